@@ -1,0 +1,42 @@
+import { ResTableNames, type TableName } from '@/runtime/config/ResTableNames';
+import type { ArrayTable, Tables } from '@/runtime/config/Tables';
+
+/** Some rows of one table. A content file exports a list of these as its default. */
+export interface Rows {
+  table: TableName;
+  rows: readonly { key?: string; row: object }[];
+}
+
+/** Rows of a keyed table, each filed under its field `keyField`. */
+export function keyed<T extends Exclude<keyof Tables, ArrayTable>>(
+  table: T,
+  keyField: keyof Tables[T],
+  rows: readonly Tables[T][],
+): Rows {
+  return { table, rows: rows.map((row) => ({ key: String(row[keyField]), row })) };
+}
+
+/** Rows of an array table, kept in the order given. */
+export function listed<T extends keyof Tables & ArrayTable>(table: T, rows: readonly Tables[T][]): Rows {
+  return { table, rows: rows.map((row) => ({ row })) };
+}
+
+/** Captions by text id; a record where the caption has a title too. */
+export function texts(captions: Record<number, string | { title: string; text: string }>): Rows {
+  const rows = Object.entries(captions).map(([id, caption]) => ({
+    key: Number(id),
+    ...(typeof caption === 'string' ? { text: caption, title: '' } : caption),
+  }));
+  return keyed(ResTableNames.textCfg, 'key', rows);
+}
+
+/** Frame names and asset paths by picture id. */
+export function pictures(pics: Record<number, string>): Rows {
+  const rows = Object.entries(pics).map(([id, pic]) => ({ key: Number(id), pic }));
+  return keyed(ResTableNames.resourceCfg, 'key', rows);
+}
+
+export function constants(values: Record<string, string>): Rows {
+  const rows = Object.entries(values).map(([key, value]) => ({ key, value }));
+  return keyed(ResTableNames.constValueCfg, 'key', rows);
+}

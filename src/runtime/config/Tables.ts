@@ -1,0 +1,51 @@
+import { ResTableNames, type TableName } from './ResTableNames';
+
+export interface TextRow {
+  key: number;
+  text: string;
+  title: string;
+}
+
+export interface ConstValueRow {
+  key: string;
+  value: string;
+}
+
+export interface ResourceRow {
+  key: number;
+  /** A frame's name inside an atlas, or the path of an asset. */
+  pic: string;
+}
+
+/** Table name → row type. Whoever reads a table declares its row here by declaration merging. */
+export interface Tables {
+  textCfg: TextRow;
+  constValueCfg: ConstValueRow;
+  resourceCfg: ResourceRow;
+}
+
+const ARRAY_TABLES = [
+  ResTableNames.armsRestrainCfg,
+  ResTableNames.recruitCfg,
+  ResTableNames.recruitPoolCfg,
+  ResTableNames.buffCfg,
+  ResTableNames.dropCfg,
+  ResTableNames.locationSetCfg,
+  ResTableNames.resourceSetCfg,
+  ResTableNames.fortressAboriginesGroundCfg,
+  ResTableNames.fortressMonsterGroundCfg,
+  ResTableNames.equipStrengthenCfg,
+  ResTableNames.rankingRewardCfg,
+  ResTableNames.outBattleSkillCfg,
+  ResTableNames.leftSystemMsgCfg,
+] as const;
+
+/** The tables that are plain lists of rows; all others map a key to a row. */
+export type ArrayTable = (typeof ARRAY_TABLES)[number];
+
+export const isArrayTable = (name: TableName): name is ArrayTable => ARRAY_TABLES.some((table) => table === name);
+
+/** A whole table, as it stands in its file. */
+export type TableOf<T extends keyof Tables> = T extends ArrayTable ? Tables[T][] : Record<string, Tables[T]>;
+
+export type AllTables = { [T in keyof Tables]: TableOf<T> };

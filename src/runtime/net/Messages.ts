@@ -1,0 +1,26 @@
+import type { RoutoType } from './RoutoType';
+
+/**
+ * Route key → `{ request, reply }` or `{ push }`; `undefined` stands for "no body".
+ * Each feature adds its routes by declaration merging, for the client and the server alike.
+ */
+export interface Messages {
+  Heartbeat: { request: undefined; reply: { value: number } };
+}
+
+type KeyOfRoute = { [K in keyof Messages as (typeof RoutoType)[K]]: K };
+
+/** A member of `RoutoType` whose bodies are declared. */
+export type Route = keyof KeyOfRoute;
+
+type MessageOf<R extends Route> = Messages[KeyOfRoute[R]];
+
+export type RequestRoute = { [R in Route]: MessageOf<R> extends { request: unknown } ? R : never }[Route];
+
+export type PushRoute = Exclude<Route, RequestRoute>;
+
+export type RequestBody<R extends Route> = MessageOf<R> extends { request: infer Body } ? Body : never;
+
+/** What the server sends under a route: the reply or the push. */
+export type ServerBody<R extends Route> =
+  MessageOf<R> extends { reply: infer Body } ? Body : MessageOf<R> extends { push: infer Body } ? Body : never;
