@@ -1,10 +1,12 @@
 import { ResTableNames, type TableName } from '@/runtime/config/ResTableNames';
 import type { ArrayTable, Tables } from '@/runtime/config/Tables';
+import type { Pointer } from './references';
 
 /** Some rows of one table. A content file exports a list of these as its default. */
 export interface Rows {
   table: TableName;
   rows: readonly { key?: string; row: object }[];
+  pointers?: Partial<Record<string, Pointer>>;
 }
 
 /** Rows of a keyed table, each filed under its field `keyField`. */

@@ -25,8 +25,8 @@ export function assemble(files: Record<string, readonly Rows[]>): AllTables {
   return Object.fromEntries(tables);
 }
 
-/** Every table, made of the default exports of the files in the feature folders beside this one. */
-export async function loadContent(): Promise<AllTables> {
+/** The default exports of the files in the feature folders beside this one. */
+export async function readContentFiles(): Promise<Record<string, readonly Rows[]>> {
   const names = readdirSync(import.meta.dirname, { recursive: true, encoding: 'utf8' })
     .filter((name) => /[\\/].*(?<!\.test)\.ts$/.test(name))
     .sort();
@@ -35,5 +35,7 @@ export async function loadContent(): Promise<AllTables> {
     const module: { default?: readonly Rows[] } = await import(/* @vite-ignore */ join(import.meta.dirname, name));
     files[name] = module.default ?? [];
   }
-  return assemble(files);
+  return files;
 }
+
+export const loadContent = async (): Promise<AllTables> => assemble(await readContentFiles());
