@@ -1,0 +1,45 @@
+import type { DungeonTrackType } from '@/runtime/config/CommonEnum';
+
+export interface DungeonStateInfo {
+  dungeonId: number;
+  pass: boolean;
+  /** The fights counted against the row's `num`. */
+  battleCount: number;
+  /** Server time in milliseconds at which a timed dungeon closes; 0 for all others. */
+  closeTime: number;
+}
+
+/** Dungeon id → record; only dungeons that the server has a record for. */
+export type DungeonRecords = Record<number, DungeonStateInfo>;
+
+export interface DungeonActor {
+  uid: number;
+  name: string;
+  level: number;
+  headId: number;
+}
+
+export interface DungeonHistoryInfo {
+  videoId: number;
+  /** The first clear of the dungeon on this server. */
+  first: boolean;
+  time: number;
+  actors: DungeonActor[];
+  leaderUid: number;
+}
+
+export interface DungeonTrackInfo {
+  trackId: DungeonTrackType;
+  args: string[];
+}
+
+declare module '@/runtime/net/Messages' {
+  interface Messages {
+    DungeonHistorys: { request: { value: number }; reply: { historys: DungeonHistoryInfo[] } };
+    DungeonTrackList: { request: undefined; reply: { trackList: DungeonTrackInfo[] } };
+    PushDungeonChange: { push: DungeonStateInfo };
+    PushDungeonTrack: { push: DungeonTrackInfo };
+    /** One entry: dungeon id → its new battle count. */
+    PushDungeonCount: { push: Record<number, number> };
+  }
+}
