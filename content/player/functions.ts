@@ -1,0 +1,143 @@
+import { PlayerText } from '@/player/PlayerText';
+import type { FunctionUnlockRow, UnlockRow } from '@/player/tables';
+import { FacilityType, FunctionUnlockType, UnlockConditionType } from '@/runtime/config/CommonEnum';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { keyed, pictures, texts } from '@content/define';
+import { references, to } from '@content/references';
+
+type Location = FunctionUnlockRow['location'];
+
+interface Entry {
+  id: FunctionUnlockType;
+  icon: string;
+  panel: string;
+  location: Location;
+  /** The facility, and its level, that opens the function. */
+  needs: [FacilityType, number];
+  /** Text ids of the name while closed and once open. */
+  names: [number, number];
+  whyClosed: string;
+}
+
+const OPTIONS_HANDLE: Location = ['880.5', '38'];
+const CAMPAIGN_STRATEGY_UNLOCK = 503;
+const CAMPAIGN_STRATEGY_EVENT = 10003;
+
+const byShip = (
+  id: FunctionUnlockType,
+  level: number,
+  name: PlayerText,
+  icon: string,
+  panel: string,
+  location = OPTIONS_HANDLE,
+): Entry => ({
+  id,
+  icon,
+  panel,
+  location,
+  needs: [FacilityType.STAR_SHIP, level],
+  names: [0, name],
+  whyClosed: `星舰达到${level}级后开放`,
+});
+
+/** Each facility has two captions in a row: its own name, then the name of what is done there. */
+const FACILITY_NAMES: Record<number, string> = {
+  15003: '科研中心',
+  15004: '科技研究',
+  15005: '军营',
+  15006: '征兵',
+  15007: '军事学院',
+  15008: '船员培养',
+  15009: '物流舱',
+  15010: '拍卖',
+  15011: '装备舱',
+  15012: '装备强化',
+  15013: '探索机库',
+  15014: '探索',
+};
+
+const byFacility = (
+  id: FunctionUnlockType,
+  facility: FacilityType,
+  name: number,
+  icon: string,
+  panel: string,
+  location = OPTIONS_HANDLE,
+): Entry => ({
+  id,
+  icon,
+  panel,
+  location,
+  needs: [facility, 1],
+  names: [name, name + 1],
+  whyClosed: `建成${FACILITY_NAMES[name]}后开放`,
+});
+
+const F = FunctionUnlockType;
+
+// prettier-ignore
+const entries: Entry[] = [
+  byShip(F.RESOURCE_COLLECT, 3, PlayerText.Collect, 'caiji', 'FortressPanel', ['1135', '164.5']),
+  byShip(F.ARENA, 6, PlayerText.Arena, 'tianti', 'ArenaPanel'),
+  byShip(F.LEGION, 8, PlayerText.Legion, 'juntuan', 'LegionPanel'),
+  byShip(F.WORLD, 2, PlayerText.WorldMap, 'shijie', 'MainUI', ['1261', '164.5']),
+  byShip(F.MILITARY_RANK, 5, PlayerText.MilitaryRank, 'junxian', 'MilitaryRankPanel'),
+  byShip(F.DAILY_PLAN, 4, PlayerText.DailyPlan, 'junwu', 'TaskPanel', ['353', '68']),
+  byShip(F.STRATEGY, 7, PlayerText.Strategy, 'zhanlue', 'StrategyPanel'),
+  {
+    ...byShip(F.FORTRESS_BATTLE, 10, PlayerText.Campaign, 'zhanyi', 'CampaignPanel'),
+    whyClosed: '星舰达到10级并推进战略后开放',
+  },
+  byFacility(F.RECRUIT_SOLDIER, FacilityType.BARRACKS, 15005, 'junying', 'BarracksPanel', ['667', '580']),
+  byFacility(F.TECHNOLOGY, FacilityType.SCIENTIFIC_RESEARCH_CENTER, 15003, 'keyanzhongxin', 'TechnologyPanel', ['1022', '475']),
+  byFacility(F.EXPLORE, FacilityType.EXPLORE_HANGAR, 15013, 'tansuo', 'DiscoveryPanel'),
+  byFacility(F.AUCTION, FacilityType.LOGISTICS_MODULE, 15009, 'paimai', 'AuctionPanel', ['1002', '330']),
+  byFacility(F.HERO_TRAIN, FacilityType.MILITARY_ACADEMY, 15007, 'junshixueyuan', 'MilitaryCcollegePanel', ['352.8', '510']),
+  byFacility(F.EQUIP_STRENGTHEN, FacilityType.DEPOT, 15011, 'zhuangbeicang', 'EquipmentRoomPanel', ['347', '345']),
+];
+
+const unlockId = (id: FunctionUnlockType) => 800 + id;
+const iconId = (id: FunctionUnlockType) => 19000 + id;
+const whyClosedId = (id: FunctionUnlockType) => 90302 + id;
+
+const functions = entries.map(({ id, names, location, panel }): FunctionUnlockRow => ({
+  functionId: id,
+  unlockId: id === F.FORTRESS_BATTLE ? [unlockId(id), CAMPAIGN_STRATEGY_UNLOCK] : [unlockId(id)],
+  icon: iconId(id),
+  nameBeforeUnlock: names[0],
+  nameAfterUnlock: names[1],
+  location,
+  text: whyClosedId(id),
+  name: panel,
+}));
+
+const conditions: UnlockRow[] = [
+  ...entries.map(({ id, needs }) => ({
+    id: unlockId(id),
+    unlockCondition: UnlockConditionType.FACILITY_LEVEL,
+    parameter: needs,
+    text: whyClosedId(id),
+  })),
+  {
+    id: CAMPAIGN_STRATEGY_UNLOCK,
+    unlockCondition: UnlockConditionType.STRATEGY_CLOSED,
+    parameter: [CAMPAIGN_STRATEGY_EVENT],
+    text: whyClosedId(F.FORTRESS_BATTLE),
+  },
+];
+
+export default [
+  keyed(ResTableNames.functionUnlockCfg, 'functionId', functions),
+  keyed(ResTableNames.unlockCfg, 'id', conditions),
+  texts(FACILITY_NAMES),
+  texts(Object.fromEntries(entries.map(({ id, whyClosed }) => [whyClosedId(id), whyClosed]))),
+  pictures(Object.fromEntries(entries.map(({ id, icon }) => [iconId(id), `FunctionUnlock_ui_icon_${icon}`]))),
+  references(ResTableNames.functionUnlockCfg, {
+    unlockId: to.row(ResTableNames.unlockCfg),
+    icon: to.pictureOf(to.frame('Atlas/FunctionUnlock')),
+    nameBeforeUnlock: to.text,
+    nameAfterUnlock: to.text,
+    text: to.text,
+  }),
+  references(ResTableNames.unlockCfg, { text: to.text }),
+];

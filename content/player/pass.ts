@@ -1,0 +1,54 @@
+import { PassCheckLevel } from '@/runtime/config/ClientEnum';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { keyed, pictures, texts } from '@content/define';
+import { references, to } from '@content/references';
+import { Property } from './properties';
+
+const level = (id: PassCheckLevel, passExp: number, cost: string, property: Property[]) => ({
+  id,
+  name: 2200000 + id,
+  describe: 2210000 + id,
+  icon: 9000 + id,
+  mainIcon: 9003 + id,
+  iconBg: 9100 + id,
+  preconditionId: id - 1,
+  property,
+  passExp,
+  cost,
+});
+
+export default [
+  keyed(ResTableNames.strategyPassCfg, 'id', [
+    level(PassCheckLevel.None, 100_000, '', []),
+    level(PassCheckLevel.Normal, 300_000, '[[1,1,398]]', [Property.PassOutput]),
+    level(PassCheckLevel.Super, 0, '[[1,1,1980]]', [Property.PassOutput, Property.PassStrength]),
+  ]),
+  texts({
+    2200001: '见习通行证',
+    2200002: '精英通行证',
+    2200003: '统帅通行证',
+    2210001: '可领取战略基础奖励',
+    2210002: '可领取战略精英奖励|合金与能源产量提高20%',
+    2210003: '可领取全部战略奖励|合金与能源产量提高20%|体力上限提高30点',
+  }),
+  pictures({
+    9001: 'Common_icon_tongxingzheng01',
+    9002: 'Common_icon_tongxingzheng02',
+    9003: 'Common_icon_tongxingzheng03',
+    9004: 'Common_icon_tongxingzheng01',
+    9005: 'Common_icon_tongxingzheng02',
+    9006: 'Common_icon_tongxingzheng03',
+    9101: 'Vip_bg_chengliekuang_di',
+    9102: 'Vip_bg_diban02',
+    9103: 'Vip_bg_diban03',
+  }),
+  references(ResTableNames.strategyPassCfg, {
+    name: to.text,
+    describe: to.text,
+    icon: to.pictureOf(to.frame('Atlas/Common')),
+    mainIcon: to.pictureOf(to.frame('Atlas/Common')),
+    iconBg: to.picture,
+    property: to.row(ResTableNames.propertyCfg),
+    cost: to.goods,
+  }),
+];

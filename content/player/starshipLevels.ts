@@ -1,0 +1,26 @@
+import type { StarshipLvRow } from '@/player/tables';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { keyed } from '@content/define';
+
+const TOP_LEVEL = 60;
+
+function starship(lv: number): StarshipLvRow {
+  const decade = Math.floor(lv / 10);
+  return {
+    lv,
+    maxLineupHeros: Math.min(9, 5 + decade),
+    heroMaxLevel: Math.min(60, 29 + lv),
+    // Nobody dies at level 1, so that no defeat strands a new player.
+    levelDeadRate: Math.min(20, lv - 1) / 100,
+    militaryOrdersRecovery: 30 - 2 * decade,
+    physicalRecovery: lv < 30 ? 6 : 5,
+  };
+}
+
+export default [
+  keyed(
+    ResTableNames.starshipLvCfg,
+    'lv',
+    Array.from({ length: TOP_LEVEL }, (_, i) => starship(i + 1)),
+  ),
+];

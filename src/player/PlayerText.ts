@@ -1,0 +1,17 @@
+export enum PlayerText {
+  Certified = 100052,
+  NotCertified = 100053,
+  /** {0} price, {1} its name, {2} amount, {3} its name, {4} purchases left today. */
+  BuyQuestion = 110011,
+  NoPurchaseLeft = 110012,
+
+  // The names of the functions, which their buttons carry too.
+  Collect = 580631,
+  Arena = 580271,
+  Legion = 580163,
+  WorldMap = 580160,
+  MilitaryRank = 580202,
+  DailyPlan = 580568,
+  Strategy = 580558,
+  Campaign = 580667,
+}
