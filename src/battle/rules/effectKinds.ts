@@ -1,0 +1,21 @@
+/** How a hit travels. */
+export enum EffectFlyType {
+  Laser = 1,
+  Bullet = 2,
+  Bomb = 3,
+  Joint = 4,
+  Water = 5,
+  CampBomb = 6,
+}
+
+export enum EffectFlyTrack {
+  Line = 1,
+  Curve = 2,
+}
+
+/** Where a buff's art sits on its unit. */
+export enum BuffEffectLocationType {
+  Middle = 1,
+  Front = 2,
+  Foot = 3,
+}
