@@ -1,0 +1,377 @@
+"""Rooms behind full-screen panels: calm, dark, and low in contrast, because text lies over them."""
+import math
+import random
+
+from mathutils import noise
+
+import develop
+import sky
+from battlefields import dropship, steel
+from kit import (
+    PLACES,
+    AMBER,
+    CYAN,
+    Shape,
+    camera,
+    empty_scene,
+    glass_material,
+    hologram,
+    lamp,
+    light_material,
+    mist,
+    option,
+    plated,
+    polygon,
+    render,
+    screen,
+)
+from nature import rock, soil, solid
+from planets import planet
+
+WIDTH, HEIGHT = 1650, 750
+
+
+def room(seed):
+    return Shape(
+        "Room",
+        {
+            **steel(),
+            "holo": hologram("holo"),
+            "glass": glass_material("glass", clear=0.9),
+            "wall": plated("wall", "#2a363e", size=0.5),
+            "quarters": plated("quarters", "#3d4346", windows=0.3, size=0.4, warm=0.9),
+            "serum": light_material("serum", "#5fd6c4", 0.7),
+            "cloth": plated("cloth", "#143a44", size=3, metallic=0, roughness=0.9),
+            "gold": light_material("gold", AMBER, 2.2),
+        },
+        seed,
+    )
+
+
+def hall(s, width=14, height=6.5, length=40, step=5, strip="cyan", end="wall"):
+    """A ribbed hall that runs away from the viewer, with a light strip on every rib."""
+    half, shoulder = width / 2, height * 0.6
+    s.block(0, length / 2, -0.5, width + 8, length + 16, 0.45, "dark")
+    s.plates(-half - 0.6, -7, half + 0.6, length, -0.04, "dark", ["floor"], least=2.2, rise=(0.02, 0.04), gap=0.04)
+    for side in (-1, 1):
+        out, roof = side * (half + 1.2), side * width * 0.32
+        s.face([(out, -8, 0), (out, length, 0), (out, length, shoulder), (out, -8, shoulder)], "wall")
+        s.face([(out, -8, shoulder), (out, length, shoulder), (roof, length, height), (roof, -8, height)], "wall")
+        for i in range(int(length / step) + 1):
+            y = i * step
+            s.beam((side * half, y, 0), (out, y, shoulder), 0.75, "armour")
+            s.beam((out, y, shoulder), (roof, y, height), 0.6, "armour")
+            s.beam((side * (half - 0.36), y - 0.38, 0.5), (side * (half + 0.5), y - 0.38, shoulder * 0.85), 0.07, strip)
+            s.clutter(out - 0.5, y + 1, out + 0.5, y + step - 1, 0, "armour", 3, (0.4, 0.9), (0.3, 1.6))
+    s.face(
+        [
+            (-width * 0.32, -8, height),
+            (width * 0.32, -8, height),
+            (width * 0.32, length, height),
+            (-width * 0.32, length, height),
+        ],
+        "wall",
+    )
+    for i in range(int(length / step) + 1):
+        s.beam((-width * 0.32, i * step, height - 0.2), (width * 0.32, i * step, height - 0.2), 0.6, "armour")
+    if end:
+        s.block(0, length + 0.5, 0, width + 4, 1, height, end)
+
+
+def console(s, x, y, turn, width=2.6):
+    with s.at(x, y, 0, turn):
+        s.loft(
+            [
+                [(-width / 2, -0.5, 0), (width / 2, -0.5, 0), (width / 2, 0.4, 0), (-width / 2, 0.4, 0)],
+                [(-width / 2, -0.7, 0.85), (width / 2, -0.7, 0.85), (width / 2, 0.4, 1.15), (-width / 2, 0.4, 1.15)],
+            ],
+            "armour",
+            "dark",
+        )
+        s.face(
+            [(-width * 0.42, -0.55, 0.9), (width * 0.42, -0.55, 0.9), (width * 0.42, 0.25, 1.13), (-width * 0.42, 0.25, 1.13)],
+            "holo",
+        )
+        s.face(
+            [(-width * 0.4, 0.42, 1.2), (width * 0.4, 0.42, 1.2), (width * 0.45, 0.55, 2.0), (-width * 0.45, 0.55, 2.0)], "panel"
+        )
+        s.block(0, -1.5, 0, 0.62, 0.6, 0.5, "dark", cut=0.08)
+        s.block(0, -1.78, 0.5, 0.6, 0.16, 1.05, "armour", cut=0.08)
+
+
+def bridge():
+    s = room(3)
+    s.materials["panel"] = screen("panel", CYAN, 0.4)
+    hall(s, 20, 7, 14, 4.6, end=None)
+    for i in range(-4, 5):
+        s.beam((i * 3.4, 15, 0), (i * 2.5, 13.4, 7.4), 0.34, "armour")
+    s.block(0, 15, 0, 30, 0.8, 1.0, "armour", "dark", cut=0.2)
+    s.block(0, 13.8, 6.4, 26, 1.4, 1.2, "armour")
+    s.beam((-13, 14.7, 3.9), (13, 14.7, 3.9), 0.2, "armour")
+    for x, y, turn in ((-7.2, 7, 18), (-3.8, 8.6, 8), (3.8, 8.6, -8), (7.2, 7, -18), (-8.6, 2.6, 40), (8.6, 2.6, -40)):
+        console(s, x, y, turn)
+    s.tube(0, 3.4, 0, 2.3, 0.3, "armour", "dark", 32)
+    s.ring(0, 3.4, 0.28, 2.25, 0.07, "cyan", height=0.04)
+    s.block(0, 3.4, 0.3, 1.1, 1.1, 0.55, "armour", cut=0.12)
+    s.block(0, 2.95, 0.85, 1.05, 0.24, 1.6, "armour", cut=0.1, lean=0.08)
+    for side in (-1, 1):
+        s.block(side * 0.68, 3.5, 0.85, 0.22, 1.0, 0.36, "armour", cut=0.05)
+        s.block(side * 0.68, 3.7, 1.2, 0.14, 0.4, 0.03, "amber")
+    s.build("key")
+    sun = (0.75, 0.35, 0.5)
+    planet("human", (-500, 2500, -1150), 1300, sun, 5, 4, 5, 1.0)
+    lamp("SUN", sun, "#cfe8f2", 1.6, size=0.01)
+    lamp("AREA", (0, 18, 6), "#6fb6c8", 500, (0, 4, 0), 12)
+    return (1.6, -5.5, 2.7), (0.4, 12, 2.9), 24
+
+
+def hangar():
+    s = room(4)
+    hall(s, 32, 13, 62, 8, end=None)
+    for i, (x, y, turn) in enumerate(((-9.5, 9, 60), (9.8, 15, 118), (-9.5, 25, 62), (9.8, 33, 118), (-9.5, 43, 62))):
+        dropship(s, x, y, 0, turn, 1.0)
+        s.block(x + (3 if x < 0 else -3), y - 3.4, 0, 1.6, 1.0, 0.9, "cargo", cut=0.05)
+    for i in range(14):
+        for side in (-1, 1):
+            s.block(side * 3.4, i * 4.4, 0, 0.16, 2.2, 0.03, "ice")
+    for side in (-1, 1):
+        s.block(side * 13, 62, 0, 9, 2, 14, "armour")
+        s.block(side * 8.4, 61, 0, 0.3, 0.3, 9.6, "cyan")
+    s.block(0, 62, 9.6, 20, 2, 5, "armour")
+    s.build("key")
+    lamp("AREA", (0, 66, 6), "#5fc6dd", 5200, (0, 0, 0), 12)
+    for x, y in ((-9, 9), (9, 15), (-9, 25)):
+        lamp("AREA", (x, y, 11), "#a8cad6", 420, (x, y, 0), 3)
+    lamp("POINT", (-12.5, 3, 2.6), AMBER, 160, size=0.2)
+    return (2.5, -6, 3.6), (0, 30, 3.6), 27
+
+
+def laboratory():
+    s = room(5)
+    s.materials["panel"] = screen("panel", "#7fe6d0", 0.35)
+    hall(s, 15, 6, 34, 5.6, strip="ice")
+    for i in range(6):
+        for side in (-1, 1):
+            x, y = side * 5.6, 2.2 + i * 5.6
+            s.tube(x, y, 0, 1.05, 0.6, "armour", "serum", 24)
+            s.tube(x, y, 0.6, 0.85, 2.9, "glass", sides=24)
+            s.tube(x, y, 3.5, 1.05, 0.7, "armour", sides=24)
+            s.tube(x, y, 3.45, 0.8, 0.06, "ice", sides=20)
+            s.beam((x, y, 4.1), (x, y, 6), 0.3, "dark")
+    chitin = soil("chitin", "#120d12", "#3a2a30", 0.2, rough=0.35, bump=0.4)
+    for i in range(5):
+        for side in (-1, 1):
+            rock((side * 5.6, 2.2 + i * 5.6, 2.0), 0.42, chitin, i * 2 + side + 3, (0.8, 0.8, 1.7), 0.7)
+    for y in (8, 16, 24):
+        s.block(0, y, 0, 3.4, 1.5, 0.95, "armour", "pale", cut=0.08)
+        s.face([(-1.4, y, 1.2), (1.4, y, 1.2), (1.4, y + 0.2, 2.4), (-1.4, y + 0.2, 2.4)], "panel")
+    s.ring(0, 30, 1.2, 2.6, 0.3, "pale", 40, 0.3)
+    s.build("key")
+    for y in (2, 8, 14, 22, 30):
+        for side in (-1, 1):
+            lamp("POINT", (side * 4.2, y, 2.4), "#6fdcc8", 32, size=0.3)
+    lamp("POINT", (2.2, 7.4, 2.0), AMBER, 26, size=0.15)
+    return (1.2, -5, 2.5), (0, 16, 2.2), 26
+
+
+def armour_suit(s, x, y, turn):
+    """Battle armour on its stand."""
+    with s.at(x, y, 0, turn):
+        for side in (-1, 1):
+            s.block(side * 0.17, -0.03, 0, 0.21, 0.36, 0.2, "pale", cut=0.06)
+            s.tube(side * 0.17, 0, 0.15, 0.13, 0.8, "armour", sides=10, taper=1.15)
+            s.tube(side * 0.5, 0, 0.72, 0.1, 0.72, "armour", sides=10)
+            s.block(side * 0.5, 0, 0.78, 0.2, 0.24, 0.34, "pale", cut=0.06)
+            s.dome(side * 0.46, 0, 1.36, 0.21, "pale", 14, 5)
+        s.prism(polygon(0.36, 10, squash=0.68), [(0.9, 0.66), (1.02, 0.6), (1.36, 1), (1.58, 0.62)], "armour", "dark")
+        s.tube(0, 0, 1.56, 0.14, 0.14, "pale", sides=14)
+        s.dome(0, 0, 1.7, 0.145, "pale", 14, 6)
+        s.block(0, -0.135, 1.66, 0.18, 0.03, 0.05, "cyan")
+
+
+def barracks():
+    s = room(6)
+    hall(s, 13, 6, 38, 5, strip="amber")
+    for i in range(8):
+        for side in (-1, 1):
+            y = i * 5 + 2.5
+            s.block(side * 6.4, y, 0, 2.2, 3.9, 4.0, "armour", cut=0.1)
+            for level in range(2):
+                s.block(side * 5.28, y + 0.2, 0.5 + level * 1.8, 0.06, 2.7, 1.2, "dark")
+                s.block(side * 5.24, y + 0.2, 1.6 + level * 1.8, 0.04, 2.4, 0.05, "gold")
+            if i < 6:
+                armour_suit(s, side * 4.5, y - 2.4, side * -62)
+    s.block(0, 14, 0, 1.2, 18, 0.5, "armour", "pale", cut=0.05)
+    s.build("key")
+    for y in (4, 12, 22, 32):
+        lamp("AREA", (0, y, 5.7), "#a9c6d0", 170, (0, y, 0), 2)
+    lamp("POINT", (-4, 5, 2.4), AMBER, 34, size=0.2)
+    lamp("POINT", (4, 16, 2.4), AMBER, 34, size=0.2)
+    return (-1.2, -4.5, 2.1), (0.2, 14, 2.0), 26
+
+
+def starmap():
+    s = room(7)
+    s.materials["grid"] = hologram("grid", CYAN, 0.4, 1.2)
+    s.materials["star"] = light_material("star", "#8fdcf0", 2.2)
+    hall(s, 22, 9, 22, 5.5)
+    s.tube(0, 9, 0, 5.2, 0.5, "armour", "dark", 48)
+    s.tube(0, 9, 0.5, 4.3, 0.6, "armour", "grid", 48, 0.92)
+    s.ring(0, 9, 1.05, 4.15, 0.08, "cyan", 64, 0.06)
+    chance = random.Random(7)
+    with s.at(0, 9, 3.5, roll=24):  # a small galaxy, tipped towards the viewer
+        for _ in range(1700):
+            arm, far = chance.randrange(2), chance.random() ** 0.65 * 5.2
+            angle = arm * math.pi + far * 1.0 + chance.gauss(0, 0.5 / (far + 0.8))
+            size = 0.014 + 0.045 * chance.random() ** 6
+            place = far * math.cos(angle), far * math.sin(angle), chance.gauss(0, 0.05 + 0.12 / (far + 0.5))
+            s.block(*place, size, size, size, "star" if chance.random() < 0.93 else "amber")
+        for radius in (2.0, 3.6, 5.4):
+            s.ring(0, 0, 0, radius, 0.025, "holo", 96, 0.02)
+    s.build("key")
+    lamp("POINT", (0, 9, 3.4), "#5fd0e8", 380, size=1.2)
+    lamp("POINT", (-8.5, 12, 2), AMBER, 40, size=0.2)
+    return (0, -5.6, 5.4), (0, 9, 2.7), 25
+
+
+def warroom():
+    s = room(8)
+    s.materials["panel"] = screen("panel", CYAN, 0.3)
+    hall(s, 18, 7, 24, 4.8)
+    s.prism(
+        [(x, y + 0) for x, y in ((-3, 2), (3, 2), (4, 4), (4, 13), (3, 15), (-3, 15), (-4, 13), (-4, 4))],
+        [(0, 1), (0.9, 1), (1.1, 0.97)],
+        "armour",
+        "dark",
+    )
+    points, faces, count = [], [], 70
+    for j in range(count):
+        for i in range(count):
+            x, y = (i / (count - 1) - 0.5) * 6.6, 3.6 + j / (count - 1) * 9.6
+            edge = min(1, 4 * min(i, j, count - 1 - i, count - 1 - j) / count)
+            points.append((x, y, 1.25 + edge * 0.9 * abs(noise.fractal((x * 0.5, y * 0.5, 2), 1, 2, 5))))
+    faces = [(k, k + 1, k + count + 1, k + count) for k in (j * count + i for j in range(count - 1) for i in range(count - 1))]
+    solid("Relief", points, faces, hologram("relief", CYAN, 0.75, 4))
+    for x, y in ((-1.6, 8), (1.2, 10), (0.4, 6.2)):
+        s.tube(x, y, 2.0, 0.02, 0.9, "gold", sides=6)
+        s.block(x, y, 2.9, 0.12, 0.12, 0.12, "amber")
+    for i in range(5):
+        for side in (-1, 1):
+            s.block(side * 5.4, 4 + i * 2.4, 0, 0.65, 0.7, 0.5, "dark", cut=0.06)
+            s.block(side * 5.75, 4 + i * 2.4, 0.5, 0.15, 0.7, 1.0, "armour", cut=0.06)
+    for x in (-5.4, 0, 5.4):
+        s.face([(x - 2.3, 23.7, 2.2), (x + 2.3, 23.7, 2.2), (x + 2.3, 23.7, 5.2), (x - 2.3, 23.7, 5.2)], "panel")
+    s.build("key")
+    lamp("AREA", (0, 8, 2.6), "#4fc4dc", 130, (0, 8, 9), 5)
+    lamp("AREA", (0, 8, 6.6), "#8fb6c4", 260, (0, 8, 0), 4)
+    lamp("POINT", (0.4, 8, 3.2), AMBER, 45, size=0.2)
+    return (1.5, -4.8, 3.4), (0, 10, 2.2), 25
+
+
+def trade():
+    s = room(9)
+    hall(s, 26, 11, 50, 8, strip="amber", end=None)
+    for side in (-1, 1):
+        for row in range(11):
+            for column in range(2):
+                for level in range(s.random.choice((1, 2, 3, 3)) - column):
+                    s.block(
+                        side * (9.8 - column * 2.9),
+                        1.5 + row * 4.2,
+                        level * 1.75,
+                        2.6,
+                        3.7,
+                        1.65,
+                        s.random.choice(("cargo", "crate", "pale", "wall")),
+                        cut=0.08,
+                    )
+    for y in (12, 30):
+        s.beam((-12, y, 8.6), (12, y, 8.6), 0.7, "armour")
+        s.block(2.2, y, 7.4, 1.6, 1.2, 1.0, "cargo", cut=0.1)
+        s.beam((2.2, y, 4.6), (2.2, y, 7.4), 0.08, "dark")
+        s.block(2.2, y, 3.1, 2.3, 3.4, 1.5, "crate", cut=0.08)
+    for side in (-1, 1):
+        for i in range(11):
+            s.block(side * 3.4, i * 4.6, 0, 0.1, 1.8, 0.03, "gold")
+    s.build("key")
+    lamp("AREA", (0, 54, 7), "#5fb4c8", 2600, (0, 0, 0), 12)
+    for x, y in ((-6, 8), (6, 20), (-6, 34)):
+        lamp("AREA", (x * 0.6, y, 8), "#ffc27a", 420, (x, y, 0), 1.5)
+    return (-1.8, -6, 3.0), (0.5, 24, 3.2), 27
+
+
+def legion():
+    s = room(10)
+    hall(s, 24, 15, 46, 7.5, strip="ice")
+    for i in range(6):
+        for side in (-1, 1):
+            x, y = side * 7.2, 3 + i * 7.5
+            with s.at(x, y, 0):
+                s.prism(
+                    polygon(1.1, 8, math.pi / 8), [(0, 1.25), (0.8, 1.2), (1.1, 0.9), (12, 0.78), (13, 1.1), (15, 1.2)], "armour"
+                )
+            s.block(x - side * 0.95, y - 0.3, 1.6, 0.06, 0.1, 8, "gold")
+            if i < 5:
+                z = 4.4
+                s.loft(
+                    [
+                        [
+                            (x - 1.0, y + 3.7, 11.5),
+                            (x + 1.0, y + 3.7, 11.5),
+                            (x + 1.0, y + 3.76, 11.5),
+                            (x - 1.0, y + 3.76, 11.5),
+                        ],
+                        [
+                            (x - 1.0, y + 3.7, z + 1),
+                            (x + 1.0, y + 3.7, z + 1),
+                            (x + 1.0, y + 3.76, z + 1),
+                            (x - 1.0, y + 3.76, z + 1),
+                        ],
+                        [(x - 0.02, y + 3.7, z), (x + 0.02, y + 3.7, z), (x + 0.02, y + 3.76, z), (x - 0.02, y + 3.76, z)],
+                    ],
+                    "cloth",
+                )
+                s.block(x, y + 3.6, 8.4, 0.9, 0.05, 0.06, "gold")
+    for i in range(5):
+        s.block(0, 40 + i * 0.8, i * 0.3, 15 - i * 1.4, 8, 0.3, "armour", "pale")
+    with s.at(0, 45, 7.2, roll=90):
+        s.ring(0, 0, 0, 3.2, 0.28, "gold", 72, 0.2)
+        s.ring(0, 0, 0, 2.6, 0.1, "ice", 72, 0.2)
+        for a in (90, 210, 330):
+            with s.at(turn=a):
+                s.prism([(2.3, 0), (0.35, 0.62), (0.7, 0), (0.35, -0.62)], [(0, 1), (0.2, 1)], "gold")
+    s.build("key")
+    lamp("POINT", (0, 42, 7), AMBER, 900, size=1.5)
+    for y in (6, 20, 34):
+        lamp("AREA", (0, y, 14), "#9fc4d2", 500, (0, y, 0), 4)
+    return (0, -6, 3.2), (0, 30, 5.4), 26
+
+
+ROOMS = {
+    "bridge": bridge,
+    "hangar": hangar,
+    "laboratory": laboratory,
+    "barracks": barracks,
+    "starmap": starmap,
+    "warroom": warroom,
+    "trade": trade,
+    "legion": legion,
+}
+
+
+def main():
+    for name in option("only", ",".join(ROOMS)).split(","):
+        empty_scene("#16323c", 0.3)
+        camera(*ROOMS[name]())
+        mist(4, 75)
+        prefix = render("room-" + name, WIDTH, HEIGHT, 20)
+        rows, columns = develop.read(prefix, "alpha").shape[:2]
+        light = develop.compose(
+            prefix,
+            option("weights", "rt_hdr_alb_nrm.tza"),
+            sky=sky.space(columns, rows, 11, strength=0.5),
+            air=sky.rgb("#0f3c41"),
+            thick=0.7,
+        )
+        picture = develop.film(develop.bloom(develop.settle(light, 0.5, 0.6)), 1.5)
+        develop.save(f"{PLACES}/room-{name}.webp", develop.quiet(picture), None, WIDTH, 90)
