@@ -1,6 +1,11 @@
 import { defineConfig } from 'vitest/config';
+import { chunks } from './build/chunks.ts';
+import { content } from './build/content.ts';
+import { devPages } from './build/devPages.ts';
 
 export default defineConfig({
+  plugins: [content(), chunks(), devPages()],
+  appType: 'mpa',
   publicDir: 'assets',
   resolve: { tsconfigPaths: true },
   test: {

@@ -1,0 +1,3 @@
+import { loadContent } from '@content/load';
+
+export default await loadContent();
