@@ -13,8 +13,10 @@ export type Reach = 'single' | 'row' | 'column' | 'camp';
 export type Audience = 'struck' | 'healed' | 'self' | 'row' | 'column' | 'allies' | 'enemies';
 
 /** What a skill does besides its blows. `dispel` removes helpful buffs, `cleanse` harmful ones. */
-export type SkillExtra = { to: Audience; effectId: number } & (
-  { kind: 'buff'; buffId: number } | { kind: 'energy'; amount: number } | { kind: 'dispel' | 'cleanse' | 'order' }
+export type SkillExtra = { to: Audience } & (
+  | { kind: 'buff'; buffId: number }
+  | { kind: 'energy'; effectId: number; amount: number }
+  | { kind: 'dispel' | 'cleanse' | 'order'; effectId: number }
 );
 
 /** The columns of a skill that only the server reads. Effect ids of 0 stand for none. */

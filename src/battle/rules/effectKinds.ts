@@ -19,3 +19,6 @@ export enum BuffEffectLocationType {
   Front = 2,
   Foot = 3,
 }
+
+/** The `effectCfg` row shown on a unit whose energy has filled: the one effect that no skill or buff names. */
+export const ENERGY_FULL_EFFECT = 1;

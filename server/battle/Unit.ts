@@ -1,0 +1,119 @@
+import type { SpriteInfo } from '@/battle/messages';
+import type { BuffRow, BuffRule } from '@/battle/tables';
+import { type BattleCamp, PropType } from '@/runtime/config/CommonEnum';
+import type { Fighter } from './armies';
+
+/** However many buffs weaken a unit, this share of its attack and defence stays. */
+const WEAKEST = 0.1;
+
+export interface Buff {
+  uid: number;
+  row: BuffRow;
+  turnsLeft: number;
+  /** The loss that a shield can still take. */
+  shield: number;
+}
+
+/** A fighter in the course of one battle. */
+export class Unit {
+  troops: number;
+  energy: number;
+  buffs: Buff[] = [];
+
+  constructor(
+    readonly fighter: Fighter,
+    readonly camp: BattleCamp,
+  ) {
+    this.troops = fighter.troops;
+    this.energy = Math.floor(this.prop(PropType.ENERGY_MAX) / 2);
+  }
+
+  get id(): number {
+    return (this.camp + 1) * 100 + this.fighter.cell;
+  }
+
+  get row(): number {
+    return (this.fighter.cell - 1) % 3;
+  }
+
+  get column(): number {
+    return Math.floor((this.fighter.cell - 1) / 3);
+  }
+
+  get isAlive(): boolean {
+    return this.troops > 0;
+  }
+
+  get troopsMax(): number {
+    return this.prop(PropType.TROOPS_MAX);
+  }
+
+  /** The troops that count for a blow: a battered unit still has half its strength. */
+  get strength(): number {
+    return (this.troops + this.troopsMax) / 2;
+  }
+
+  get isCharged(): boolean {
+    return this.energy >= this.prop(PropType.ENERGY_MAX);
+  }
+
+  get shield(): number {
+    return this.buffs.reduce((sum, buff) => sum + buff.shield, 0);
+  }
+
+  prop(type: PropType): number {
+    return this.fighter.props[type] ?? 0;
+  }
+
+  has(rule: BuffRule): boolean {
+    return this.buffs.some((buff) => buff.row.rule === rule);
+  }
+
+  /** A property as the buffs of one rule raise or lower it. */
+  buffed(type: PropType, rule: BuffRule): number {
+    const change = this.buffs.reduce((sum, { row }) => sum + (row.rule === rule ? row.amount : 0), 0);
+    return this.prop(type) * Math.max(1 + change, WEAKEST);
+  }
+
+  /** Takes a loss, on the shields first. */
+  suffer(loss: number): { absorbed: number; lost: number } {
+    let rest = loss;
+    for (const buff of this.buffs) {
+      const taken = Math.min(buff.shield, rest);
+      buff.shield -= taken;
+      rest -= taken;
+    }
+    const lost = Math.min(rest, this.troops);
+    this.troops -= lost;
+    return { absorbed: loss - rest, lost };
+  }
+
+  /** Returns how many troops came back. */
+  heal(amount: number): number {
+    const healed = Math.min(amount, this.troopsMax - this.troops);
+    this.troops += healed;
+    return healed;
+  }
+
+  /** Returns by how much the energy really changed. */
+  charge(amount: number): number {
+    const before = this.energy;
+    this.energy = Math.min(Math.max(before + amount, 0), this.prop(PropType.ENERGY_MAX));
+    return this.energy - before;
+  }
+
+  /** The unit as it entered the battle. */
+  toSpriteInfo(): SpriteInfo {
+    const { spriteType, cell, hero, soldier, level, troops } = this.fighter;
+    return {
+      [PropType.SPRITE_ID]: this.id,
+      [PropType.SPRITE_TYPE]: spriteType,
+      [PropType.GRID_INDEX]: cell,
+      [PropType.HERO_ID]: hero.heroId,
+      [PropType.SOLDIER_ID]: soldier.soldierId,
+      [PropType.HERO_LEVEL]: level,
+      [PropType.TROOPS]: troops,
+      [PropType.TROOPS_MAX]: this.troopsMax,
+    };
+  }
+}

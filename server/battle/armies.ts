@@ -1,0 +1,72 @@
+import type { PropMap } from '@/battle/messages';
+import type { CellIndex } from '@/battle/tables';
+import { heroProps } from '@/crew/rules/heroProps';
+import type { LeaderRow, TroopRow } from '@/crew/tables';
+import type { HeroInfo, LineupInfo } from '@/player/messages';
+import { PropType, SpriteType } from '@/runtime/config/CommonEnum';
+import type { AllTables } from '@/runtime/config/Tables';
+import { required } from './Rulebook';
+
+export const CELLS: readonly CellIndex[] = [1, 2, 3, 4, 5, 6, 7, 8, 9];
+
+/** A hero and his troops as they enter a battle. */
+export interface Fighter {
+  spriteType: SpriteType;
+  cell: number;
+  hero: Pick<LeaderRow, 'atkType' | 'atkSkillId' | 'skillId1' | 'skillId2'> & { heroId: number };
+  soldier: Pick<TroopRow, 'type'> & { soldierId: number };
+  level: number;
+  troops: number;
+  props: PropMap;
+}
+
+export interface ArmyOwner {
+  uid: number;
+  name: string;
+  level: number;
+}
+
+export interface Army {
+  owner: ArmyOwner;
+  fighters: Fighter[];
+  /** The share of the losses that is dead; the rest is wounded. */
+  deadRate: number;
+}
+
+export type FightingHero = Pick<HeroInfo, 'heroId' | 'level' | 'troops' | 'mainProps'>;
+
+/** A player's lineup. Heroes without troops stay at home. */
+export function playerArmy(
+  tables: AllTables,
+  { uid, name, level }: ArmyOwner,
+  cells: LineupInfo['cells'],
+  heroes: Record<number, FightingHero>,
+): Army {
+  const fighters = CELLS.flatMap((cell): Fighter[] => {
+    const info = heroes[cells[cell] ?? 0];
+    if (!info || info.troops <= 0) return [];
+    const hero = required(tables.heroCfg[info.heroId], `hero ${info.heroId}`);
+    const soldier = required(tables.soldiersCfg[hero.soldierId], `soldier ${hero.soldierId}`);
+    const { troops, mainProps: props } = info;
+    return [{ spriteType: SpriteType.ARMY, cell, hero, soldier, level: info.level, troops, props }];
+  });
+  return { owner: { uid, name, level }, fighters, deadRate: tables.starshipLvCfg[level]?.levelDeadRate ?? 0 };
+}
+
+/** A row of `monsterArmyCfg` at full strength. */
+export function monsterArmy(tables: AllTables, monsterArmyId: number): Army {
+  const army = required(tables.monsterArmyCfg[monsterArmyId], `monster army ${monsterArmyId}`);
+  const conversion = required(tables.constValueCfg.CommandConversionArmy, 'CommandConversionArmy').value;
+  const fighters = CELLS.flatMap((cell): Fighter[] => {
+    const entry = army[`index${cell}`];
+    if (entry.length === 0) return [];
+    const hero = required(tables.monsterHeroCfg[entry[0]], `monster hero ${entry[0]}`);
+    const soldier = required(tables.monsterSoldierCfg[entry[2]], `monster soldier ${entry[2]}`);
+    const level = Number(entry[1]);
+    const props = heroProps({ hero, soldier, level }, conversion);
+    return [{ spriteType: SpriteType.MONSTER, cell, hero, soldier, level, troops: props[PropType.TROOPS_MAX], props }];
+  });
+  // Below zero, so that no player is ever taken for the owner.
+  const owner = { uid: -monsterArmyId, name: tables.textCfg[army.name]?.text ?? '', level: army.Level };
+  return { owner, fighters, deadRate: 1 };
+}
