@@ -1,3 +1,6 @@
+import type { GoodsTriple } from '@/runtime/rules/goods';
+import type { BattleEffectResParentType, BuffShowAttrType } from './ClientEnum';
+import type { RewardType } from './CommonEnum';
 import { ResTableNames, type TableName } from './ResTableNames';
 
 export interface TextRow {
@@ -17,11 +20,66 @@ export interface ResourceRow {
   pic: string;
 }
 
+export interface ErrorCodeRow {
+  id: number;
+  /** Text id of the message. */
+  description: number;
+  ifDisplay: boolean;
+}
+
+export interface DropRow {
+  dropId: number;
+  itemType: RewardType;
+  itemId: number;
+  num: number;
+}
+
+export interface BuffRow {
+  buffId: number;
+  level: number;
+  name: number;
+  icon: number;
+  /** The effect shown on the unit; empty for none. */
+  artEffect: string;
+  resParentType: BattleEffectResParentType;
+  /** 1 middle, 2 front, 3 foot of the unit. */
+  effectLocation: number;
+  /** Among buffs at one place the higher level is shown, then the higher id. */
+  buffShowLevel: number;
+  isEffectUnderArmy: number;
+  cycleCount: number;
+  /** Text id of the word that floats over the unit; 0 for none. */
+  buffShow: number;
+  buffShowAttrType: BuffShowAttrType;
+}
+
+export interface EquipPriceRow {
+  equipId: number;
+  /** The price at each strengthening level, `price0` to `price10`. */
+  [price: `price${number}`]: GoodsTriple;
+}
+
+export interface EquipStrengthenRow {
+  equipTypeID: number;
+  strengthenLevel: number;
+  cost: GoodsTriple;
+  /** Bonus on the main property, in ten-thousandths. */
+  strengthenRatio: number;
+  /** Three chances that add up to 10000. */
+  strengthenProbability: string[];
+  protectCost: GoodsTriple;
+}
+
 /** Table name → row type. Whoever reads a table declares its row here by declaration merging. */
 export interface Tables {
   textCfg: TextRow;
   constValueCfg: ConstValueRow;
   resourceCfg: ResourceRow;
+  errorCodeCfg: ErrorCodeRow;
+  dropCfg: DropRow;
+  buffCfg: BuffRow;
+  equipPriceCfg: EquipPriceRow;
+  equipStrengthenCfg: EquipStrengthenRow;
 }
 
 const ARRAY_TABLES = [

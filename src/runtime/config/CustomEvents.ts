@@ -1,0 +1,33 @@
+import { ArmyEvent } from './events/ArmyEvent';
+import { BackpackEvent } from './events/BackpackEvent';
+import { BattleEvent } from './events/BattleEvent';
+import { CommonEvent } from './events/CommonEvent';
+import { LoginEvent } from './events/LoginEvent';
+import { MilitaryCcollegeEvent } from './events/MilitaryCcollegeEvent';
+import { RedPointEvent } from './events/RedPointEvent';
+import { SettingEvent } from './events/SettingEvent';
+import { UnlockEvent } from './events/UnlockEvent';
+import { WarRoomEvent } from './events/WarRoomEvent';
+
+const UNLISTED = ['PushActivityInfo', 'CloseCampWarBattle', 'CloseLodeWarBattle', 'WarRoomPushTeamInvite'] as const;
+
+const NAMES = [...CommonEvent, ...LoginEvent, ...ArmyEvent, ...BattleEvent, ...MilitaryCcollegeEvent, ...WarRoomEvent, ...BackpackEvent, ...SettingEvent, ...UnlockEvent, ...RedPointEvent, ...UNLISTED];
+
+export type EventName = (typeof NAMES)[number];
+
+/** Event name → payload. Whoever emits an event declares its payload by declaration merging; all others carry none. */
+export interface Events {
+  LoadedFightManager: { loadedCount: number; totalCount: number };
+}
+
+export type Payload<N extends EventName> = N extends keyof Events ? Events[N] : undefined;
+
+declare const named: unique symbol;
+
+/** An identifier on the bus. Its type remembers the event's name, so that the payload follows from it. */
+export type EventId<N extends EventName = EventName> = string & { readonly [named]: N };
+
+// The cast adds the name to each identifier's type; it exists for the compiler only.
+export const CustomEvents = Object.fromEntries(NAMES.map((name, index) => [name, String(index)])) as {
+  readonly [N in EventName]: EventId<N>;
+};

@@ -1,0 +1,1 @@
+export const BackpackEvent = ['BackpackChnaged', 'EquipChnaged', 'EquipStrengBack', 'BackpackRedpointChanged', 'CommonGotReward'] as const;

@@ -1,0 +1,1 @@
+export const RedPointEvent = ['ActorGetRedDots', 'ActorPushAddRedDot', 'ActorPushRemoveRedDot', 'ActorPushUpdateRedDot', 'ChangeRedDot'] as const;

@@ -1,0 +1,1 @@
+export const SettingEvent = ['GotoCliskText'] as const;

@@ -1,0 +1,1 @@
+export const UnlockEvent = ['PushFunctionUnlock', 'AnimFunctionUnlockPanelOver', 'AnimFunctionUnlockOver', 'UpdateFunctionUnlock'] as const;
