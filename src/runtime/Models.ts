@@ -15,7 +15,7 @@ export interface Models {}
 
 /** What callers need of models that may not exist: they reach them with `?.`. An entry goes when its model comes. */
 export interface AwaitedModels {
-  LoginModel: { reqGetNotice(onDone: () => void): void };
+  LoginModel: { httpGetNotice(onDone: () => void): void };
   PlayerModel: { onBtnEventAddMilitaryOrders(): void };
   FortressModel: { checkCollectSelect(): void };
   TaskModel: { showMainPlanCompleteTips(): void };

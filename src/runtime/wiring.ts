@@ -38,7 +38,7 @@ export function onRoute<R extends Route, N extends EventName>(
 ): Wire;
 export function onRoute<R extends Route>(route: R, apply: (body: ServerBody<R>) => Payload<EventName> | void, event?: EventId): Wire {
   return onMessage(route, (message) => {
-    if (message.statusCode !== 0) return;
+    if (!message.ok) return;
     const payload = apply(message.body);
     if (event) EventMgr.emit(event, payload ?? undefined);
   });

@@ -1,5 +1,4 @@
 import type { GoodsTriple } from '@/runtime/rules/goods';
-import type { BattleEffectResParentType, BuffShowAttrType } from './ClientEnum';
 import type { RewardType } from './CommonEnum';
 import { ResTableNames, type TableName } from './ResTableNames';
 
@@ -34,25 +33,6 @@ export interface DropRow {
   num: number;
 }
 
-export interface BuffRow {
-  buffId: number;
-  level: number;
-  name: number;
-  icon: number;
-  /** The effect shown on the unit; empty for none. */
-  artEffect: string;
-  resParentType: BattleEffectResParentType;
-  /** 1 middle, 2 front, 3 foot of the unit. */
-  effectLocation: number;
-  /** Among buffs at one place the higher level is shown, then the higher id. */
-  buffShowLevel: number;
-  isEffectUnderArmy: number;
-  cycleCount: number;
-  /** Text id of the word that floats over the unit; 0 for none. */
-  buffShow: number;
-  buffShowAttrType: BuffShowAttrType;
-}
-
 export interface EquipPriceRow {
   equipId: number;
   /** The price at each strengthening level, `price0` to `price10`. */
@@ -77,7 +57,6 @@ export interface Tables {
   resourceCfg: ResourceRow;
   errorCodeCfg: ErrorCodeRow;
   dropCfg: DropRow;
-  buffCfg: BuffRow;
   equipPriceCfg: EquipPriceRow;
   equipStrengthenCfg: EquipStrengthenRow;
 }

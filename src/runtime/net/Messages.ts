@@ -5,7 +5,7 @@ import type { RoutoType } from './RoutoType';
  * Each feature adds its routes by declaration merging, for the client and the server alike.
  */
 export interface Messages {
-  Heartbeat: { request: undefined; reply: { value: number } };
+  Heartbeat: { request: Record<string, never>; reply: { value: number } };
 }
 
 type KeyOfRoute = { [K in keyof Messages as (typeof RoutoType)[K]]: K };

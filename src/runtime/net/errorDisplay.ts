@@ -1,0 +1,39 @@
+import { ErrorCodeType } from '@/runtime/config/ClientEnum';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { GameMgr } from '@/runtime/GameMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { getErrorCodeType } from '@/runtime/rules/errorCodes';
+import { RuntimeText } from '@/runtime/RuntimeText';
+import { caption, showPlainTip, showTip } from '@/runtime/text';
+import type { ErrorCodeParams } from './codec';
+
+interface Refusal {
+  statusCode: number;
+  errorCodeParams?: ErrorCodeParams;
+}
+
+const errorRow = (statusCode: number) => ResTableMgr.row(ResTableNames.errorCodeCfg, statusCode);
+
+export function showErrorText({ statusCode, errorCodeParams }: Refusal): void {
+  const row = errorRow(statusCode);
+  if (row?.ifDisplay === false) return;
+  if (row && ResTableMgr.row(ResTableNames.textCfg, row.description)) showTip(row.description, errorCodeParams);
+  else showPlainTip(caption(RuntimeText.UnknownError) + statusCode);
+}
+
+/** A shortage that the player can mend leads to its purchase; every other refusal shows its text. */
+export function showGameError(refusal: Refusal): void {
+  if (errorRow(refusal.statusCode)?.ifDisplay === false) return;
+  switch (getErrorCodeType(refusal.statusCode)) {
+    case ErrorCodeType.BlueGem:
+      return GameMgr.UIManager?.showHoverPanel(UIPanelType.ExchangePanel);
+    case ErrorCodeType.MilitaryOrders:
+      return ModelMgr.PlayerModel?.onBtnEventAddMilitaryOrders();
+    case ErrorCodeType.PhysicalStrength:
+      return GameMgr.GameTools?.onAddPhysicalStrength();
+    case ErrorCodeType.Normal:
+      return showErrorText(refusal);
+  }
+}

@@ -1,0 +1,28 @@
+import { AppLoginType, Language, PackageType, PlatformId } from './config/CommonEnum';
+
+/** What is fixed per build. */
+export interface GameSettings {
+  packageType: PackageType;
+  platformId: PlatformId;
+  languageType: Language;
+  appLoginType: AppLoginType;
+  /** The account server's base address for each package type, ending in a slash. */
+  accountServerUrls: Record<PackageType, string>;
+}
+
+/** The settings from the build's `VITE_…` variables; the account server is `origin` unless they name another. */
+export function readSettings(origin: string, env: Record<string, string | undefined> = import.meta.env): GameSettings {
+  const accountServer = (packageName: string) => env[`VITE_ACCOUNT_SERVER_${packageName}`] ?? `${origin}/`;
+  return {
+    packageType: Number(env.VITE_PACKAGE_TYPE ?? PackageType.BETA),
+    platformId: Number(env.VITE_PLATFORM_ID ?? PlatformId.DEFAULT_ACCOUNT),
+    languageType: Number(env.VITE_LANGUAGE ?? Language.CHINA),
+    appLoginType: Number(env.VITE_APP_LOGIN_TYPE ?? AppLoginType.DEFAULT),
+    accountServerUrls: {
+      [PackageType.BETA]: accountServer('BETA'),
+      [PackageType.BUSINESS]: accountServer('BUSINESS'),
+      [PackageType.VERSION]: accountServer('VERSION'),
+      [PackageType.OPERATE]: accountServer('OPERATE'),
+    },
+  };
+}

@@ -1,0 +1,28 @@
+import type { UIPanelType } from './config/UIPanelType';
+import type { SceneType } from './scenes/SceneDefine';
+
+/** What the runtime needs of the panel manager. */
+export interface PanelHost {
+  readonly node: { active: boolean };
+  readonly GuideManager?: { init(): void };
+  showPanel(type: UIPanelType, argument?: unknown): void;
+  showHoverPanel(type: UIPanelType, argument?: unknown): void;
+  isMainUILoaded(): boolean;
+  cleanUpNotMainScenePanel(sceneType: SceneType): void;
+}
+
+export interface GameToolsHost {
+  onAddPhysicalStrength(): void;
+}
+
+export interface LoginScreen {
+  ShowSplash(onEnd: () => void): void;
+  Init(version: string): void;
+}
+
+/** The parts of the rooms above that the launch scene hands to `GameMgr`. One that is missing is skipped. */
+export interface Shell {
+  UIManager?: PanelHost;
+  GameTools?: GameToolsHost;
+  LoginPanel?: LoginScreen;
+}
