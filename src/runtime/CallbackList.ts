@@ -36,6 +36,9 @@ export class CallbackList {
   private removeWhere(key: string, matches: (entry: Entry) => boolean): void {
     const list = this.entries.get(key) ?? [];
     for (const entry of list) entry.removed = matches(entry);
-    this.entries.set(key, list.filter((entry) => !entry.removed));
+    this.entries.set(
+      key,
+      list.filter((entry) => !entry.removed),
+    );
   }
 }

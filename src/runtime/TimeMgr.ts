@@ -37,7 +37,9 @@ class TimeManager extends SingletonBase {
 
   protected override onInit(): void {
     this.disconnect = connect([
-      onEvent(CustomEvents.GetRoleData, (player: { serverTime?: unknown } | undefined) => this.setServerTime(player?.serverTime)),
+      onEvent(CustomEvents.GetRoleData, (player: { serverTime?: unknown } | undefined) =>
+        this.setServerTime(player?.serverTime),
+      ),
       onRoute(RoutoType.Heartbeat, ({ value }) => this.setServerTime(value)),
     ]);
     this.reportReady();
@@ -114,7 +116,10 @@ class TimeManager extends SingletonBase {
   }
 
   getTimedurationStr(seconds: number, pattern = ''): string {
-    return formatDuration(seconds, pattern || caption(seconds >= DAY ? RuntimeText.DurationWithDays : RuntimeText.Duration));
+    return formatDuration(
+      seconds,
+      pattern || caption(seconds >= DAY ? RuntimeText.DurationWithDays : RuntimeText.Duration),
+    );
   }
 
   /** How long ago a time, given in seconds, was. */

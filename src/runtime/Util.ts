@@ -5,7 +5,14 @@ import { ResTableMgr } from './ResTableMgr';
 import { getErrorCodeType } from './rules/errorCodes';
 import { format } from './rules/format';
 import { getCommonGoodsInfo, isItemType, paresGameGoods, type CommonGoodsInfo } from './rules/goods';
-import { shortAmount, getRandomInt, getPropShowValue, getEquipStrengthenLvStr, GetRomanNum, strFormatBigThanNum } from './rules/numbers';
+import {
+  shortAmount,
+  getRandomInt,
+  getPropShowValue,
+  getEquipStrengthenLvStr,
+  GetRomanNum,
+  strFormatBigThanNum,
+} from './rules/numbers';
 import { ResetObjAll } from './rules/records';
 import { RuntimeText } from './RuntimeText';
 import { caption } from './text';

@@ -30,13 +30,21 @@ export const getHeroNameColorStr = getHeroNameColor;
 export const getItemOrEquipNameColor = oneOfFour<string>(['#d0eef3', '#58b0f6', '#c139f3', '#eaae3a'], '');
 
 export const getHeroQualitText = oneOfFour<number>(
-  [RuntimeText.QualityNormal, RuntimeText.QualityRare, RuntimeText.QualityEpic, RuntimeText.QualityLegend], 0);
+  [RuntimeText.QualityNormal, RuntimeText.QualityRare, RuntimeText.QualityEpic, RuntimeText.QualityLegend],
+  0,
+);
 export const getSoldierAtkTypeText = oneOfFour<number>(
-  [RuntimeText.HurtKinetic, RuntimeText.HurtEnergy, RuntimeText.HurtPsionic, RuntimeText.HurtAssist], 0);
+  [RuntimeText.HurtKinetic, RuntimeText.HurtEnergy, RuntimeText.HurtPsionic, RuntimeText.HurtAssist],
+  0,
+);
 export const getSoldierTypeText = oneOfFour<number>(
-  [RuntimeText.TroopsArmored, RuntimeText.TroopsAssault, RuntimeText.TroopsFirepower, RuntimeText.TroopsLogistic], 0);
+  [RuntimeText.TroopsArmored, RuntimeText.TroopsAssault, RuntimeText.TroopsFirepower, RuntimeText.TroopsLogistic],
+  0,
+);
 export const getSoldierDesText = oneOfFour<number>(
-  [RuntimeText.AboutArmored, RuntimeText.AboutAssault, RuntimeText.AboutFirepower, RuntimeText.AboutLogistic], 0);
+  [RuntimeText.AboutArmored, RuntimeText.AboutAssault, RuntimeText.AboutFirepower, RuntimeText.AboutLogistic],
+  0,
+);
 
 const SERVER_STATUS_ICONS: Record<ServerStatusType, string> = {
   [ServerStatusType.FULL]: 'denglu_ui_yongji_icon01',

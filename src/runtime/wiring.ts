@@ -36,7 +36,11 @@ export function onRoute<R extends Route, N extends EventName>(
   apply: (body: ServerBody<R>) => undefined extends Payload<N> ? Payload<N> | void : Payload<N>,
   event: EventId<N>,
 ): Wire;
-export function onRoute<R extends Route>(route: R, apply: (body: ServerBody<R>) => Payload<EventName> | void, event?: EventId): Wire {
+export function onRoute<R extends Route>(
+  route: R,
+  apply: (body: ServerBody<R>) => Payload<EventName> | void,
+  event?: EventId,
+): Wire {
   return onMessage(route, (message) => {
     if (!message.ok) return;
     const payload = apply(message.body);

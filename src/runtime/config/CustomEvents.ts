@@ -11,7 +11,19 @@ import { WarRoomEvent } from './events/WarRoomEvent';
 
 const UNLISTED = ['PushActivityInfo', 'CloseCampWarBattle', 'CloseLodeWarBattle', 'WarRoomPushTeamInvite'] as const;
 
-const NAMES = [...CommonEvent, ...LoginEvent, ...ArmyEvent, ...BattleEvent, ...MilitaryCcollegeEvent, ...WarRoomEvent, ...BackpackEvent, ...SettingEvent, ...UnlockEvent, ...RedPointEvent, ...UNLISTED];
+const NAMES = [
+  ...CommonEvent,
+  ...LoginEvent,
+  ...ArmyEvent,
+  ...BattleEvent,
+  ...MilitaryCcollegeEvent,
+  ...WarRoomEvent,
+  ...BackpackEvent,
+  ...SettingEvent,
+  ...UnlockEvent,
+  ...RedPointEvent,
+  ...UNLISTED,
+];
 
 export type EventName = (typeof NAMES)[number];
 

@@ -22,7 +22,8 @@ export enum NetworkStatus {
 
 export type RouteCallback<R extends Route> = (message: ServerMessage<R>) => void;
 
-type BodyArgs<R extends RequestRoute> = undefined extends RequestBody<R> ? [body?: RequestBody<R>] : [body: RequestBody<R>];
+type BodyArgs<R extends RequestRoute> =
+  undefined extends RequestBody<R> ? [body?: RequestBody<R>] : [body: RequestBody<R>];
 
 /** The client's link to its servers: one socket to the game server, and form requests to the account server. */
 class NetworkManager extends SingletonBase {
@@ -141,7 +142,8 @@ class NetworkManager extends SingletonBase {
     this.awaitedReplies.add(request);
     void request.then((outcome) => {
       if (!this.awaitedReplies.delete(request)) return;
-      if (outcome.kind === 'timeout') return fail(caption(RuntimeText.RequestTimedOut), caption(RuntimeText.RequestTimedOut));
+      if (outcome.kind === 'timeout')
+        return fail(caption(RuntimeText.RequestTimedOut), caption(RuntimeText.RequestTimedOut));
       if (outcome.kind === 'failure') return fail(outcome.text, outcome.text || caption(RuntimeText.NotConnected));
       if (outcome.reply.statusCode === 0) return onSuccess(outcome.reply);
       showErrorText(outcome.reply);

@@ -17,9 +17,7 @@ export interface HttpFailure<Params = HttpParams> {
 }
 
 export type HttpOutcome<Data> =
-  | { kind: 'reply'; reply: HttpReply<Data> }
-  | { kind: 'timeout' }
-  | { kind: 'failure'; text: string };
+  { kind: 'reply'; reply: HttpReply<Data> } | { kind: 'timeout' } | { kind: 'failure'; text: string };
 
 const percentEncode = (text: string) =>
   [...new TextEncoder().encode(text)]

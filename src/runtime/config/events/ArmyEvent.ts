@@ -1,1 +1,10 @@
-export const ArmyEvent = ['GotRandomNickname', 'HeroInfoChanged', 'LineupInfoChnaged', 'ArmyPanelClickArmy', 'ArmyPanelLongPressArmy', 'ArmyHeadClickArmy', 'ArmyHeadPropUp', 'ActorPushActorBattleId'] as const;
+export const ArmyEvent = [
+  'GotRandomNickname',
+  'HeroInfoChanged',
+  'LineupInfoChnaged',
+  'ArmyPanelClickArmy',
+  'ArmyPanelLongPressArmy',
+  'ArmyHeadClickArmy',
+  'ArmyHeadPropUp',
+  'ActorPushActorBattleId',
+] as const;

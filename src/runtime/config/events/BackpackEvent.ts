@@ -1,1 +1,7 @@
-export const BackpackEvent = ['BackpackChnaged', 'EquipChnaged', 'EquipStrengBack', 'BackpackRedpointChanged', 'CommonGotReward'] as const;
+export const BackpackEvent = [
+  'BackpackChnaged',
+  'EquipChnaged',
+  'EquipStrengBack',
+  'BackpackRedpointChanged',
+  'CommonGotReward',
+] as const;

@@ -1,1 +1,18 @@
-export const BattleEvent = ['ToReadyState', 'ToShowUIState', 'ToBeforeBuffState', 'ToStartBattleState', 'ToBattleEndState', 'PlaySkillAnim', 'TriggerEffectList', 'EffectWorking', 'BuffAddWorking', 'TroopsChanged', 'PlayBattleResultAnim', 'RoundChanged', 'MemberCountChanged', 'DeleteFromWaitingList', 'MultiBattleHpChanged', 'BattleEndToGuide'] as const;
+export const BattleEvent = [
+  'ToReadyState',
+  'ToShowUIState',
+  'ToBeforeBuffState',
+  'ToStartBattleState',
+  'ToBattleEndState',
+  'PlaySkillAnim',
+  'TriggerEffectList',
+  'EffectWorking',
+  'BuffAddWorking',
+  'TroopsChanged',
+  'PlayBattleResultAnim',
+  'RoundChanged',
+  'MemberCountChanged',
+  'DeleteFromWaitingList',
+  'MultiBattleHpChanged',
+  'BattleEndToGuide',
+] as const;

@@ -1,1 +1,11 @@
-export const LoginEvent = ['HotUpdateProcessChanged', 'PassedCheckToken', 'ChoosedServer', 'ActorFirstLogin', 'ShowRegisterPanel', 'GetRoleData', 'NoticeToggleClick', 'SwitchToMainScene', 'GotAccountCertification'] as const;
+export const LoginEvent = [
+  'HotUpdateProcessChanged',
+  'PassedCheckToken',
+  'ChoosedServer',
+  'ActorFirstLogin',
+  'ShowRegisterPanel',
+  'GetRoleData',
+  'NoticeToggleClick',
+  'SwitchToMainScene',
+  'GotAccountCertification',
+] as const;

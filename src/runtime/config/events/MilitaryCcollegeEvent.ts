@@ -1,1 +1,10 @@
-export const MilitaryCcollegeEvent = ['MCEventPickTrainingSeat', 'MCEventClosedArmyPanel', 'MCEventPushHeroTrainInfo', 'MCEventOptimizationNorAttr', 'MCEventOptimizationStreAttr', 'MCEventHeroCanBreach', 'TrainHero', 'MCImmediateTrain'] as const;
+export const MilitaryCcollegeEvent = [
+  'MCEventPickTrainingSeat',
+  'MCEventClosedArmyPanel',
+  'MCEventPushHeroTrainInfo',
+  'MCEventOptimizationNorAttr',
+  'MCEventOptimizationStreAttr',
+  'MCEventHeroCanBreach',
+  'TrainHero',
+  'MCImmediateTrain',
+] as const;

@@ -1,1 +1,7 @@
-export const RedPointEvent = ['ActorGetRedDots', 'ActorPushAddRedDot', 'ActorPushRemoveRedDot', 'ActorPushUpdateRedDot', 'ChangeRedDot'] as const;
+export const RedPointEvent = [
+  'ActorGetRedDots',
+  'ActorPushAddRedDot',
+  'ActorPushRemoveRedDot',
+  'ActorPushUpdateRedDot',
+  'ChangeRedDot',
+] as const;

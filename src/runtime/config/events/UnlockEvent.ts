@@ -1,1 +1,6 @@
-export const UnlockEvent = ['PushFunctionUnlock', 'AnimFunctionUnlockPanelOver', 'AnimFunctionUnlockOver', 'UpdateFunctionUnlock'] as const;
+export const UnlockEvent = [
+  'PushFunctionUnlock',
+  'AnimFunctionUnlockPanelOver',
+  'AnimFunctionUnlockOver',
+  'UpdateFunctionUnlock',
+] as const;

@@ -1,1 +1,13 @@
-export const WarRoomEvent = ['PushActorDungeonChange', 'GetDungeonHistorys', 'DungeonTrackList', 'PushDungeonTrack', 'PushDungeonCount', 'SelectedWarRoomMapItem', 'ClosedStartFightPanel', 'SelectedChapterListItem', 'ClickFightRecordItemBtnCheck', 'ClickFightRecordItemBtnHandle', 'ClosedNewChapterPanel'] as const;
+export const WarRoomEvent = [
+  'PushActorDungeonChange',
+  'GetDungeonHistorys',
+  'DungeonTrackList',
+  'PushDungeonTrack',
+  'PushDungeonCount',
+  'SelectedWarRoomMapItem',
+  'ClosedStartFightPanel',
+  'SelectedChapterListItem',
+  'ClickFightRecordItemBtnCheck',
+  'ClickFightRecordItemBtnHandle',
+  'ClosedNewChapterPanel',
+] as const;
