@@ -1,4 +1,5 @@
 import { keyed, listed, texts } from '@content/define';
+import { references, to } from '@content/references';
 import type { FigureCount, SoldierRow, SoldierStats } from '@/crew/tables';
 import { HurtType, LifeFormType, SoldierType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
@@ -185,4 +186,12 @@ export default [
     ResTableNames.armsRestrainCfg,
     types.flatMap((type1) => types.map((type2) => ({ type1, type2, armsRestrain: restraint(type1, type2) }))),
   ),
+  references(ResTableNames.soldiersCfg, {
+    name: to.text,
+    typeName: to.text,
+    icon: to.frame('Atlas/Common'),
+    soldierIcon: to.frame('Atlas/Soldier'),
+    model: to.asset('Sheets/'),
+    multiModel: to.asset('Sheets/'),
+  }),
 ];
