@@ -4,7 +4,7 @@ import { ModelMgr } from './ModelMgr';
 import { NetworkMgr } from './net/NetworkMgr';
 import { ResTableMgr } from './ResTableMgr';
 import { readSettings, type GameSettings } from './settings';
-import type { Shell } from './shell';
+import type { Hosts } from './hosts';
 import type { SingletonBase } from './SingletonBase';
 import { TimeMgr } from './TimeMgr';
 
@@ -13,9 +13,9 @@ const managerLevels = (): SingletonBase[][] => [[EventMgr, NetworkMgr, ResTableM
 
 /** Starts the managers, drives them every frame and tears them down. */
 class GameManager {
-  UIManager: Shell['UIManager'];
-  GameTools: Shell['GameTools'];
-  LoginPanel: Shell['LoginPanel'];
+  UIManager: Hosts['UIManager'];
+  GameTools: Hosts['GameTools'];
+  LoginPanel: Hosts['LoginPanel'];
   /** The only setting that changes while the game runs: the native shell or the login reply may replace it. */
   platformId = PlatformId.DEFAULT_ACCOUNT;
   curFrameCount = 0;

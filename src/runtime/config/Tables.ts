@@ -1,6 +1,6 @@
-import type { GoodsTriple } from '@/runtime/rules/goods';
 import type { RewardType } from './CommonEnum';
 import { ResTableNames, type TableName } from './ResTableNames';
+import type { SoundKind } from './SoundEnum';
 
 export interface TextRow {
   key: number;
@@ -33,21 +33,26 @@ export interface DropRow {
   num: number;
 }
 
-export interface EquipPriceRow {
-  equipId: number;
-  /** The price at each strengthening level, `price0` to `price10`. */
-  [price: `price${number}`]: GoodsTriple;
+export interface SoundRow {
+  id: number;
+  /** The file's name, without folder and ending. */
+  sound: string;
+  type: SoundKind;
+  /** 1: the start waits for it. */
+  priorityLoading: number;
 }
 
-export interface EquipStrengthenRow {
-  equipTypeID: number;
-  strengthenLevel: number;
-  cost: GoodsTriple;
-  /** Bonus on the main property, in ten-thousandths. */
-  strengthenRatio: number;
-  /** Three chances that add up to 10000. */
-  strengthenProbability: string[];
-  protectCost: GoodsTriple;
+export interface BgmRow {
+  id: number;
+  mainBgm: number;
+  /** Ids of the ambient sounds to pick from while the track plays. */
+  midSound: string[];
+  /** JSON list of [min, max] seconds: the waits before the first, second … ambient sound. */
+  midSoundTime: string;
+  /** Seconds between the track's end and its next start. */
+  stopTime: number;
+  stopSound: string[];
+  stopSoundTime: string;
 }
 
 /** Table name → row type. Whoever reads a table declares its row here by declaration merging. */
@@ -57,8 +62,8 @@ export interface Tables {
   resourceCfg: ResourceRow;
   errorCodeCfg: ErrorCodeRow;
   dropCfg: DropRow;
-  equipPriceCfg: EquipPriceRow;
-  equipStrengthenCfg: EquipStrengthenRow;
+  soundCfg: SoundRow;
+  bgmCfg: BgmRow;
 }
 
 const ARRAY_TABLES = [

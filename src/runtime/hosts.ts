@@ -21,7 +21,7 @@ export interface LoginScreen {
 }
 
 /** The parts of the rooms above that the launch scene hands to `GameMgr`. One that is missing is skipped. */
-export interface Shell {
+export interface Hosts {
   UIManager?: PanelHost;
   GameTools?: GameToolsHost;
   LoginPanel?: LoginScreen;
