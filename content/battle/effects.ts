@@ -1,0 +1,192 @@
+import { constants, keyed, texts } from '@content/define';
+import { references, to } from '@content/references';
+import { FightWordText } from '@/battle/FightWordText';
+import { EffectFlyTrack, EffectFlyType, ENERGY_FULL_EFFECT } from '@/battle/rules/effectKinds';
+import type { EffectRow, EffectShowRow } from '@/battle/tables';
+import { BattleEffectResParentType, BuffShowAttrType } from '@/runtime/config/ClientEnum';
+import { EffectType } from '@/runtime/config/CommonEnum';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { sound, type SoundName } from './sound';
+
+/** Kinetic fire is amber, energy cyan (the insects' acid green), psionics violet. */
+export enum Effect {
+  EnergyFull = ENERGY_FULL_EFFECT,
+  Order = 11,
+  Boost,
+  Weaken,
+  ShieldUp,
+  ShieldBreak,
+  Harden,
+  Frenzy,
+  Dispel,
+  Cleanse,
+  Unseen,
+  Burn,
+  Corrode,
+  Mend,
+  Repair,
+
+  Bullets = 101,
+  Shell,
+  Rockets,
+  Missile,
+  Blades,
+  Bombardment,
+  Sparks,
+  Blast,
+  GreatBlast,
+
+  Lasers = 201,
+  Beam,
+  Bolts,
+  Plasma,
+  Arc,
+  OrbitalStrike,
+  Scorch,
+
+  MindBolts = 301,
+  MindLance,
+  MindBlow,
+
+  Claws = 401,
+  Bite,
+  Spines,
+  AcidSpray,
+  Acid,
+  Bile,
+  Quake,
+  BroodMind,
+}
+
+type Look = Partial<EffectRow>;
+
+/** The battle goes on this many milliseconds into a blast, while it is still fading. */
+const BLAST_TIME = 300;
+const MUZZLE = ['30', '24'] as const;
+
+const eachFigure: Look = { resParentType: BattleEffectResParentType.Soldier };
+const blast: Look = { animationTime: BLAST_TIME };
+const beam = (effectFlyType: EffectFlyType): Look => ({ effectFlyType, effectOffset: MUZZLE });
+const shot = (track: EffectFlyTrack, flySpeed: number, impactEffectId = 0): Look => ({
+  effectFlyType: EffectFlyType.Bullet,
+  effectFlyParam: track,
+  flySpeed,
+  addFlySpeed: 1000,
+  effectOffset: MUZZLE,
+  impactEffectId,
+});
+const { Line, Curve } = EffectFlyTrack;
+
+/** Unless a look says otherwise, the art plays once on the unit it concerns. */
+const effect = (effectId: Effect, effectRes: string, heard?: SoundName, ...looks: Look[]): EffectRow =>
+  Object.assign(
+    {
+      effectId,
+      effectRes,
+      effectFlyType: EffectFlyType.Bomb,
+      effectFlyParam: 0,
+      flySpeed: 0,
+      addFlySpeed: 0,
+      effectOffset: [],
+      resParentType: BattleEffectResParentType.Army,
+      delayCalculate: 0,
+      effectSound: sound(heard),
+      effectType: EffectType.ANIMATION,
+      animationTime: 0,
+      impactEffectId: 0,
+    },
+    ...looks,
+  );
+
+const EFFECTS = [
+  effect(Effect.EnergyFull, 'buffRing', 'cast_2'),
+  effect(Effect.Order, 'landing', 'fire_16'),
+  effect(Effect.Boost, 'buffRing', 'buff_2'),
+  effect(Effect.Weaken, 'debuffRing'),
+  effect(Effect.ShieldUp, 'shieldUp', 'buff_1'),
+  effect(Effect.ShieldBreak, 'shieldHit', 'hit_5'),
+  effect(Effect.Harden, 'buffRing', 'zerg_buff_1'),
+  effect(Effect.Frenzy, 'buffRing', 'zerg_buff_2'),
+  effect(Effect.Dispel, 'shieldHit', 'hit_8'),
+  effect(Effect.Cleanse, 'heal', 'buff_3'),
+  effect(Effect.Unseen, ''),
+  effect(Effect.Burn, 'smallExplosion', 'hit_11', blast),
+  effect(Effect.Corrode, 'acidSplash', 'zerg_hit_2', blast),
+  effect(Effect.Mend, 'heal', 'buff_3'),
+  effect(Effect.Repair, 'heal', 'hit_10'),
+
+  effect(Effect.Bullets, 'tracer', undefined, shot(Line, 2400, Effect.Sparks), eachFigure),
+  effect(Effect.Shell, 'missile', undefined, shot(Line, 1800, Effect.Blast)),
+  effect(Effect.Rockets, 'missile', undefined, shot(Curve, 1000, Effect.Blast), eachFigure),
+  effect(Effect.Missile, 'missile', undefined, shot(Curve, 900, Effect.GreatBlast)),
+  effect(Effect.Blades, 'clawSlash', 'hit_3'),
+  effect(Effect.Bombardment, 'bigExplosion', 'hit_12', { effectFlyType: EffectFlyType.CampBomb }, blast),
+  effect(Effect.Sparks, 'smallExplosion', 'hit_1', blast),
+  effect(Effect.Blast, 'smallExplosion', 'hit_2', blast, eachFigure),
+  effect(Effect.GreatBlast, 'bigExplosion', 'hit_6', blast),
+
+  effect(Effect.Lasers, 'laserBeam', 'hit_4', beam(EffectFlyType.Laser), eachFigure),
+  effect(Effect.Beam, 'laserBeam', 'fire_11', beam(EffectFlyType.Laser), { impactEffectId: Effect.Scorch }),
+  effect(Effect.Bolts, 'plasmaBall', undefined, shot(Line, 1800, Effect.Scorch), eachFigure),
+  effect(Effect.Plasma, 'plasmaBall', undefined, shot(Curve, 1000, Effect.Scorch), eachFigure),
+  effect(Effect.Arc, 'chainBeam', 'hit_8', beam(EffectFlyType.Joint)),
+  effect(Effect.OrbitalStrike, 'landing', 'fire_18', { impactEffectId: Effect.Scorch }, blast),
+  effect(Effect.Scorch, 'smallExplosion', 'hit_7', blast),
+
+  effect(Effect.MindBolts, 'psionicBolt', undefined, shot(Line, 1600, Effect.MindBlow), eachFigure),
+  effect(Effect.MindLance, 'psionicBolt', undefined, shot(Curve, 1200, Effect.MindBlow)),
+  effect(Effect.MindBlow, 'psionicStrike', 'hit_9', blast),
+
+  effect(Effect.Claws, 'clawSlash', 'zerg_hit_1'),
+  effect(Effect.Bite, 'clawSlash', 'zerg_hit_4', eachFigure),
+  effect(Effect.Spines, 'tracer', 'zerg_hit_3', shot(Line, 2000), eachFigure),
+  effect(Effect.AcidSpray, 'spray', undefined, {
+    effectFlyType: EffectFlyType.Water,
+    effectFlyParam: 20,
+    effectOffset: MUZZLE,
+  }),
+  effect(Effect.Acid, 'acidSplash', 'zerg_hit_2', blast),
+  effect(Effect.Bile, 'acidSplash', 'zerg_hit_6', blast, eachFigure),
+  effect(Effect.Quake, 'deathDust', 'zerg_hit_8', blast, eachFigure),
+  effect(Effect.BroodMind, 'psionicStrike', 'zerg_hit_7', blast),
+];
+
+const { Positive, Negative } = BuffShowAttrType;
+const BATTLE_LOG_OFFSET = 10000;
+
+/** Words for effects that change no value. */
+const WORDS: [effectTypeId: number, textId: number, word: string, BuffShowAttrType][] = [
+  [106, FightWordText.Immune, '免疫', Positive],
+  [107, 300006, '再次行动', Positive],
+  [108, 300005, '连击', Positive],
+  [109, 300017, '眩晕', Negative],
+  [110, 300016, '休眠', Negative],
+  [111, 300015, '混乱', Negative],
+  [112, 300014, '孤立', Negative],
+  [113, 300018, '切换武器', Positive],
+  [132, 300019, '蓄势', Positive],
+];
+
+const wordRows = WORDS.map(([effectTypeId, textId, , buffShowAttrType]): EffectShowRow => ({
+  effectTypeId,
+  textId,
+  color: buffShowAttrType === Positive ? '#80DBF5' : '#D7421F',
+  buffShowAttrType,
+  battleLog: textId + BATTLE_LOG_OFFSET,
+}));
+
+export const toEffect = to.row(ResTableNames.effectCfg);
+export const toEffectArt = to.asset('Sheets/effects/');
+
+export default [
+  keyed(ResTableNames.effectCfg, 'effectId', EFFECTS),
+  keyed(ResTableNames.effectShowCfg, 'effectTypeId', wordRows),
+  texts({
+    ...Object.fromEntries(WORDS.map(([, textId, word]) => [textId, word])),
+    [FightWordText.Miss]: '闪避',
+    [FightWordText.PsionicDefence]: '灵能抵抗',
+  }),
+  constants({ SoldierLatencyTime: '1200', ArenaBattleBg: 'huangmo_map' }),
+  references(ResTableNames.effectCfg, { effectRes: toEffectArt, effectSound: to.sound, impactEffectId: toEffect }),
+  references(ResTableNames.effectShowCfg, { textId: to.text }),
+];
