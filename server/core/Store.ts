@@ -1,0 +1,39 @@
+import { mkdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { open, type RootDatabase } from 'lmdb';
+
+/** Key → new text, or `undefined` to delete. */
+export type Changes = Map<string, string | undefined>;
+
+/** Texts by key on disk. A commit is whole or not at all, and flushed before it returns. */
+export class Store {
+  private readonly db: RootDatabase<string, string>;
+
+  constructor(dataDir: string) {
+    mkdirSync(dataDir, { recursive: true, mode: 0o700 });
+    this.db = open({ path: join(dataDir, 'game.mdb'), encoding: 'string', overlappingSync: false });
+  }
+
+  read(key: string): string | undefined {
+    return this.db.get(key);
+  }
+
+  /** The keys that begin with `prefix`, in order. */
+  keys(prefix: string, limit?: number): string[] {
+    return [...this.db.getKeys({ start: prefix, end: `${prefix}\u{10ffff}`, limit })];
+  }
+
+  commit(changes: Changes): void {
+    if (changes.size === 0) return;
+    this.db.transactionSync(() => {
+      for (const [key, text] of changes) {
+        if (text === undefined) this.db.removeSync(key);
+        else this.db.putSync(key, text);
+      }
+    });
+  }
+
+  close(): Promise<void> {
+    return this.db.close();
+  }
+}

@@ -1,0 +1,41 @@
+import type { PlayerData } from '@/player/messages';
+import type { LocalServer } from '@server/LocalServer';
+import type { Handler } from './handle';
+import type { PlayerStep } from './PlayerStep';
+import type { Dues, Happenings, Player } from './registries';
+
+export type Listeners<Registry> = { [Name in keyof Registry]?: (ctx: PlayerStep, payload: Registry[Name]) => void };
+
+/** A line on the server's console. What `run` returns or throws is printed. */
+export interface Command<Subject> {
+  /** The arguments as `help` shows them, such as "<id> [count]". */
+  usage?: string;
+  about: string;
+  run(subject: Subject, ...args: string[]): string | void;
+}
+
+/** All that a feature adds to the server. */
+export interface Feature {
+  /** First values of its fields on the player. Runs at every load: only the core's fields can be relied on. */
+  defaults?(ctx: PlayerStep): Partial<Player>;
+  /** Its fields of the login reply. */
+  loginData?(ctx: PlayerStep): Partial<PlayerData>;
+  routes?: readonly Handler[];
+  /** What happens when an entry of `ctx.schedule` falls due, be the player online or not. */
+  due?: Listeners<Dues>;
+  /** Hears `ctx.emit`. */
+  on?: Listeners<Happenings>;
+  /** Console commands that work on one player. */
+  commands?: Record<string, Command<PlayerStep>>;
+  /** Runs once for each server, before it starts: the place for `addHttpRoute` and `console.add`. */
+  install?(server: LocalServer): void;
+}
+
+/** The default export of a file under `server/features/`. */
+export const feature = (definition: Feature): Feature => definition;
+
+/** A whole number typed on the console. */
+export function integerArg(arg: string | undefined): number {
+  if (!arg || !/^-?\d+$/.test(arg)) throw new Error(`Expected a whole number, got ${arg ?? 'nothing'}`);
+  return Number(arg);
+}

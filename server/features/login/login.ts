@@ -1,0 +1,84 @@
+import * as v from 'valibot';
+import type { ActorId } from '@/login/messages';
+import type { PlayerData } from '@/player/messages';
+import { AccountStageType } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { AccountError } from '@server/account/AccountError';
+import { accountOf, accountOfSession } from '@server/account/accounts';
+import { certify } from '@server/account/certify';
+import { refuseUnlessOpen } from '@server/account/gameServers';
+import { feature, GeneralError, handleLink, integer, noBody, refuse, valueBody } from '@server/core';
+import type { PlayerStep } from '@server/core';
+import { claimName, randomName } from './names';
+
+declare module '@server/core/registries' {
+  interface Player {
+    /** Of the last login; 0 before the first. */
+    loginTime: number;
+    /** 0 until chosen. */
+    firstHeroId: number;
+  }
+  interface Happenings {
+    firstHeroChosen: number;
+  }
+}
+
+function actorId(ctx: PlayerStep | undefined): ActorId {
+  return { uid: ctx?.player.uid ?? 0, heroNum: ctx?.player.firstHeroId ? 1 : 0 };
+}
+
+/** The login reply as it would be now, put together from the fields of all features. */
+export function playerData(ctx: PlayerStep): PlayerData {
+  return Object.assign({}, ...ctx.step.world.features.map((feature) => feature.loginData?.(ctx)));
+}
+
+export default feature({
+  defaults: () => ({ loginTime: 0, firstHeroId: 0 }),
+  loginData: ({ player, now }) => ({ uid: player.uid, serverTime: now }),
+
+  routes: [
+    handleLink(RoutoType.Heartbeat, noBody, (step) => ({ value: step.now })),
+
+    handleLink(RoutoType.AccountLogin, v.object({ uid: integer, token: v.string() }), (step, link, { uid, token }) => {
+      const account = accountOfSession(step, token);
+      if (account.uid !== uid || account.serverIds.length === 0) refuse(AccountError.BadSession);
+      step.afterCommit(() => link.signIn(uid));
+    }),
+
+    handleLink(RoutoType.GetActorId, noBody, (step, { uid }) => actorId(step.findPlayer(uid))),
+
+    handleLink(RoutoType.GetRandomNickname, valueBody, (step) => ({ value: randomName(step) })),
+
+    handleLink(RoutoType.ActorCreate, v.object({ actorName: v.string(), serverId: integer }), (step, { uid }, body) => {
+      refuseUnlessOpen(body.serverId);
+      if (!step.findPlayer(uid)) step.createPlayer(uid, claimName(step, body.actorName, uid));
+    }),
+
+    handleLink(RoutoType.SelectHero, v.object({ Value: integer }), (step, { uid }, { Value: heroId }) => {
+      const ctx = step.player(uid);
+      const offered = Object.values(step.tables.initialHeroCfg).some((row) => row.heroId === heroId);
+      if (!offered) refuse(AccountError.NotAFirstHero);
+      if (actorId(ctx).heroNum === 0) {
+        ctx.player.firstHeroId = heroId;
+        ctx.emit('firstHeroChosen', heroId);
+      }
+      return actorId(ctx);
+    }),
+
+    handleLink(RoutoType.ActorLogin, valueBody, (step, link, { value: uid }) => {
+      if (uid !== link.uid) refuse(GeneralError.NotAllowed);
+      const ctx = step.player(uid);
+      if (actorId(ctx).heroNum === 0) refuse(AccountError.NotAFirstHero);
+      ctx.player.loginTime = step.now;
+      ctx.emit('login');
+      step.afterCommit(() => (link.inGame = true));
+      return playerData(ctx);
+    }),
+
+    handleLink(RoutoType.Certification, v.object({ realName: v.string(), idCard: v.string() }), (step, link, form) => {
+      const account = accountOf(step, link.uid);
+      const passed = certify(account, form.realName, form.idCard, step.now);
+      return { value: passed ? account.stage : AccountStageType.DEFAULT };
+    }),
+  ],
+});

@@ -1,0 +1,36 @@
+import { MAX_ACTOR_NAME_LENGTH } from '@/login/rules/limits';
+import { AccountError } from '@server/account/AccountError';
+import { refuse, type Step } from '@server/core';
+
+declare module '@server/core/registries' {
+  interface Records {
+    uidByActorName: number;
+  }
+}
+
+const FAMILY_NAMES = [...'林沈顾陆江叶苏楚秦韩萧程温纪洛闻白唐许周'];
+const GIVEN_NAMES = '星河 远航 长风 照夜 凌霄 望舒 启明 北辰 云帆 逐光 知远 寒川 惊鸿 听澜 破晓 怀瑾 天枢 摇光'.split(' ');
+
+/** Names that differ only in case or character width count as one. */
+const keyOf = (name: string) => name.normalize('NFKC').toLowerCase();
+const isTaken = (step: Step, name: string) => step.records('uidByActorName').get(keyOf(name)) !== undefined;
+
+/** Reserves the name for `uid` and returns it without the blanks around it. */
+export function claimName(step: Step, typed: string, uid: number): string {
+  const name = typed.trim();
+  if (/^[\s\p{Default_Ignorable_Code_Point}]*$/u.test(name)) refuse(AccountError.NameBlank);
+  if ([...name].length > MAX_ACTOR_NAME_LENGTH) refuse(AccountError.NameTooLong, MAX_ACTOR_NAME_LENGTH);
+  if (/[\p{Cc}\p{Cs}\p{Zl}\p{Zp}]/u.test(name)) refuse(AccountError.NameUnprintable);
+  if (isTaken(step, name)) refuse(AccountError.NameTaken);
+  step.records('uidByActorName').set(keyOf(name), uid);
+  return name;
+}
+
+/** A name that nobody has yet. */
+export function randomName(step: Step): string {
+  const pick = (parts: string[]) => parts[Math.floor(step.world.random() * parts.length)];
+  const base = `${pick(FAMILY_NAMES)}${pick(GIVEN_NAMES)}`;
+  let name = base;
+  for (let number = 2; isTaken(step, name); number++) name = `${base}${number}`;
+  return name;
+}

@@ -1,0 +1,22 @@
+// `npm start`. With --no-client only the accounts and the game are served, as the dev server wants it.
+import { join } from 'node:path';
+import { createInterface } from 'node:readline';
+import { parseArgs } from 'node:util';
+import { buildIfStale } from './buildIfStale';
+import { PROJECT_DIR, readSettings, welcome } from './settings';
+import { startServer } from './startServer';
+
+const withClient = !parseArgs({ options: { 'no-client': { type: 'boolean' } } }).values['no-client'];
+const settings = readSettings();
+const distDir = withClient ? join(PROJECT_DIR, 'dist') : undefined;
+if (withClient) buildIfStale(PROJECT_DIR);
+
+const server = await startServer({ ...settings, distDir }).catch((error: NodeJS.ErrnoException) => {
+  if (error.code !== 'EADDRINUSE') throw error;
+  console.error(`Port ${settings.port} is taken. Stop what runs there, or set PORT to another one.`);
+  process.exit(1);
+});
+console.log(withClient ? welcome(settings.host, server.port) : `Accounts and game are served on port ${server.port}.`);
+if (settings.trustTestFlag) console.log('TRUST_TEST_FLAG is set: anybody can enter any account without a code.');
+
+createInterface({ input: process.stdin }).on('line', (line) => console.log(server.console.run(line)));

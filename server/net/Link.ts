@@ -1,0 +1,44 @@
+import type { WebSocket } from 'ws';
+import { KickOffType } from '@/runtime/config/CommonEnum';
+import { Encode } from '@/runtime/net/codec';
+import { RoutoType } from '@/runtime/net/RoutoType';
+
+/** One client's connection to the game. */
+export class Link {
+  /** The account, whose actor has the same number; 0 until a session has been shown. */
+  uid = 0;
+  /** Whether the actor has logged in. Pushes come only from then on. */
+  inGame = false;
+
+  constructor(
+    private readonly socket: WebSocket,
+    private readonly allLinks: ReadonlySet<Link>,
+  ) {}
+
+  get isOpen(): boolean {
+    return this.socket.readyState === this.socket.OPEN;
+  }
+
+  /** An account has one link: the older one is sent off. */
+  signIn(uid: number): void {
+    for (const other of this.allLinks) {
+      if (other !== this && other.uid === uid) other.kick(KickOffType.KICK_BY_LOGIN);
+    }
+    this.uid = uid;
+    this.inGame = false;
+  }
+
+  send(frame: Uint8Array): void {
+    if (this.isOpen) this.socket.send(frame);
+  }
+
+  kick(reason: KickOffType): void {
+    this.send(Encode(RoutoType.ActorBeKickOff, { value: reason }));
+    this.socket.close();
+  }
+
+  /** Without a word, as a lost network does. */
+  drop(): void {
+    this.socket.terminate();
+  }
+}

@@ -1,0 +1,99 @@
+import type { IncomingMessage } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { WebSocketServer, type RawData, type WebSocket } from 'ws';
+import { Decode, Encode, MAX_MESSAGE_BYTES, type Frame } from '@/runtime/net/codec';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import type { Handler } from '@server/core/handle';
+import type { LocalServer } from '@server/LocalServer';
+import { Link } from './Link';
+
+const PUBLIC_ROUTES: readonly string[] = [RoutoType.Heartbeat, RoutoType.AccountLogin];
+const PINGS_PER_TIMEOUT = 3;
+
+/** Takes the game links, and answers each request on them with one step of the game. */
+export class LinkServer {
+  private readonly links = new Set<Link>();
+  private readonly handlers = new Map<string, Handler>();
+  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_MESSAGE_BYTES });
+
+  constructor(
+    private readonly server: LocalServer,
+    handlers: readonly Handler[],
+  ) {
+    for (const handler of handlers) {
+      if (this.handlers.has(handler.route)) throw new Error(`${handler.route} has two handlers`);
+      this.handlers.set(handler.route, handler);
+    }
+  }
+
+  /** The open links: all of them, or those of one account. */
+  of(uid?: number): Link[] {
+    return [...this.links].filter((link) => link.isOpen && (uid === undefined || link.uid === uid));
+  }
+
+  upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {
+    if (this.server.switches.refusesLinks) socket.destroy();
+    else this.sockets.handleUpgrade(request, socket, head, (webSocket) => this.accept(webSocket));
+  }
+
+  dropAll(): void {
+    for (const link of this.links) link.drop();
+  }
+
+  private accept(socket: WebSocket): void {
+    const link = new Link(socket, this.links);
+    this.links.add(link);
+    this.watch(socket);
+    socket.on('close', () => this.links.delete(link));
+    socket.on('error', (error) => this.server.log(`A link broke: ${error.message}`));
+    socket.on('message', (data) => this.receive(link, data));
+  }
+
+  /** A background tab sends no heartbeat, but its browser still answers pings. */
+  private watch(socket: WebSocket): void {
+    let unanswered = 0;
+    const timer = setInterval(() => {
+      if (unanswered++ < PINGS_PER_TIMEOUT) socket.ping();
+      else socket.terminate();
+    }, this.server.options.linkTimeoutMs / PINGS_PER_TIMEOUT);
+    socket.on('pong', () => (unanswered = 0));
+    socket.on('close', () => clearInterval(timer));
+  }
+
+  private receive(link: Link, data: RawData): void {
+    const request = this.decode(data);
+    if (!request) return;
+    const handler = this.handlers.get(request.routeName);
+    if (!handler) {
+      this.server.log(`No handler for ${JSON.stringify(request.routeName.slice(0, 100))}`);
+    } else if (link.uid === 0 && !PUBLIC_ROUTES.includes(handler.route)) {
+      this.server.log(`${handler.route} came before a login`);
+    } else {
+      this.server.switches.pass(handler.route, (refusal) => {
+        if (!link.isOpen) return;
+        if (refusal) link.send(Encode(handler.route, undefined, refusal.statusCode, refusal.errorCodeParams));
+        else link.send(this.answer(link, handler, request.body));
+      });
+    }
+  }
+
+  private decode(data: RawData): Frame | undefined {
+    try {
+      return Decode(data instanceof ArrayBuffer ? data : Buffer.concat([data].flat()));
+    } catch (error) {
+      // A parser's message quotes the text, which may hold a token.
+      this.server.log(`Unreadable frame: ${error instanceof SyntaxError ? 'not JSON' : String(error)}`);
+      return undefined;
+    }
+  }
+
+  private answer(link: Link, { route, run }: Handler, body: unknown): Uint8Array {
+    const { game } = this.server;
+    try {
+      return game.step((step) => Encode(route, run(step, link, body)));
+    } catch (error) {
+      const { statusCode, errorCodeParams } = game.refusalFor(error, route);
+      return Encode(route, undefined, statusCode, errorCodeParams);
+    }
+  }
+}

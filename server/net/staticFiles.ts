@@ -1,0 +1,66 @@
+import { readFile, stat } from 'node:fs/promises';
+import { extname, join, resolve, sep } from 'node:path';
+import { promisify } from 'node:util';
+import { gzip } from 'node:zlib';
+import type { HttpRoute } from './http';
+
+const CONTENT_TYPES: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.txt': 'text/plain; charset=utf-8',
+  '.json': 'application/json; charset=utf-8',
+  '.webmanifest': 'application/manifest+json',
+  '.svg': 'image/svg+xml',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.webp': 'image/webp',
+  '.ico': 'image/x-icon',
+  '.woff': 'font/woff',
+  '.woff2': 'font/woff2',
+  '.mp3': 'audio/mpeg',
+  '.m4a': 'audio/mp4',
+  '.ogg': 'audio/ogg',
+  '.wav': 'audio/wav',
+};
+const COMPRESSIBLE = /^text\/|json|xml/;
+/** The build names these files after their content. */
+const HASHED = /^\/assets\/.+-[\w-]{8}\.\w+$/;
+
+/** Serves the files under `folder`, and nothing outside it. */
+export function staticFiles(folder: string): HttpRoute {
+  const root = resolve(folder);
+  const compressed = new Map<string, { etag: string; bytes: Buffer }>();
+
+  async function gzipped(file: string, etag: string): Promise<Buffer> {
+    const known = compressed.get(file);
+    if (known?.etag === etag) return known.bytes;
+    const bytes = await promisify(gzip)(await readFile(file));
+    compressed.set(file, { etag, bytes });
+    return bytes;
+  }
+
+  return async ({ method, headers }, response, path) => {
+    if (method !== 'GET' && method !== 'HEAD') return false;
+    const file = join(root, path.endsWith('/') ? `${path}index.html` : path);
+    if (!file.startsWith(root + sep)) return false;
+    const stats = await stat(file).catch(() => undefined);
+    if (!stats?.isFile()) return false;
+
+    const etag = `W/"${stats.size}-${stats.mtimeMs}"`;
+    response.setHeader('ETag', etag);
+    response.setHeader('Cache-Control', HASHED.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache');
+    response.setHeader('Vary', 'Accept-Encoding');
+    if (headers['if-none-match'] === etag) {
+      response.writeHead(304).end();
+      return true;
+    }
+
+    const type = CONTENT_TYPES[extname(file)] ?? 'application/octet-stream';
+    const compress = COMPRESSIBLE.test(type) && /\bgzip\b/.test(headers['accept-encoding'] ?? '');
+    const bytes = await (compress ? gzipped(file, etag) : readFile(file));
+    if (compress) response.setHeader('Content-Encoding', 'gzip');
+    response.writeHead(200, { 'Content-Type': type, 'Content-Length': bytes.length }).end(bytes);
+    return true;
+  };
+}
