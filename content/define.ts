@@ -42,3 +42,14 @@ export function constants(values: Record<string, string>): Rows {
   const rows = Object.entries(values).map(([key, value]) => ({ key, value }));
   return keyed(ResTableNames.constValueCfg, 'key', rows);
 }
+
+const ERROR_TEXT_BASE = 900_000;
+
+/** The rows and texts of the server's status codes, to be spread into a file's list. */
+export function errorCodes(messages: Record<number, string>): Rows[] {
+  const rows = Object.keys(messages)
+    .map(Number)
+    .map((id) => ({ id, description: ERROR_TEXT_BASE + id, ifDisplay: true }));
+  const captions = Object.entries(messages).map(([id, text]) => [ERROR_TEXT_BASE + Number(id), text]);
+  return [keyed(ResTableNames.errorCodeCfg, 'id', rows), texts(Object.fromEntries(captions))];
+}

@@ -21,5 +21,5 @@ export function isStale(projectDir: string): boolean {
 export function buildIfStale(projectDir: string): void {
   if (!isStale(projectDir)) return;
   console.log('Building the client…');
-  execSync('npm run --silent build -- --logLevel warn', { cwd: projectDir, stdio: ['ignore', 'inherit', 'inherit'] });
+  execSync('npm run --silent build', { cwd: projectDir, stdio: ['ignore', 'inherit', 'inherit'] });
 }

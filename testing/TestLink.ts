@@ -48,7 +48,7 @@ export class TestLink {
 
   /** Waits until all that the server has sent so far is here, then hands it over and empties `received`. */
   async drain(): Promise<Frame[]> {
-    await this.request(RoutoType.Heartbeat);
+    await this.request(RoutoType.Heartbeat, {});
     return this.received.splice(0).filter((frame) => frame.routeName !== RoutoType.Heartbeat);
   }
 

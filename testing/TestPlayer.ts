@@ -22,7 +22,10 @@ export class TestPlayer {
   ): Promise<TestPlayer> {
     const account = await new TestAccount(server, phone).register();
     const link = await signedInLink(await account.logIn());
-    await link.request(RoutoType.ActorCreate, { actorName: name ?? `舰长${account.uid}`, serverId: OPEN_SERVER.serverId });
+    await link.request(RoutoType.ActorCreate, {
+      actorName: name ?? `舰长${account.uid}`,
+      serverId: OPEN_SERVER.serverId,
+    });
     await link.request(RoutoType.SelectHero, { Value: heroId });
     return new TestPlayer(account, link, await enter(link));
   }

@@ -13,7 +13,16 @@ type GameServer = Omit<GameServerInfo, keyof ServerAddress>;
 
 function gameServer(serverId: number, serverName: number, status: ServerStatusType, openTime: string): GameServer {
   const open = status === ServerStatusType.FREE;
-  return { serverId, serverNum: serverId, serverName, status, newServer: open, isRecommend: open, seasonType: 1, openTime };
+  return {
+    serverId,
+    serverNum: serverId,
+    serverName,
+    status,
+    newServer: open,
+    isRecommend: open,
+    seasonType: 1,
+    openTime,
+  };
 }
 
 /** The one that can be played on. The others show what a full and a closed server look like. */

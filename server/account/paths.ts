@@ -2,11 +2,11 @@ import { createHash } from 'node:crypto';
 import * as v from 'valibot';
 import type {
   AccountData,
-  AccountForm,
   AccountLoginReply,
   AccountPath,
   PasswordLogin,
   ServerAddress,
+  Signed,
 } from '@/login/messages';
 import { MAX_ACCOUNT_NAME_LENGTH } from '@/login/rules/limits';
 import {
@@ -48,14 +48,22 @@ export interface Call {
 
 type PathHandler<Path extends AccountPath> = (call: Call, form: unknown) => AccountData<Path>;
 
-function path<Form extends object, Data>(schema: v.GenericSchema<unknown, Form>, run: (call: Call, form: Form) => Data) {
+function path<Form extends object, Data>(
+  schema: v.GenericSchema<unknown, Form>,
+  run: (call: Call, form: Form) => Data,
+) {
   return (call: Call, form: unknown) => run(call, v.parse(schema, form));
 }
 
 // A form carries nothing but text.
 const text = v.pipe(v.string(), v.maxLength(256));
 const number = v.pipe(text, v.transform(Number), integer);
-const member = <Enum extends v.Enum>(members: Enum) => v.pipe(number, v.enum(members));
+const member = <Enum extends v.Enum>(members: Enum) =>
+  v.pipe(
+    v.unknown(),
+    v.transform((value): unknown => Number(value)),
+    v.enum(members),
+  );
 const signed = { time: number, sign: text };
 const serverQuery = v.object({ ...signed, serverId: number });
 const listQuery = v.object({ token: text, packageType: member(PackageType) });
@@ -66,7 +74,7 @@ export function signOf(time: number, clientSecure: string): string {
 }
 
 /** `time` comes from the device's clock, so its age proves nothing. */
-function checkSign({ server, step }: Call, { time, sign }: AccountForm<'getServerInfo' | 'getNotice' | 'sendCode'>) {
+function checkSign({ server, step }: Call, { time, sign }: Signed) {
   if (!sameSecret(sign, signOf(time, server.accounts.clientSecure(step)))) refuse(AccountError.BadSign);
 }
 

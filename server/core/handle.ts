@@ -42,5 +42,8 @@ export const noBody = v.pipe(
   v.transform(() => undefined),
 );
 
+/** `{}` */
+export const emptyBody = v.object({});
+
 /** `{ value: 7 }` */
 export const valueBody = v.object({ value: integer });

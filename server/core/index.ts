@@ -1,5 +1,5 @@
 export { feature, integerArg } from './feature';
-export { handle, handleLink, integer, noBody, valueBody } from './handle';
+export { emptyBody, handle, handleLink, integer, noBody, valueBody } from './handle';
 export type { PlayerStep } from './PlayerStep';
 export { GeneralError, refuse } from './Refusal';
 export type { Player } from './registries';

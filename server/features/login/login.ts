@@ -7,7 +7,7 @@ import { AccountError } from '@server/account/AccountError';
 import { accountOf, accountOfSession } from '@server/account/accounts';
 import { certify } from '@server/account/certify';
 import { refuseUnlessOpen } from '@server/account/gameServers';
-import { feature, GeneralError, handleLink, integer, noBody, refuse, valueBody } from '@server/core';
+import { emptyBody, feature, GeneralError, handleLink, integer, noBody, refuse, valueBody } from '@server/core';
 import type { PlayerStep } from '@server/core';
 import { claimName, randomName } from './names';
 
@@ -37,7 +37,7 @@ export default feature({
   loginData: ({ player, now }) => ({ uid: player.uid, serverTime: now }),
 
   routes: [
-    handleLink(RoutoType.Heartbeat, noBody, (step) => ({ value: step.now })),
+    handleLink(RoutoType.Heartbeat, emptyBody, (step) => ({ value: step.now })),
 
     handleLink(RoutoType.AccountLogin, v.object({ uid: integer, token: v.string() }), (step, link, { uid, token }) => {
       const account = accountOfSession(step, token);

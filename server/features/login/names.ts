@@ -9,7 +9,9 @@ declare module '@server/core/registries' {
 }
 
 const FAMILY_NAMES = [...'林沈顾陆江叶苏楚秦韩萧程温纪洛闻白唐许周'];
-const GIVEN_NAMES = '星河 远航 长风 照夜 凌霄 望舒 启明 北辰 云帆 逐光 知远 寒川 惊鸿 听澜 破晓 怀瑾 天枢 摇光'.split(' ');
+const GIVEN_NAMES = '星河 远航 长风 照夜 凌霄 望舒 启明 北辰 云帆 逐光 知远 寒川 惊鸿 听澜 破晓 怀瑾 天枢 摇光'.split(
+  ' ',
+);
 
 /** Names that differ only in case or character width count as one. */
 const keyOf = (name: string) => name.normalize('NFKC').toLowerCase();
