@@ -35,7 +35,7 @@ export interface ItemRow extends GoodsRow {
   effectType: ItemEffectType;
   /**
    * By `effectType`: a drop id (`REWARD_BOX`), a list of [drop id, weight] (`RANDOM_REWARD_BOX`), a goods text
-   * (`SELECT_REWARD_BOX`, `RESOURCE_GOT`), [buff id, seconds] (`FIX_TIME_BUFF`) or an amount (`ADD_DURABILITY`).
+   * (`SELECT_REWARD_BOX`, `RESOURCE_GOT`), [property id, seconds] (`FIX_TIME_BUFF`) or an amount (`ADD_DURABILITY`).
    */
   effectValue: string;
   /** Goods text: what one unit recycles into. */

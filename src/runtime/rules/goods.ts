@@ -12,7 +12,8 @@ export interface EquipProp {
 export interface EquipDetails {
   strengthenLevel: number;
   mainProp: EquipProp;
-  secondaryProps: EquipProp[];
+  /** Empty until the piece is identified. The keys only give the order. */
+  secondaryProps: Record<number, EquipProp>;
   status: EquipStatus;
 }
 

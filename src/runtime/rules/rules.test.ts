@@ -34,7 +34,7 @@ test.each([
 });
 
 test('a goods record takes the details of equipment, and the worn flag only when one is given', () => {
-  const details = { strengthenLevel: 2, mainProp: { propType: 206, propValue: 9 }, secondaryProps: [], status: 1 };
+  const details = { strengthenLevel: 2, mainProp: { propType: 206, propValue: 9 }, secondaryProps: {}, status: 1 };
   const piece = { ...details, id: 777 };
   const plain = { type: RewardType.EQUIP, id: 5, num: 1, value: 1 };
   expect(getCommonGoodsInfo(RewardType.EQUIP, 5, 1, piece, false)).toEqual({

@@ -1,0 +1,98 @@
+import type { Property } from '@content/player/properties';
+import type { ItemRow } from '@/goods/tables';
+import { ValuationType } from '@/runtime/config/ClientEnum';
+import { ItemEffectType, ItemQuality, ItemSaleType, ItemType, ItemUseType } from '@/runtime/config/CommonEnum';
+import type { DropRow } from '@/runtime/config/Tables';
+import { drop, goodsText, type Triple } from './notation';
+
+const PILE = 999;
+const SECONDS_PER_HOUR = 3600;
+/** A box's drops are numbered from its item id times this. */
+const DROPS_PER_BOX = 100;
+
+export type Label = readonly [itemId: number, ItemQuality, icon: string, name: string, desc: string];
+
+export interface Item {
+  row: ItemRow;
+  captions: Record<number, string>;
+  drops: DropRow[];
+}
+
+interface Terms {
+  useLevel?: number;
+  /** What one unit recycles into; without it the item can be neither recycled nor auctioned. */
+  recycles?: Triple;
+}
+
+function define(
+  label: Label,
+  { useLevel = 0, recycles }: Terms,
+  fields: Partial<ItemRow>,
+  drops: DropRow[] = [],
+): Item {
+  const [itemId, quality, icon, name, desc] = label;
+  const precious = quality >= ItemQuality.EPIC;
+  const saleType = precious ? ItemSaleType.HIGHTER : ItemSaleType.LOWER;
+  const row: ItemRow = {
+    itemId,
+    name: 80000 + itemId,
+    desc: 9300000 + itemId,
+    type: ItemType.ITEM,
+    quality,
+    icon,
+    ifUse: ItemUseType.CAN_NOT_USE,
+    useLevel,
+    effectType: ItemEffectType.NONE,
+    effectValue: '',
+    valuation: precious ? ValuationType.High : ValuationType.Low,
+    saleType: recycles ? saleType : ItemSaleType.CAN_NOT_SALE,
+    recoveryRewards: recycles ? goodsText(recycles) : '',
+    pile: PILE,
+    materialType: 0,
+    ifAuction: recycles ? 1 : 0,
+    basePrice: recycles ? 2 * quality ** 2 : 0,
+    quantityUnit: 1,
+    AuctionNumMax: 99,
+    ...fields,
+  };
+  return { row, captions: { [row.name]: name, [row.desc]: desc }, drops };
+}
+
+const usable = (effectType: ItemEffectType, value: unknown, ifUse = ItemUseType.MULTIPLE_USE) => ({
+  ifUse,
+  effectType,
+  effectValue: JSON.stringify(value),
+});
+
+/** Counted outside the backpack: the row gives it a name and a picture. */
+export const balance = (type: ItemType, label: Label) => define(label, {}, { type });
+
+export const stock = (label: Label, terms: Terms) => define(label, terms, { type: ItemType.MATERIAL });
+
+export const pack = (label: Label, contents: Triple, terms: Terms = {}) =>
+  define(label, terms, usable(ItemEffectType.RESOURCE_GOT, [contents]));
+
+export const repairKit = (label: Label, durability: number, terms: Terms) =>
+  define(label, terms, usable(ItemEffectType.ADD_DURABILITY, durability, ItemUseType.SINGLE_USE));
+
+export const boost = (label: Label, property: Property, hours: number, terms: Terms = {}) =>
+  define(
+    label,
+    terms,
+    usable(ItemEffectType.FIX_TIME_BUFF, [property, hours * SECONDS_PER_HOUR], ItemUseType.SINGLE_USE),
+  );
+
+export const choiceBox = (label: Label, choices: Triple[], terms: Terms = {}) =>
+  define(label, terms, usable(ItemEffectType.SELECT_REWARD_BOX, choices, ItemUseType.SINGLE_USE));
+
+export function box(label: Label, contents: Triple[], terms: Terms = {}): Item {
+  const dropId = label[0] * DROPS_PER_BOX;
+  return define(label, terms, usable(ItemEffectType.REWARD_BOX, dropId), drop(dropId, contents));
+}
+
+export function luckyBox(label: Label, lots: [prize: Triple, weight: number][], terms: Terms = {}): Item {
+  const firstDropId = label[0] * DROPS_PER_BOX;
+  const weights = lots.map(([, weight], index) => [firstDropId + index, weight]);
+  const drops = lots.flatMap(([prize], index) => drop(firstDropId + index, [prize]));
+  return define(label, terms, usable(ItemEffectType.RANDOM_REWARD_BOX, weights), drops);
+}

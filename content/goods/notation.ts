@@ -1,0 +1,27 @@
+import type { DropRow } from '@/runtime/config/Tables';
+import { ResourceId, RewardType } from '@/runtime/config/CommonEnum';
+
+export type Triple = readonly [type: RewardType, id: number, num: number];
+
+const resource =
+  (id: ResourceId) =>
+  (num: number): Triple => [RewardType.RESOURCE, id, num];
+
+export const redGems = resource(ResourceId.RED_GEM);
+export const blueGems = resource(ResourceId.BLUE_GEM);
+export const troops = resource(ResourceId.TROOPS);
+export const orders = resource(ResourceId.MILITARY_ORDERS);
+export const energy = resource(ResourceId.ENERGY);
+export const alloy = resource(ResourceId.ALLOY);
+export const particles = resource(ResourceId.PARTICLE);
+export const exploit = resource(ResourceId.EXPLOIT);
+export const strength = resource(ResourceId.PHYSICAL);
+
+export const item = (id: number, num = 1): Triple => [RewardType.ITEM, id, num];
+export const material = (id: number, num = 1): Triple => [RewardType.EQUIP_MATERIAL, id, num];
+export const piece = (id: number, num = 1): Triple => [RewardType.EQUIP, id, num];
+
+export const goodsText = (...goods: readonly Triple[]): string => JSON.stringify(goods);
+
+export const drop = (dropId: number, goods: readonly Triple[]): DropRow[] =>
+  goods.map(([itemType, itemId, num]) => ({ dropId, itemType, itemId, num }));
