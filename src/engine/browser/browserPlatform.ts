@@ -1,0 +1,45 @@
+import { ImageSource } from 'pixi.js';
+import { MemoryStore } from '../MemoryStore';
+import type { KeyValueStore, Platform } from '../platform';
+import { fetchFile } from './fetchFile';
+import { openInput } from './openInput';
+import { WebSpeaker } from './WebSpeaker';
+
+function openStorage(): KeyValueStore {
+  try {
+    return window.localStorage;
+  } catch {
+    // The player has forbidden site data.
+    return new MemoryStore();
+  }
+}
+
+/** `document.fonts.check` is slow, and most texts bring no character that was not seen before. */
+function glyphLoader(): Platform['loadGlyphs'] {
+  const seen = new Map<string, Set<string>>();
+  return (font, text) => {
+    const face = font.replace(/[\d.]+px/, '20px');
+    const known = seen.get(face) ?? new Set();
+    seen.set(face, known);
+    const fresh = [...text].filter((letter) => !known.has(letter) && known.add(letter)).join('');
+    return fresh === '' || document.fonts.check(face, fresh) ? null : document.fonts.load(face, fresh);
+  };
+}
+
+export function browserPlatform(canvas: HTMLCanvasElement): Platform {
+  return {
+    readJson: async (file) => (await fetchFile(file)).json(),
+    readPicture: async (file) => {
+      const resource = await createImageBitmap(await (await fetchFile(file)).blob(), {
+        premultiplyAlpha: 'premultiply',
+      });
+      return new ImageSource({ resource, autoGenerateMipmaps: true });
+    },
+    retryDelays: [250, 1000],
+    createCanvas: () => document.createElement('canvas'),
+    loadGlyphs: glyphLoader(),
+    openInput: (request) => openInput(canvas, request),
+    storage: openStorage(),
+    speaker: new WebSpeaker(),
+  };
+}

@@ -1,0 +1,31 @@
+import { director } from '../core/director';
+import type { Point } from '../core/geometry';
+import { touches } from '../touch/touches';
+
+/** Hands pointers, the wheel, keys and the page's visibility to the engine. */
+export function listenToInput(canvas: HTMLCanvasElement): void {
+  const inWorld = ({ clientX, clientY }: MouseEvent): Point => {
+    const frame = canvas.getBoundingClientRect();
+    const units = director.visibleSize.width / frame.width;
+    return { x: (clientX - frame.left) * units, y: (frame.bottom - clientY) * units };
+  };
+
+  canvas.addEventListener('pointerdown', (event) => {
+    if (event.button !== 0) return;
+    if (document.activeElement instanceof HTMLInputElement) document.activeElement.blur();
+    canvas.setPointerCapture(event.pointerId);
+    touches.start(event.pointerId, inWorld(event));
+  });
+  canvas.addEventListener('pointermove', (event) => touches.move(event.pointerId, inWorld(event)));
+  canvas.addEventListener('pointerup', (event) => touches.end(event.pointerId, inWorld(event)));
+  canvas.addEventListener('pointercancel', (event) => touches.cancel(event.pointerId));
+  canvas.addEventListener('wheel', (event) => touches.wheel(inWorld(event), { x: event.deltaX, y: event.deltaY }), {
+    passive: true,
+  });
+  // The mouse events that follow a tap would take the focus from the edit box that the tap has just opened.
+  canvas.addEventListener('touchend', (event) => event.cancelable && event.preventDefault());
+  canvas.addEventListener('contextmenu', (event) => event.preventDefault());
+
+  window.addEventListener('keydown', (event) => director.keyPressed.emit(event.key));
+  document.addEventListener('visibilitychange', () => director.visibilityChanged.emit(!document.hidden));
+}

@@ -1,0 +1,52 @@
+import { Container, WebGLRenderer } from 'pixi.js';
+import { director } from '../core/director';
+import { visibleSizeFor } from '../core/viewport';
+import { installPlatform } from '../platform';
+import { TextView } from '../text/TextView';
+import { browserPlatform } from './browserPlatform';
+import { listenToInput } from './listenToInput';
+
+/** Beyond this nothing looks sharper: the art has no more detail. */
+const MOST_PIXELS_PER_UNIT = 2;
+
+/** Starts the engine on a new canvas that fills `container`, and runs its frames from then on. */
+export async function startBrowser(container: HTMLElement): Promise<void> {
+  const canvas = document.createElement('canvas');
+  canvas.style.cssText = 'display: block; width: 100%; height: 100%; touch-action: none';
+  container.append(canvas);
+  installPlatform(browserPlatform(canvas));
+
+  const renderer = new WebGLRenderer();
+  await renderer.init({ canvas, background: '#04101a', antialias: false, skipExtensionImports: true });
+  const stage = new Container();
+  stage.addChild(director.root.view);
+
+  const fitToWindow = () => {
+    const frame = container.getBoundingClientRect();
+    if (frame.width === 0 || frame.height === 0) return;
+    const size = visibleSizeFor(frame);
+    const pixelsPerUnit = Math.min(MOST_PIXELS_PER_UNIT, (frame.width * window.devicePixelRatio) / size.width);
+    renderer.resize(size.width, size.height, pixelsPerUnit);
+    stage.y = size.height;
+    director.visibleSize = size;
+  };
+  const draw = () => {
+    TextView.paintAll(renderer.resolution);
+    renderer.render(stage);
+  };
+  fitToWindow();
+  new ResizeObserver(() => {
+    fitToWindow();
+    draw();
+  }).observe(container);
+  listenToInput(canvas);
+
+  let last: number | undefined;
+  const frame = (now: number) => {
+    requestAnimationFrame(frame);
+    const dt = (now - (last ?? now)) / 1000;
+    last = now;
+    director.tick(dt, draw);
+  };
+  requestAnimationFrame(frame);
+}

@@ -1,0 +1,44 @@
+export interface Point {
+  x: number;
+  y: number;
+}
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+/** `x` and `y` are the lower left corner. */
+export interface Rect extends Point, Size {}
+
+export const clamp = (value: number, min: number, max: number): number => Math.max(min, Math.min(max, value));
+
+export const lerp = (from: number, to: number, share: number): number => from + (to - from) * share;
+
+export const distance = (a: Point, b: Point): number => Math.hypot(a.x - b.x, a.y - b.y);
+
+export const contains = (rect: Rect, { x, y }: Point): boolean =>
+  x >= rect.x && x <= rect.x + rect.width && y >= rect.y && y <= rect.y + rect.height;
+
+export const centreOf = (rect: Rect): Point => ({ x: rect.x + rect.width / 2, y: rect.y + rect.height / 2 });
+
+export function rotate({ x, y }: Point, degrees: number): Point {
+  if (degrees === 0) return { x, y };
+  const radians = (degrees * Math.PI) / 180;
+  const [sin, cos] = [Math.sin(radians), Math.cos(radians)];
+  return { x: x * cos - y * sin, y: x * sin + y * cos };
+}
+
+/** The upright box around a rectangle whose corners went through `transform`. */
+export function boxAround({ x, y, width, height }: Rect, transform: (corner: Point) => Point): Rect {
+  const corners = [
+    { x, y },
+    { x: x + width, y },
+    { x, y: y + height },
+    { x: x + width, y: y + height },
+  ].map(transform);
+  const xs = corners.map((corner) => corner.x);
+  const ys = corners.map((corner) => corner.y);
+  const [left, bottom] = [Math.min(...xs), Math.min(...ys)];
+  return { x: left, y: bottom, width: Math.max(...xs) - left, height: Math.max(...ys) - bottom };
+}

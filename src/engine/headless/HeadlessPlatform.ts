@@ -1,0 +1,81 @@
+import { createCanvas, GlobalFonts } from '@napi-rs/canvas';
+import { access, readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { BrowserAdapter, DOMAdapter, TextureSource, type ICanvas } from 'pixi.js';
+import sharp from 'sharp';
+import { MemoryStore } from '../MemoryStore';
+import type { InputField, InputRequest, KeyValueStore, Platform } from '../platform';
+import { SilentSpeaker } from './SilentSpeaker';
+
+const PROJECT = join(import.meta.dirname, '../../..');
+
+for (const weight of [500, 700]) {
+  const register = (file: string, family: string) =>
+    GlobalFonts.registerFromPath(join(PROJECT, 'node_modules/@fontsource', file), family);
+  register(`saira-semi-condensed/files/saira-semi-condensed-latin-${weight}-normal.woff2`, 'Saira Semi Condensed');
+  register(`noto-sans-sc/files/noto-sans-sc-chinese-simplified-${weight}-normal.woff2`, 'Noto Sans SC');
+}
+
+function newCanvas(): ICanvas {
+  const canvas = createCanvas(1, 1);
+  // The native canvas throws where a browser's answers that it has no such context.
+  const getContext = (kind: string) => (kind === '2d' ? canvas.getContext(kind) : null);
+  return Object.assign(Object.create(null), { width: 1, height: 1, getContext });
+}
+
+DOMAdapter.set({ ...BrowserAdapter, createCanvas: newCanvas });
+
+/** The engine's machine in Node: real files and real text measures, but nothing is drawn or heard. */
+export class HeadlessPlatform implements Platform {
+  readonly retryDelays = [0, 0];
+  readonly speaker = new SilentSpeaker((file) => this.locate(file));
+  readonly createCanvas = newCanvas;
+  /** JSON files that stand in front of those in `assets/`, by file name. */
+  readonly files = new Map<string, unknown>();
+  /** Runs before each read of a file. It makes the file late by waiting, and fail by throwing. */
+  beforeRead: (file: string) => unknown = () => {};
+  private input: { request: InputRequest; close(confirmed: boolean): void } | null = null;
+
+  constructor(readonly storage: KeyValueStore = new MemoryStore()) {}
+
+  async readJson<T>(file: string): Promise<T> {
+    if (!this.files.has(file)) return JSON.parse(await readFile(await this.locate(file), 'utf8'));
+    await this.beforeRead(file);
+    return JSON.parse(JSON.stringify(this.files.get(file)));
+  }
+
+  async readPicture(file: string): Promise<TextureSource> {
+    const { width, height } = await sharp(await this.locate(file)).metadata();
+    return new TextureSource({ width, height });
+  }
+
+  loadGlyphs(): null {
+    return null;
+  }
+
+  openInput(request: InputRequest): InputField {
+    this.input?.close(false);
+    const close = (confirmed: boolean) => {
+      if (this.input?.request !== request) return;
+      this.input = null;
+      request.onClose(confirmed);
+    };
+    this.input = { request, close };
+    return { place: () => {}, setText: () => {}, close: () => close(false) };
+  }
+
+  /** Replaces the text of the edit box that has the focus and leaves it, by the enter key if `submit` is set. */
+  type(text: string, submit = false): void {
+    const { input } = this;
+    if (!input) throw new Error('No edit box has the focus');
+    input.request.onInput(text.slice(0, input.request.maxLength));
+    input.close(submit);
+  }
+
+  private async locate(file: string): Promise<string> {
+    await this.beforeRead(file);
+    const path = join(PROJECT, 'assets', file);
+    await access(path);
+    return path;
+  }
+}

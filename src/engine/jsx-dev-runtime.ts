@@ -1,0 +1,1 @@
+export { jsx as jsxDEV, type JSX } from './jsx-runtime';

@@ -1,0 +1,9 @@
+/** Maps the share of the time to the share of the way. */
+export type Easing = (share: number) => number;
+
+export const ease = {
+  linear: (t) => t,
+  cubicOut: (t) => 1 - (1 - t) ** 3,
+  quadIn: (t) => t * t,
+  sineInOut: (t) => (1 - Math.cos(Math.PI * t)) / 2,
+} satisfies Record<string, Easing>;

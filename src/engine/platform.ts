@@ -1,0 +1,67 @@
+import type { ICanvas, TextureSource } from 'pixi.js';
+import type { Rect } from './core/geometry';
+
+export interface KeyValueStore {
+  getItem(key: string): string | null;
+  setItem(key: string, value: string): void;
+  removeItem(key: string): void;
+}
+
+/** One sound while it plays. */
+export interface Voice {
+  stop(): void;
+}
+
+export interface Sound {
+  play(loop: boolean, onEnd: () => void): Voice;
+}
+
+export interface Speaker {
+  loadEffect(file: string): Promise<Sound>;
+  /** Streams a track; there is one at a time. */
+  playMusic(file: string, loop: boolean, onEnd: () => void): Voice;
+  setMusicPaused(paused: boolean): void;
+  setVolumes(music: number, effects: number): void;
+}
+
+export interface InputRequest {
+  text: string;
+  placeholder: string;
+  kind: 'text' | 'password' | 'number' | 'tel';
+  maxLength: number;
+  font: { size: number; color: string; align: 'left' | 'center' | 'right' };
+  onInput(text: string): void;
+  onClose(confirmed: boolean): void;
+}
+
+/** A text field of the system, laid over the canvas. */
+export interface InputField {
+  place(world: Rect): void;
+  setText(text: string): void;
+  close(): void;
+}
+
+/** What the engine needs of the machine it runs on: a browser, or Node in the tests. */
+export interface Platform {
+  readJson<T>(file: string): Promise<T>;
+  readPicture(file: string): Promise<TextureSource>;
+  /** Milliseconds to wait before each further try of a failed load. */
+  retryDelays: readonly number[];
+  createCanvas(): ICanvas;
+  /** Fetches the glyphs that a text lacks; `null` when it lacks none. */
+  loadGlyphs(font: string, text: string): Promise<unknown> | null;
+  openInput(request: InputRequest): InputField;
+  storage: KeyValueStore;
+  speaker: Speaker;
+}
+
+let installed: Platform | undefined;
+
+export function installPlatform(chosen: Platform): void {
+  installed = chosen;
+}
+
+export function platform(): Platform {
+  if (!installed) throw new Error('The engine has not been started');
+  return installed;
+}

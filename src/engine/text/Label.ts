@@ -1,0 +1,37 @@
+import type { Run } from './parseMarkup';
+import { TextView } from './TextView';
+import { typeset, type Line } from './typeset';
+
+/** Shows a text exactly as it stands. */
+export class Label extends TextView {
+  /** What happens to a text that is too wide. Set it in the layout. */
+  overflow: 'wrap' | 'shrink' | 'ellipsis' = 'wrap';
+  private value = '';
+
+  get text(): string {
+    return this.value;
+  }
+
+  set text(text: string) {
+    if (text === this.value) return;
+    this.value = text;
+    this.refresh();
+  }
+
+  protected runs(): Run[] {
+    return [{ text: this.value, style: {} }];
+  }
+
+  protected override setLines(limit: number): Line[] {
+    if (this.overflow === 'wrap') return super.setLines(limit);
+    const set = (text: string, size = this.size) => typeset([{ text, style: {} }], { ...this.look, size }, Infinity);
+    const widthOf = (lines: Line[]) => Math.max(...lines.map((line) => line.width));
+    let lines = set(this.value);
+    if (widthOf(lines) <= limit) return lines;
+    if (this.overflow === 'shrink')
+      return set(this.value, Math.max(1, Math.floor((this.size * limit) / widthOf(lines))));
+    const letters = [...this.value];
+    while (widthOf(lines) > limit && letters.pop()) lines = set(`${letters.join('')}…`);
+    return lines;
+  }
+}

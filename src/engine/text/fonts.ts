@@ -1,0 +1,57 @@
+import type { ICanvasRenderingContext2D } from 'pixi.js';
+import { Signal } from '../core/Signal';
+import { platform } from '../platform';
+
+export const FONT_FAMILIES = {
+  text: '"Saira Semi Condensed", "Noto Sans SC", sans-serif',
+  title: '"Smiley Sans", "Noto Sans SC", sans-serif',
+};
+
+export type Typeface = keyof typeof FONT_FAMILIES;
+
+const MOST_WIDTHS = 20_000;
+
+export const cssFont = (typeface: Typeface, size: number, bold: boolean): string =>
+  `${bold ? 700 : 500} ${size}px ${FONT_FAMILIES[typeface]}`;
+
+/** Measures text, and fetches the glyphs that it lacks. */
+class Fonts {
+  /** Glyphs have arrived: what was measured or drawn before may be wrong. */
+  readonly changed = new Signal();
+  private readonly widths = new Map<string, number>();
+  private context: ICanvasRenderingContext2D | null = null;
+
+  measure(font: string, text: string): number {
+    const key = `${font}\n${text}`;
+    const known = this.widths.get(key);
+    if (known !== undefined) return known;
+    this.context ??= platform().createCanvas().getContext('2d');
+    if (!this.context) throw new Error('Text cannot be measured without a canvas');
+    this.context.font = font;
+    const { width } = this.context.measureText(text);
+    if (this.widths.size >= MOST_WIDTHS) this.widths.clear();
+    this.widths.set(key, width);
+    return width;
+  }
+
+  /** Resolves when the glyphs are there or cannot be had; the text then shows in a font of the system. */
+  async require(font: string, text: string): Promise<void> {
+    const loading = platform().loadGlyphs(font, text);
+    if (!loading) return;
+    try {
+      await loading;
+    } catch {
+      return;
+    }
+    this.widths.clear();
+    this.changed.emit();
+  }
+
+  /** Loads every face for a sample of the game's own texts, so that the first screen is drawn once. */
+  async preload(sample: string): Promise<void> {
+    const faces = [cssFont('text', 20, false), cssFont('text', 20, true), cssFont('title', 20, false)];
+    await Promise.all(faces.map((font) => this.require(font, sample)));
+  }
+}
+
+export const fonts = new Fonts();

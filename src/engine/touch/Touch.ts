@@ -1,0 +1,94 @@
+import { contains, type Point } from '../core/geometry';
+import type { Node, TouchPhase } from '../core/Node';
+
+/** A finger may wander this far and still tap. */
+export const TAP_TOLERANCE = 12;
+
+/** `taken`: another node, such as a scroll view, took the drag over. `system`: a call, a dialog, a hidden node. */
+export type CancelReason = 'taken' | 'system';
+
+export function isHit(node: Node, local: Point): boolean {
+  const { x, y, width, height } = node.localBox;
+  const [padX, padY] = [Math.max(0, node.minTouchSize - width) / 2, Math.max(0, node.minTouchSize - height) / 2];
+  return contains({ x: x - padX, y: y - padY, width: width + 2 * padX, height: height + 2 * padY }, local);
+}
+
+/** One finger, from its start to its end. Places are in world space. */
+export class Touch {
+  location: Point;
+  /** The way since the last move. */
+  delta: Point = { x: 0, y: 0 };
+  cancelReason: CancelReason | null = null;
+  /** Ancestors that listen in the capture phase, outermost first. */
+  private watchers: Node[] = [];
+  /** The nodes on which the touch began, topmost first. */
+  private holders: Node[] = [];
+  private stopped = false;
+
+  constructor(readonly startLocation: Point) {
+    this.location = startLocation;
+  }
+
+  /** The way since the start. */
+  get offset(): Point {
+    return { x: this.location.x - this.startLocation.x, y: this.location.y - this.startLocation.y };
+  }
+
+  /** Tells an end inside a node from an end outside it. */
+  isInside(node: Node): boolean {
+    return isHit(node, node.toLocal(this.location));
+  }
+
+  /** Keeps the present phase from everybody further on. Stopped at its start, the touch never reaches them. */
+  stop(): void {
+    this.stopped = true;
+  }
+
+  /** Makes the touch the node's alone; everybody else gets a cancel. */
+  takeOver(node: Node): void {
+    this.cancelFor((other) => other !== node, 'taken');
+  }
+
+  /** @internal Offers the start to the nodes under the finger, topmost first, until one keeps it. */
+  begin(targets: readonly Node[]): void {
+    for (const target of targets) {
+      for (const ancestor of target.lineage.reverse()) {
+        if (this.watchers.includes(ancestor)) continue;
+        this.watchers.push(ancestor);
+        ancestor.emit('capture:touchstart', this);
+        if (this.stopped) return;
+      }
+      this.holders.push(target);
+      target.emit('touchstart', this);
+      if (this.stopped || target.swallowTouches) return;
+    }
+  }
+
+  /** @internal */
+  advance(phase: Exclude<TouchPhase, 'touchstart' | 'touchcancel'>, location: Point): void {
+    this.delta = { x: location.x - this.location.x, y: location.y - this.location.y };
+    this.location = location;
+    this.stopped = false;
+    this.cancelFor((node) => !node.activeInHierarchy, 'system');
+    for (const node of this.watchers) {
+      if (!this.stopped && this.watchers.includes(node)) node.emit(`capture:${phase}`, this);
+    }
+    for (const node of this.holders) {
+      if (!this.stopped && this.holders.includes(node)) node.emit(phase, this);
+    }
+    // Whoever was kept from the end must still let go.
+    if (phase === 'touchend' && this.stopped) this.cancelFor(() => true, 'taken');
+  }
+
+  /** @internal */
+  cancelFor(loses: (node: Node) => boolean, reason: CancelReason): void {
+    const [watchers, holders] = [this.watchers.filter(loses), this.holders.filter(loses)];
+    if (watchers.length + holders.length === 0) return;
+    this.watchers = this.watchers.filter((node) => !watchers.includes(node));
+    this.holders = this.holders.filter((node) => !holders.includes(node));
+    this.cancelReason = reason;
+    for (const node of watchers) node.emit('capture:touchcancel', this);
+    for (const node of holders) node.emit('touchcancel', this);
+    this.cancelReason = null;
+  }
+}

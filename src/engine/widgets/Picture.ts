@@ -1,0 +1,107 @@
+import { Texture, type NineSliceSprite, type Sprite } from 'pixi.js';
+import { assets, loadFrame } from '../assets/assets';
+import { Component } from '../core/Component';
+import type { Size } from '../core/geometry';
+
+interface Source {
+  frame: string;
+  picture: string;
+}
+
+const NO_SOURCE: Source = { frame: '', picture: '' };
+
+/** What sprites and nine-slices share. The latest of `frame`, `picture` and `texture` wins, whichever arrives last. */
+export abstract class Picture extends Component {
+  protected abstract readonly drawing: Sprite | NineSliceSprite;
+  private shown: Texture | null = null;
+  private wanted = NO_SOURCE;
+  private tint = '#ffffff';
+
+  /** Fits the drawing to the node's box. */
+  protected abstract place(texture: Texture): void;
+
+  protected override onAttach(): void {
+    this.drawing.visible = false;
+    this.node.addDrawing(this.drawing);
+    this.node.on('resize', () => this.refit());
+  }
+
+  /** A frame of an atlas, such as "Kit/plate". An empty or unknown name draws nothing. */
+  get frame(): string {
+    return this.wanted.frame;
+  }
+
+  set frame(frame: string) {
+    const wanted = this.request({ frame, picture: '' }, frame === this.frame);
+    if (wanted) loadFrame(frame, (texture) => this.deliver(wanted, texture));
+  }
+
+  /** The path of a picture of its own, such as "Places/login". */
+  get picture(): string {
+    return this.wanted.picture;
+  }
+
+  set picture(picture: string) {
+    const wanted = this.request({ frame: '', picture }, picture === this.picture);
+    if (wanted) assets.picture.load(picture, (_error, texture) => this.deliver(wanted, texture ?? null));
+  }
+
+  get texture(): Texture | null {
+    return this.shown;
+  }
+
+  set texture(texture: Texture | null) {
+    this.wanted = NO_SOURCE;
+    this.display(texture);
+  }
+
+  /** Multiplies the picture's colours. */
+  get color(): string {
+    return this.tint;
+  }
+
+  set color(color: string) {
+    this.drawing.tint = this.tint = color;
+  }
+
+  get blend(): 'normal' | 'add' {
+    return this.drawing.blendMode === 'add' ? 'add' : 'normal';
+  }
+
+  set blend(blend: 'normal' | 'add') {
+    this.drawing.blendMode = blend;
+  }
+
+  /** The size that the node takes on the axes that were given none. */
+  protected naturalSize(texture: Texture): Size {
+    return texture;
+  }
+
+  protected refit(): void {
+    if (!this.shown) return;
+    const { width, height } = this.naturalSize(this.shown);
+    this.node.fitContent(width, height);
+    this.place(this.shown);
+  }
+
+  /** Clears the picture for a new one. Returns nothing where no load is needed. */
+  private request(wanted: Source, isSame: boolean): Source | null {
+    const isEmpty = wanted.frame === '' && wanted.picture === '';
+    if (isSame && !isEmpty && this.shown) return null;
+    this.wanted = wanted;
+    this.display(null);
+    return isEmpty ? null : wanted;
+  }
+
+  private deliver(wanted: Source, texture: Texture | null): void {
+    if (this.wanted === wanted && this.isValid) this.display(texture);
+  }
+
+  private display(texture: Texture | null): void {
+    if (texture === this.shown) return;
+    this.shown = texture;
+    this.drawing.visible = texture !== null;
+    this.drawing.texture = texture ?? Texture.EMPTY;
+    this.refit();
+  }
+}
