@@ -78,9 +78,9 @@ export function workOut(
         says: `${who}失去${ENERGY_STEP}点能量`,
       };
     case 'dispel':
-      return { extra: { to, kind: what, effectId: Effect.Dispel }, says: `驱散${who}的限时增益` };
+      return { extra: { to, kind: what, effectId: Effect.Dispel }, says: `驱散${who}身上的限时增益` };
     case 'cleanse':
-      return { extra: { to, kind: what, effectId: Effect.Cleanse }, says: `清除${who}的限时减益` };
+      return { extra: { to, kind: what, effectId: Effect.Cleanse }, says: `清除${who}身上的限时减益` };
     default: {
       const buff = buffOf(what, to, context);
       return { extra: { to, kind: 'buff', buffId }, says: who + describeBuff(buff), buff };
