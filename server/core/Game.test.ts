@@ -1,0 +1,154 @@
+import { describe, expect, it, onTestFinished } from 'vitest';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { TestPlayer } from '@testing/TestPlayer';
+import { TestServer } from '@testing/TestServer';
+import type { Feature } from './feature';
+import { feature, GeneralError, handle, integerArg, refuse, valueBody } from './index';
+import gemCostTips from '@server/features/gemCostTips';
+import login from '@server/features/login/login';
+
+declare module './registries' {
+  interface Dues {
+    testBell: number;
+  }
+  interface Records {
+    testLog: number[];
+  }
+}
+
+const START = Date.UTC(2027, 0, 1);
+const { ActorSaveGuide, ActorPushActorLevel } = RoutoType;
+
+/** Leaves every kind of trace, then fails on a negative number. */
+const bells = feature({
+  routes: [
+    handle(ActorSaveGuide, valueBody, (ctx, { value }) => {
+      ctx.player.name = `rang ${value}`;
+      ctx.step.records('testLog').set('asked', [value]);
+      ctx.schedule(ctx.now + 1000, 'testBell', value);
+      ctx.push(ActorPushActorLevel, { value });
+      if (value === -1) refuse(1501, 'gems', 3);
+      if (value === -2) throw new Error('a bug');
+      return { value };
+    }),
+  ],
+  due: {
+    testBell(ctx, bell) {
+      if (bell === 13) throw new Error('a cracked bell');
+      const log = ctx.step.records('testLog');
+      log.set('rung', [...(log.get('rung') ?? []), bell, ctx.now - START]);
+      ctx.push(ActorPushActorLevel, { value: bell });
+      if (bell === 7) ctx.schedule(ctx.now + 1000, 'testBell', bell);
+    },
+  },
+  commands: { bell: { about: 'ring', run: ({ player }, times) => `${player.name} × ${integerArg(times)}` } },
+});
+
+async function setUp(features: Feature[] = [login, bells]) {
+  const clock = { time: START };
+  const server = await TestServer.start({ features, realTime: () => clock.time });
+  onTestFinished(() => server.dispose());
+  const player = await TestPlayer.join(server, { name: 'Vega' });
+  return {
+    server,
+    player,
+    clock,
+    logged: (key: string) => server.game.step((step) => step.records('testLog').get(key)),
+    ring: (bell: number, after: number) =>
+      server.withPlayer(player.uid, (ctx) => ctx.schedule(ctx.now + after, 'testBell', bell)),
+  };
+}
+
+describe('a request', () => {
+  it('pushes before it replies, and to its own player alone', async () => {
+    const { server, player } = await setUp();
+    const other = await TestPlayer.join(server);
+    await player.request(ActorSaveGuide, { value: 1 });
+    expect(player.link.received.map((frame) => frame.routeName)).toEqual([ActorPushActorLevel, ActorSaveGuide]);
+    expect(await other.link.drain()).toEqual([]);
+  });
+
+  it.each([
+    ['a refusal', -1, { statusCode: 1501, errorCodeParams: ['gems', 3] }],
+    ['a fault', -2, { statusCode: GeneralError.ServerFault }],
+    ['a bad body', 0.5, { statusCode: GeneralError.BadRequest }],
+  ])('leaves no trace after %s', async (_, value, refusal) => {
+    const { server, player, logged } = await setUp();
+    await expect(player.request(ActorSaveGuide, { value })).rejects.toMatchObject(refusal);
+    server.switches.turnClock(5000);
+    expect(await player.link.drain()).toHaveLength(1);
+    expect(server.withPlayer(player.uid, (ctx) => ctx.player.name)).toBe('Vega');
+    expect([logged('asked'), logged('rung')]).toEqual([undefined, undefined]);
+  });
+});
+
+describe('due entries', () => {
+  it('run in order, each at its own time, and catch up when they repeat', async () => {
+    const { server, ring, logged } = await setUp();
+    ring(1, 1500);
+    ring(7, 1000);
+    ring(2, 2501);
+    server.switches.turnClock(2500);
+    expect(logged('rung')).toEqual([7, 1000, 1, 1500, 7, 2000]);
+  });
+
+  it('can be moved and cancelled', async () => {
+    const { server, player, ring, logged } = await setUp();
+    ring(1, 100);
+    ring(1, 300);
+    ring(2, 200);
+    server.withPlayer(player.uid, (ctx) => ctx.cancel('testBell', 2));
+    server.switches.turnClock(1000);
+    expect(logged('rung')).toEqual([1, 300]);
+  });
+
+  it('reach a player who asks for nothing', async () => {
+    const { player, clock, ring } = await setUp();
+    ring(1, 100);
+    clock.time += 100;
+    expect(await player.link.next(ActorPushActorLevel)).toEqual({ value: 1 });
+  });
+
+  it('run once after a restart, which keeps the turned clock', async () => {
+    const { server, clock, ring, logged } = await setUp();
+    server.switches.turnClock(500);
+    ring(1, 100);
+    await server.stop();
+    clock.time += 200;
+    await server.start();
+    await server.restart();
+    expect([server.now() - START, logged('rung')]).toEqual([700, [1, 600]]);
+  });
+
+  it('are not held up by one that fails', async () => {
+    const { server, ring, logged } = await setUp();
+    ring(13, 100);
+    ring(1, 200);
+    server.switches.turnClock(1000);
+    expect(logged('rung')).toEqual([1, 200]);
+    expect(server.logged.filter((line) => line.includes('a cracked bell'))).toHaveLength(1);
+  });
+});
+
+describe('a feature', () => {
+  it('gives its defaults to a player who was stored before it existed', async () => {
+    const features = [login];
+    const { player } = await setUp(features);
+    expect(player.data.gemCostTips).toBeUndefined();
+    features.push(gemCostTips);
+    expect((await player.reconnect()).gemCostTips).toMatchObject({ 1: true });
+  });
+
+  it('has its commands run on the named player, or on the last to log in', async () => {
+    const { server, clock } = await setUp();
+    clock.time++;
+    await TestPlayer.join(server, { name: 'Altair' });
+    const answers = ['bell 2', 'bell @Vega 3', 'bell 1 @Deneb', 'bell x'].map((line) => server.console.run(line));
+    expect(answers).toEqual([
+      'Altair × 2',
+      'Vega × 3',
+      expect.stringContaining('no player Deneb'),
+      expect.stringContaining('whole number'),
+    ]);
+  });
+});

@@ -1,0 +1,88 @@
+import { once } from 'node:events';
+import { afterAll, beforeAll, describe, expect, it, onTestFinished, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { Encode, MAX_MESSAGE_BYTES } from '@/runtime/net/codec';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { TestLink } from '@testing/TestLink';
+import { TestPlayer } from '@testing/TestPlayer';
+import { TestServer } from '@testing/TestServer';
+
+const { Heartbeat, ActorBeKickOff, SetGemCostTips } = RoutoType;
+
+let server: TestServer;
+let player: TestPlayer;
+beforeAll(async () => {
+  server = await TestServer.start();
+  player = await TestPlayer.join(server);
+});
+afterAll(() => server.dispose());
+
+describe('the game link', () => {
+  it.each([
+    ['garbage', Uint8Array.of(255, 1, 2), /Unreadable/],
+    ['nothing', new Uint8Array(0), /Unreadable/],
+    ['a text frame', 'hello', /Unreadable/],
+    ['a body that is not JSON', Encode(Heartbeat, {}).fill(0x7b, -1), /not JSON/],
+    ['an unknown route', Encode('constructor'), /No handler/],
+  ])('logs %s, stays silent and goes on', async (_, frame, line) => {
+    server.logged.length = 0;
+    player.link.socket.send(frame);
+    expect(await player.link.drain()).toEqual([]);
+    expect(server.logged).toEqual([expect.stringMatching(line)]);
+  });
+
+  it('closes only the link that sends an oversized frame', async () => {
+    const link = await TestLink.open(server.url);
+    link.socket.send(new Uint8Array(MAX_MESSAGE_BYTES + 1));
+    await link.closed;
+    expect(server.logged.at(-1)).toMatch(/link broke/);
+    await player.request(Heartbeat, {});
+  });
+
+  it('drops a link that answers no ping, and keeps one that is merely quiet', async () => {
+    const strict = await TestServer.start({ linkTimeoutMs: 600 });
+    onTestFinished(() => strict.dispose());
+    const quiet = await TestLink.open(strict.url);
+    await once(new WebSocket(strict.url, { autoPong: false }), 'close');
+    await quiet.request(Heartbeat, {});
+  });
+});
+
+describe('the switches', () => {
+  it('drop links and refuse new ones for a while', async () => {
+    server.console.run('block 30s');
+    server.console.run(`drop ${player.uid}`);
+    await player.link.closed;
+    await expect(player.reconnect()).rejects.toThrow();
+    server.console.run('clock 30s');
+    await player.reconnect();
+  });
+
+  it('refuse one request, which then does nothing', async () => {
+    server.console.run('refuse SetGemCostTips 1708 a');
+    const refusal = { statusCode: 1708, errorCodeParams: ['a'] };
+    await expect(player.request(SetGemCostTips, { 1: false })).rejects.toMatchObject(refusal);
+    expect(await player.request(SetGemCostTips, {})).toMatchObject({ 1: true });
+
+    server.switches.refuse('userlogin', 9);
+    await expect(player.account.logIn()).rejects.toMatchObject({ statusCode: 9 });
+  });
+
+  it('let one request wait while others pass', async () => {
+    await player.link.drain();
+    const release = server.switches.hold(SetGemCostTips);
+    const reply = player.request(SetGemCostTips, {});
+    expect(await player.link.drain()).toEqual([]);
+    release();
+    await reply;
+
+    server.switches.delay(Heartbeat, 100);
+    const asked = server.now();
+    expect((await player.request(Heartbeat, {})).value - asked).toBeGreaterThan(90);
+  });
+
+  it('push any message', async () => {
+    server.console.run('push ActorBeKickOff {"value": 3}');
+    await vi.waitFor(() => expect(player.link.bodiesOf(ActorBeKickOff)).toEqual([{ value: 3 }]));
+  });
+});
