@@ -132,15 +132,21 @@ describe('servers', () => {
     expect(await history()).toEqual({ historyServerIds: [1], lastServerId: 1 });
   });
 
-  it.each(['token/validator', 'serverlist', 'userserverlist', 'userlogin'] as const)('%s needs a session', async (path) => {
-    const { uid } = await (await account.register()).logIn();
-    const form = { token: `${uid}.guess`, packageType: 1, serverId: 1 };
-    await refused(account.post(path, form), AccountError.BadSession);
-  });
+  it.each(['token/validator', 'serverlist', 'userserverlist', 'userlogin'] as const)(
+    '%s needs a session',
+    async (path) => {
+      const { uid } = await (await account.register()).logIn();
+      const form = { token: `${uid}.guess`, packageType: 1, serverId: 1 };
+      await refused(account.post(path, form), AccountError.BadSession);
+    },
+  );
 
   it.each([
     [{ Host: '192.168.1.7:5173' }, { ip: 'ws://192.168.1.7', port: 5173 }],
-    [{ Host: 'game.example', 'X-Forwarded-Proto': 'https' }, { ip: 'wss://game.example', port: 443 }],
+    [
+      { Host: 'game.example', 'X-Forwarded-Proto': 'https' },
+      { ip: 'wss://game.example', port: 443 },
+    ],
   ])('hands out the address that the request came to: %j', async (headers, address) => {
     const { token } = await (await account.register()).logIn();
     const reply = await new Promise((resolve) =>

@@ -1,11 +1,11 @@
 import { describe, expect, it, onTestFinished } from 'vitest';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import gemCostTips from '@server/features/gemCostTips';
+import login from '@server/features/login/login';
 import { TestPlayer } from '@testing/TestPlayer';
 import { TestServer } from '@testing/TestServer';
 import type { Feature } from './feature';
 import { feature, GeneralError, handle, integerArg, refuse, valueBody } from './index';
-import gemCostTips from '@server/features/gemCostTips';
-import login from '@server/features/login/login';
 
 declare module './registries' {
   interface Dues {

@@ -1,5 +1,4 @@
 import { ValiError } from 'valibot';
-import type { PlayerStep } from './PlayerStep';
 import { GeneralError, Refusal } from './Refusal';
 import type { DueEntry } from './registries';
 import { Step, type World } from './Step';
@@ -64,22 +63,20 @@ export class Game {
   }
 
   private runEntry(entry: DueEntry): void {
-    const take = (step: Step) => {
-      const ctx = step.player(entry.uid);
-      ctx.dropDue(entry);
-      return ctx;
-    };
+    const { uid, at, kind, what } = entry;
     try {
-      this.stepAt(entry.at, (step) => this.dispatch(take(step), entry));
+      this.stepAt(at, (step) => {
+        const ctx = step.player(uid);
+        ctx.dropDue(entry);
+        for (const { due = {} } of this.world.features) Reflect.get(due, kind)?.(ctx, what);
+      });
     } catch (error) {
-      this.logFault(`${entry.kind} of player ${entry.uid}`, error);
-      // Left in place, it would hold up everybody's later entries.
-      this.stepAt(entry.at, take);
+      this.logFault(`${kind} of player ${uid}`, error);
+      // Left in place, it would hold up everybody's later entries. No feature runs here, so this cannot fail alike.
+      const bare = new Step({ ...this.world, features: [] }, at);
+      bare.player(uid).dropDue(entry);
+      bare.commit();
     }
-  }
-
-  private dispatch(ctx: PlayerStep, { kind, what }: DueEntry): void {
-    for (const { due = {} } of this.world.features) Reflect.get(due, kind)?.(ctx, what);
   }
 
   private logFault(task: string, error: unknown): void {
