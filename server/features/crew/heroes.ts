@@ -1,0 +1,98 @@
+import { heroProps } from '@/crew/rules/heroProps';
+import type { HeroInfo, PlayerData } from '@/player/messages';
+import { PropType, RewardType } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { feature, GeneralError, handle, integerArg, refuse, valueBody, type PlayerStep } from '@server/core';
+import { giveGoods } from '@server/features/player/goods';
+import { CrewError } from './CrewError';
+
+declare module '@server/core/registries' {
+  interface Player {
+    heroInfos: PlayerData['heroInfos'];
+  }
+}
+
+export const ownedHero = ({ player }: PlayerStep, heroId: number): HeroInfo =>
+  player.heroInfos[heroId] ?? refuse(CrewError.HeroNotOwned);
+
+/** Works the hero's numbers out anew and pushes the record. Troops follow a change of their maximum. */
+export function refreshHero(ctx: PlayerStep, info: HeroInfo): void {
+  const { heroCfg, soldiersCfg, constValueCfg } = ctx.tables;
+  const hero = heroCfg[info.heroId] ?? refuse(GeneralError.NotFound);
+  const soldier = soldiersCfg[hero.soldierId] ?? refuse(GeneralError.NotFound);
+  const { level, soldierLevel } = info;
+  const props = heroProps({ hero, soldier, level, soldierLevel }, constValueCfg.CommandConversionArmy?.value ?? '');
+  const troopsMax = props[PropType.TROOPS_MAX];
+  info.troops = Math.max(0, info.troops + troopsMax - info.troopsMax);
+  info.troopsMax = troopsMax;
+  info.mainProps = props;
+  ctx.push(RoutoType.HeroInfoChange, info);
+}
+
+/** At the level that gene and starship allow, experience stops at a full bar. */
+export function addHeroExp(ctx: PlayerStep, hero: HeroInfo, exp: number): void {
+  const { geneLevelCfg, starshipLvCfg, heroLevelCfg } = ctx.tables;
+  const levelCap = Math.min(
+    geneLevelCfg[hero.geneLevel]?.heroLevelLimit ?? 0,
+    starshipLvCfg[ctx.player.basicInfo.level]?.heroMaxLevel ?? 0,
+  );
+  const fullBar = () => heroLevelCfg[hero.level]?.exp ?? 0;
+  hero.exp += exp;
+  while (hero.level < levelCap && hero.exp >= fullBar()) {
+    hero.exp -= fullBar();
+    hero.level++;
+  }
+  hero.exp = Math.min(hero.exp, fullBar());
+  refreshHero(ctx, hero);
+}
+
+/** A hero who is aboard already stays as he is. */
+function giveHero(ctx: PlayerStep, heroId: number): void {
+  const { heroInfos } = ctx.player;
+  if (heroInfos[heroId]) return;
+  const noBonus = () => ({
+    [PropType.KINETIC_SCIENCE]: 0,
+    [PropType.ENERGY_SCIENCE]: 0,
+    [PropType.PSIONIC_SCIENCE]: 0,
+    [PropType.COMMAND_SCIENCE]: 0,
+  });
+  const hero: HeroInfo = {
+    heroId,
+    level: 1,
+    exp: 0,
+    new: true,
+    geneLevel: 1,
+    soldierLevel: 1,
+    troops: 0,
+    troopsMax: 0,
+    mainProps: {},
+    heroGene: { heroId, curGroup: noBonus(), reservedGroup: {}, historyGroup: {} },
+    equips: {},
+  };
+  heroInfos[heroId] = hero;
+  refreshHero(ctx, hero);
+}
+
+export default feature({
+  defaults: () => ({ heroInfos: {} }),
+  loginData: ({ player }) => ({ heroInfos: player.heroInfos }),
+  goods: { [RewardType.HERO]: { give: (ctx, goods) => goods.forEach(({ id }) => giveHero(ctx, id)) } },
+  on: { firstHeroChosen: giveHero },
+  routes: [
+    handle(RoutoType.SetHeroRead, valueBody, (ctx, { value }) => Object.assign(ownedHero(ctx, value), { new: false })),
+  ],
+  commands: {
+    crew: {
+      usage: '[count]',
+      about: 'give heroes who are not aboard yet, all of them unless a count is given',
+      run(ctx, count) {
+        const missing = Object.values(ctx.tables.heroCfg).filter(({ heroId }) => !ctx.player.heroInfos[heroId]);
+        const chosen = count ? missing.slice(0, integerArg(count)) : missing;
+        giveGoods(
+          ctx,
+          chosen.map(({ heroId }) => ({ type: RewardType.HERO, id: heroId, num: 1 })),
+        );
+      },
+    },
+  },
+});

@@ -1,0 +1,87 @@
+import type { ActorCountInfo, PlayerData } from '@/player/messages';
+import type { ActorCountRow } from '@/player/tables';
+import { ActorCountType } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { paresGameGoods } from '@/runtime/rules/goods';
+import { DAY, HOUR } from '@/runtime/rules/time';
+import { feature, GeneralError, handle, refuse, valueBody, type PlayerStep } from '@server/core';
+import { takePrice } from './goods';
+import { PlayerError } from './PlayerError';
+
+declare module '@server/core/registries' {
+  interface Player {
+    actorCountInfos: PlayerData['actorCountInfos'];
+  }
+  interface Dues {
+    dayEnds: undefined;
+  }
+  interface Happenings {
+    /** The daily counters have just begun anew. */
+    newDay: undefined;
+  }
+}
+
+const UNLIMITED = -1;
+const DAY_MS = DAY * 1000;
+/** 21:00 UTC is five in the morning in China. */
+const DAY_START_MS = 21 * HOUR * 1000;
+/** The table leaves this allowance to the server. */
+const DAILY_PLANS = 5;
+
+export const counterOf = ({ player }: PlayerStep, type: ActorCountType): ActorCountInfo =>
+  player.actorCountInfos[type] ?? refuse(GeneralError.NotFound);
+
+/** Counts one use, from the allowance or else from the bought ones; refuses with `usedUp` when there is none. */
+export function spendUse(ctx: PlayerStep, type: ActorCountType, usedUp: number): void {
+  const counter = counterOf(ctx, type);
+  if (counter.maxCount === UNLIMITED || counter.count < counter.maxCount) counter.count++;
+  else if (counter.buyAvailCount > 0) counter.buyAvailCount--;
+  else refuse(usedUp);
+  ctx.push(RoutoType.PushActorCountChange, { [type]: counter });
+}
+
+function freshCounters(rows: readonly ActorCountRow[]): PlayerData['actorCountInfos'] {
+  const fresh = ({ countType: type, maxCount }: ActorCountRow): ActorCountInfo => ({
+    type,
+    count: 0,
+    maxCount: type === ActorCountType.DAILY_PLAN_COMPLETE_COUNT ? DAILY_PLANS : maxCount,
+    buyCount: 0,
+    buyAvailCount: 0,
+    recoveryTime: 0,
+  });
+  return Object.fromEntries(rows.map((row) => [row.countType, fresh(row)]));
+}
+
+function awaitNextDay(ctx: PlayerStep): void {
+  const sinceDayStart = (ctx.now - DAY_START_MS) % DAY_MS;
+  ctx.schedule(ctx.now - sinceDayStart + DAY_MS, 'dayEnds');
+}
+
+export default feature({
+  defaults: ({ tables }) => ({ actorCountInfos: freshCounters(Object.values(tables.actorCountCfg)) }),
+  loginData: ({ player }) => ({ actorCountInfos: player.actorCountInfos }),
+  on: { created: awaitNextDay },
+  due: {
+    dayEnds(ctx) {
+      const daily = freshCounters(Object.values(ctx.tables.actorCountCfg).filter((row) => row.reset));
+      Object.assign(ctx.player.actorCountInfos, daily);
+      ctx.push(RoutoType.PushActorCountChange, daily);
+      awaitNextDay(ctx);
+      ctx.emit('newDay');
+    },
+  },
+  routes: [
+    handle(RoutoType.BuyPlayerCount, valueBody, (ctx, { value: type }) => {
+      const counter = counterOf(ctx, type);
+      const row = ctx.tables.actorCountCfg[type];
+      const prices = paresGameGoods(row?.cost);
+      // A counter may allow more purchases than it has prices: the last one holds for the rest.
+      const price = prices[counter.buyCount] ?? prices.at(-1) ?? refuse(GeneralError.NotAllowed);
+      if (counter.buyCount >= (row?.buyLimit ?? 0)) refuse(PlayerError.NoPurchaseLeft);
+      takePrice(ctx, [price]);
+      counter.buyCount++;
+      counter.buyAvailCount++;
+      return counter;
+    }),
+  ],
+});

@@ -1,0 +1,72 @@
+import type { Some } from '@/player/messages';
+import { RewardType } from '@/runtime/config/CommonEnum';
+import { enumMembers } from '@/runtime/rules/enums';
+import type { CommonGoodsInfo } from '@/runtime/rules/goods';
+import { groupBy } from '@/runtime/rules/records';
+import { feature, GeneralError, integerArg, refuse, type PlayerStep } from '@server/core';
+
+export type Goods = Pick<CommonGoodsInfo, 'type' | 'id' | 'num'>;
+
+/** How goods of one `RewardType` reach and leave a player. Both send their own pushes; every `num` is above 0. */
+export interface GoodsKeeper {
+  give(ctx: PlayerStep, goods: readonly Goods[]): void;
+  /** Refuses when the player is short. Left out for goods that nobody pays with. */
+  take?(ctx: PlayerStep, goods: readonly Goods[]): void;
+}
+
+declare module '@server/core/feature' {
+  interface Feature {
+    /** The kinds of goods that it keeps. */
+    goods?: Some<RewardType, GoodsKeeper>;
+  }
+}
+
+export function giveGoods(ctx: PlayerStep, goods: readonly Goods[]): void {
+  for (const [type, ofType] of byType(goods)) keeperOf(ctx, type).give(ctx, ofType);
+}
+
+/** Takes the whole price, or refuses the step, which undoes what was taken. */
+export function takePrice(ctx: PlayerStep, price: readonly Goods[]): void {
+  for (const [type, ofType] of byType(price)) {
+    const keeper = keeperOf(ctx, type);
+    if (!keeper.take) refuse(GeneralError.NotAllowed);
+    keeper.take(ctx, ofType);
+  }
+}
+
+/** For the text of a refusal. */
+export function itemName({ tables }: PlayerStep, itemId: number): string {
+  return tables.textCfg[tables.itemCfg[itemId]?.name ?? 0]?.text ?? String(itemId);
+}
+
+function byType(goods: readonly Goods[]): Map<RewardType, Goods[]> {
+  // A negative price would be a gift.
+  const odd = goods.find(({ num }) => !Number.isSafeInteger(num) || num < 0);
+  if (odd) throw new RangeError(`${odd.num} is no amount of goods`);
+  return groupBy(
+    goods.filter(({ num }) => num > 0),
+    ({ type }) => type,
+  );
+}
+
+function keeperOf(ctx: PlayerStep, type: RewardType): GoodsKeeper {
+  const keeper = ctx.step.world.features.find(({ goods }) => goods?.[type])?.goods?.[type];
+  return keeper ?? refuse(GeneralError.NotOpenYet);
+}
+
+function rewardTypeArg(arg = ''): RewardType {
+  const kind = enumMembers(RewardType).find(({ name, value }) => name === arg.toUpperCase() || String(value) === arg);
+  if (!kind) throw new Error(`There is no kind of goods named "${arg}"`);
+  return kind.value;
+}
+
+export default feature({
+  commands: {
+    give: {
+      usage: '<resource|item|equip|equip_material|hero> <id> [count]',
+      about: 'give goods',
+      run: (ctx, kind, id, count = '1') =>
+        giveGoods(ctx, [{ type: rewardTypeArg(kind), id: integerArg(id), num: integerArg(count) }]),
+    },
+  },
+});

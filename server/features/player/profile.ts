@@ -1,0 +1,95 @@
+import type { PlayerData } from '@/player/messages';
+import { PassCheckLevel } from '@/runtime/config/ClientEnum';
+import { ActorStaticsType, IntegralType, LegionPositionType } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { enumValues } from '@/runtime/rules/enums';
+import { feature, GeneralError, handle, integerArg, refuse, valueBody, type PlayerStep } from '@server/core';
+
+type Profile = Pick<PlayerData, 'basicInfo' | 'statics' | 'guides' | 'integrals' | 'battleIdInfo' | 'fortressInfo'>;
+
+declare module '@server/core/registries' {
+  interface Player extends Profile {}
+  interface Happenings {
+    levelChanged: number;
+  }
+}
+
+export const FIRST_LEVEL = 1;
+
+/** The commander's level is the starship's. */
+export function raiseLevel(ctx: PlayerStep, level: number): void {
+  const { basicInfo } = ctx.player;
+  if (level <= basicInfo.level || !ctx.tables.starshipLvCfg[level]) {
+    throw new RangeError(`Level ${basicInfo.level} cannot rise to ${level}`);
+  }
+  basicInfo.level = level;
+  ctx.push(RoutoType.ActorPushActorLevel, { value: level });
+  ctx.emit('levelChanged', level);
+}
+
+const newProfile = ({ player: { uid, name }, tables }: PlayerStep): Profile => ({
+  basicInfo: {
+    uid,
+    name,
+    level: FIRST_LEVEL,
+    headId: 0,
+    militaryRank: 1,
+    legionId: 0,
+    legionName: '',
+    legionCodeName: '',
+    legionPosition: LegionPositionType.NONE,
+    passLevel: PassCheckLevel.None,
+    passExp: 0,
+  },
+  statics: Object.fromEntries(enumValues(ActorStaticsType).map((type) => [type, 0])),
+  // There is no guide to play, so every group counts as finished.
+  guides: Object.keys(tables.guideCfg).map(Number),
+  integrals: { [IntegralType.TOURNAMENT]: 0 },
+  battleIdInfo: {
+    legionWarId: 0,
+    legionWarCountDownTime: 0,
+    campWarId: 0,
+    campWarCountDownTime: 0,
+    campWarLigaturesId: 0,
+  },
+  fortressInfo: {
+    fortressId: 0,
+    areaPage: 0,
+    transferEndTime: 0,
+    collectRecords: [],
+    collectStrengthen: 0,
+    alloyAreaIndex: 0,
+    energyAreaIndex: 0,
+    alloyResId: 0,
+    energyResId: 0,
+    alloyCollectEndTime: 0,
+    energyCollectEndTime: 0,
+  },
+});
+
+export default feature({
+  defaults: newProfile,
+  loginData({ player }): Profile {
+    const { basicInfo, statics, guides, integrals, battleIdInfo, fortressInfo } = player;
+    return { basicInfo, statics, guides, integrals, battleIdInfo, fortressInfo };
+  },
+  on: {
+    firstHeroChosen({ player }, heroId) {
+      player.basicInfo.headId = heroId;
+    },
+  },
+  routes: [
+    handle(RoutoType.ActorSaveGuide, valueBody, ({ player, tables }, { value }) => {
+      if (!tables.guideCfg[value]) refuse(GeneralError.NotFound);
+      if (!player.guides.includes(value)) player.guides.push(value);
+      return { value };
+    }),
+  ],
+  commands: {
+    level: {
+      usage: '[level]',
+      about: 'raise the level, by one unless another is given',
+      run: (ctx, level) => raiseLevel(ctx, level ? integerArg(level) : ctx.player.basicInfo.level + 1),
+    },
+  },
+});

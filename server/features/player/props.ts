@@ -1,0 +1,73 @@
+import type { PlayerData } from '@/player/messages';
+import { InteriorType } from '@/runtime/config/CommonEnum';
+import type { AllTables } from '@/runtime/config/Tables';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { DAY, MINUTE } from '@/runtime/rules/time';
+import { feature, type PlayerStep } from '@server/core';
+import { FIRST_LEVEL } from './profile';
+
+type Props = PlayerData['props'];
+
+declare module '@server/core/registries' {
+  interface Player {
+    props: Props;
+  }
+  interface Happenings {
+    propsChanged: undefined;
+  }
+}
+
+declare module '@server/core/feature' {
+  interface Feature {
+    /** The `propertyCfg` ids of the bonuses that it grants now. It calls `refreshProps` when they change. */
+    bonuses?(ctx: PlayerStep): readonly number[];
+  }
+}
+
+/** The ship's properties without any bonus. */
+export function baseProps(tables: AllTables, level: number): Props {
+  const ship = tables.starshipLvCfg[level];
+  if (!ship) throw new RangeError(`There is no starship of level ${level}`);
+  const perDay = (minutesEach: number) => Math.floor(DAY / MINUTE / minutesEach);
+  return {
+    [InteriorType.ALLOY_OUT_PUT]: 100,
+    [InteriorType.ENERGY_OUT_PUT]: 100,
+    [InteriorType.RESOURCES_OUT_PUT]: 0,
+    [InteriorType.ALLOY_OUT_PUT_SPEED]: 0,
+    [InteriorType.ENERGY_OUT_PUT_SPEED]: 0,
+    [InteriorType.CAPACITY]: 10_000,
+    [InteriorType.PHYSICAL_MAX]: 60,
+    [InteriorType.PHYSICAL_RECOVERY_NEED_MINUTE]: ship.physicalRecovery,
+    [InteriorType.DAILY_PHYSICAL_RECOVERY_LIMIT]: perDay(ship.physicalRecovery),
+    [InteriorType.MILITARY_ORDER_MAX]: 20,
+    [InteriorType.MILITARY_RECOVERY_NEED_MINUTE]: ship.militaryOrdersRecovery,
+    [InteriorType.DAILY_MILITARY_RECOVER_LIMIT]: perDay(ship.militaryOrdersRecovery),
+  };
+}
+
+/** Adds all bonuses up anew and pushes the properties that have changed. */
+export function refreshProps(ctx: PlayerStep): void {
+  const { player, tables } = ctx;
+  // A property whose last bonus has ended stays, as 0: a push cannot take an entry away.
+  const props: Record<string, number> = {
+    ...Object.fromEntries(Object.keys(player.props).map((id) => [id, 0])),
+    ...baseProps(tables, player.basicInfo.level),
+  };
+  for (const id of ctx.step.world.features.flatMap(({ bonuses }) => bonuses?.(ctx) ?? [])) {
+    const bonus = tables.propertyCfg[id];
+    if (bonus) props[bonus.propId] = (props[bonus.propId] ?? 0) + bonus.value;
+  }
+
+  const before = new Map(Object.entries(player.props));
+  const changed = Object.entries(props).filter(([id, value]) => value !== before.get(id));
+  if (changed.length === 0) return;
+  player.props = props;
+  ctx.push(RoutoType.PushActorPropInfo, Object.fromEntries(changed));
+  ctx.emit('propsChanged');
+}
+
+export default feature({
+  defaults: ({ tables }) => ({ props: baseProps(tables, FIRST_LEVEL) }),
+  loginData: ({ player }) => ({ props: player.props }),
+  on: { levelChanged: refreshProps, login: refreshProps },
+});

@@ -1,0 +1,18 @@
+import type { PlayerData, Some } from '@/player/messages';
+import { InteriorType, ResourceId } from '@/runtime/config/CommonEnum';
+
+const WHOLE = 10_000;
+
+const SOURCES: Some<ResourceId, { output: InteriorType; speed: InteriorType }> = {
+  [ResourceId.ENERGY]: { output: InteriorType.ENERGY_OUT_PUT, speed: InteriorType.ENERGY_OUT_PUT_SPEED },
+  [ResourceId.ALLOY]: { output: InteriorType.ALLOY_OUT_PUT, speed: InteriorType.ALLOY_OUT_PUT_SPEED },
+};
+
+/** What the ship produces of a resource in an hour. */
+export function resourceYield(props: PlayerData['props'], id: ResourceId): number {
+  const source = SOURCES[id];
+  if (!source) return 0;
+  const bonus = (props[source.speed] ?? 0) + (props[InteriorType.RESOURCES_OUT_PUT] ?? 0);
+  // Multiplied first, or 100 × 1.1 would be rounded up to 111.
+  return Math.ceil(((props[source.output] ?? 0) * (WHOLE + bonus)) / WHOLE);
+}
