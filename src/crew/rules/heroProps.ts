@@ -20,7 +20,7 @@ export type HeroProps = ReturnType<typeof heroProps>;
 
 /** The four sciences at a level, by property type, without gene bonuses. */
 export function sciencesAt(hero: Sciences, level: number) {
-  // Counted in hundredths, or 2.2 × 5 would be rounded up to 12.
+  // Counted in hundredths, or 2.2 × 50 would be rounded up to 111.
   const grown = (base: number, growth: number) =>
     Math.ceil(base + Math.round(growth * Math.max(level - 1, 0) * 100) / 100);
   return {

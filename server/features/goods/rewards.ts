@@ -1,0 +1,49 @@
+import * as v from 'valibot';
+import { RewardType, type OriginType } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { parseList } from '@/runtime/rules/goods';
+import type { PlayerStep } from '@server/core';
+import { giveGoods, type Goods } from '@server/features/player/goods';
+import { drawByWeight } from './drawByWeight';
+
+const dropList = v.array(v.tuple([v.number(), v.number()]));
+
+/** All that a drop holds, in the table's order. */
+export const goodsOfDrop = ({ tables }: PlayerStep, dropId: number): Goods[] =>
+  tables.dropCfg
+    .filter((row) => row.dropId === dropId)
+    .map(({ itemType, itemId, num }) => ({ type: itemType, id: itemId, num }));
+
+/** The goods of one drop, drawn from a text "[[dropId, weight], …]"; an empty text gives none. */
+export function drawDrop(ctx: PlayerStep, drops: string): Goods[] {
+  const lots = v.parse(dropList, parseList(drops));
+  return lots.length > 0 ? goodsOfDrop(ctx, drawByWeight(lots, ctx.random)) : [];
+}
+
+export const times = (goods: readonly Goods[], count: number): Goods[] =>
+  goods.map(({ type, id, num }) => ({ type, id, num: num * count }));
+
+/** One entry for each kind of goods, but one for each piece of equipment, whose icon shows no count. */
+function tidy(goods: readonly Goods[]): Goods[] {
+  const sums = new Map<string, Goods>();
+  for (const { type, id, num } of goods) {
+    const key = `${type} ${id}`;
+    sums.set(key, { type, id, num: num + (sums.get(key)?.num ?? 0) });
+  }
+  return [...sums.values()].flatMap((sum) =>
+    sum.type === RewardType.EQUIP ? Array.from({ length: sum.num }, () => ({ ...sum, num: 1 })) : sum,
+  );
+}
+
+/** Gives the goods and tells the player of them; returns them as told. `popup` is off where a screen shows them itself. */
+export function reward(
+  ctx: PlayerStep,
+  goods: readonly Goods[],
+  originType: OriginType,
+  { popup = true } = {},
+): Goods[] {
+  const rewardInfos = tidy(goods);
+  giveGoods(ctx, rewardInfos);
+  if (rewardInfos.length > 0) ctx.push(RoutoType.PushRewards, { rewardInfos, popup, originType });
+  return rewardInfos;
+}
