@@ -6,6 +6,7 @@ Flying effects point along +x. y grows downwards; lengths are parts of half the 
 import math
 import sys
 from concurrent.futures import ProcessPoolExecutor
+from functools import partial
 
 import numpy as np
 
@@ -13,6 +14,7 @@ from pack import SHEETS, pack, straight
 
 CYAN, WHITE, AMBER = (0.09, 0.84, 0.96), (0.92, 0.96, 0.96), (1.0, 0.62, 0.20)
 EMBER, RED, ACID, STEEL = (1.0, 0.36, 0.10), (0.94, 0.16, 0.22), (1.0, 0.66, 0.08), (0.44, 0.60, 0.64)
+VIOLET, GOLD = (0.62, 0.22, 1.0), (1.0, 0.80, 0.22)
 TILT = 0.46  # a circle on the ground, seen from the field's camera
 
 
@@ -401,8 +403,136 @@ def organism_smoke(art, time):
     _plume(art, time, (0.36, 0.15, 0.07), ACID, 5)
 
 
+def lightning(art, time, seed=0, begins=False, ends=False):
+    """A bolt that meets both ends of its frame in the middle, so that pieces join into a chain."""
+    force, flicker = 0.25 + 0.75 * rise_fall(time, 0.15), seed * 40 + round(time * 9) * 3
+    high = art.y.max()
+    dice, knots = np.random.default_rng(flicker), np.linspace(-1, 1, 2 + round(3.5 / high))
+    inside = smoothstep(-0.75, -0.55, art.x)**begins * smoothstep(0.6, 0.4, art.x)**ends
+    for width, strength, swing in ((0.05, 2.0, 0.34), (0.026, 1.0, 0.62), (0.02, 0.7, 0.7)):
+        path = np.interp(art.x, knots, np.pad(dice.uniform(-swing, swing, len(knots) - 2), 1)) * high
+        far = np.abs(art.y - path) / high
+        art.add(CYAN, force * inside * strength * (np.exp(-(far / width)**2) + 0.22 * np.exp(-far / (width * 4))))
+    if begins:
+        art.glow(CYAN, -0.6, 0, 0.2 * high + 0.03, 2.2 * force)
+    if ends:
+        art.glow(CYAN, 0.45, 0, 0.3 * high, 2.4 * force)
+        art.sparks(CYAN, 12, 0.8 * high, time, seed=4, centre=(0.45, 0), width=0.03 * high)
+
+
+def spray(art, time):
+    reach, fade = 0.5 + 1.35 * smoothstep(0, 0.5, time), 1 - smoothstep(0.65, 1, time)
+    along = np.clip((art.x + 0.9) / reach, 0, None)
+    cloud = noise(art.x * 3.4 - time * 7, art.y * 7, 3, 4)
+    cone = smoothstep(1.1, 0.3, np.abs(art.y) / (0.03 + 0.32 * along) + (0.5 - cloud) * 1.6)
+    body = cone * smoothstep(1.05, 0.6, along + (0.5 - cloud) * 0.6) * smoothstep(0, 0.06, along - max(time - 0.55, 0) * 1.6) * fade
+    art.cover((0.30, 0.075, 0.01), 0.6 * body)
+    art.add(EMBER, 0.5 * body)
+    art.add(ACID, body * smoothstep(0.3, 0.75, cloud) * (1.9 - along))
+    art.sparks(ACID, 26, 1.8, time, seed=7, centre=(-0.9, 0), arc=(-0.2, 0.2))
+
+
+def psionic_bolt(art, time):
+    tail = np.clip((0.45 - art.x) / 1.4, 0, 1)
+    for phase in (0, math.pi):
+        strand = art.y - np.sin(art.x * 7 + time * math.tau + phase) * 0.2 * (1 - tail) * smoothstep(0, 0.15, tail)
+        art.add(VIOLET, 1.5 * (art.x < 0.45) * (1 - tail) * np.exp(-(strand / 0.04)**2))
+    art.glow(VIOLET, 0.45, 0, 0.28, 1.2)
+    art.glow(WHITE, 0.45, 0, 0.11, 1.7)
+    art.ring(VIOLET, 0.45, 0, 0.16 + 0.24 * time, 0.025, 1.3 * (1 - time))
+
+
+def psionic_strike(art, time):
+    """Light is drawn into one point, and breaks out of it in waves."""
+    far, angle = np.hypot(art.x, art.y), np.arctan2(art.y, art.x)
+    drawn, out = min(time / 0.25, 1), max(time - 0.2, 0) / 0.8
+    arms = smoothstep(0.3, 1, np.cos(angle * 5 + far * 9 + time * 14))
+    art.add(VIOLET, 1.4 * arms * np.exp(-(far / (0.75 - 0.4 * drawn))**2) * (1 - out)**2)
+    art.glow(VIOLET, 0, 0, 0.2 + 0.25 * drawn, 2.2 * rise_fall(time, 0.25) * (1 - out))
+    if out:
+        wisps = noise(np.cos(angle) * 3 + far * 2, np.sin(angle) * 3 - time * 2, 5, 3)
+        for late in (0, 0.2):
+            if out > late:
+                art.ring(VIOLET, 0, 0, 0.85 * (out - late)**0.5, 0.03 + 0.05 * wisps, 3.2 * wisps * (1 - out))
+        art.sparks(VIOLET, 22, 0.9, out, seed=11, width=0.02)
+
+
+def motes(art, time, colour, count, foot, rise, wide, size=0.03, seed=1):
+    """Points of light that rise from the height `foot` without end."""
+    dice = np.random.default_rng(seed)
+    for index in range(count):
+        age, x = (time + index / count) % 1, dice.uniform(-wide, wide)
+        art.glow(colour, x, foot - age * rise * dice.uniform(0.6, 1), size * dice.uniform(0.6, 1.2), 2 * math.sin(math.pi * age), 1.6)
+
+
+def chevron(art, colour, x, y, size, up, strength):
+    arrow = np.abs(art.y - y - (np.abs(art.x - x) - size / 2) * (0.7 if up else -0.7))
+    art.add(colour, strength * smoothstep(size * 0.3, size * 0.14, arrow) * smoothstep(size, size * 0.85, np.abs(art.x - x)))
+
+
+def attack_aura(art, time, colour, up):
+    """A ring round the unit's feet, with arrows on its rim."""
+    far, angle = np.hypot(art.x, (art.y - 0.2) / TILT), np.arctan2((art.y - 0.2) / TILT, art.x)
+    sweep = 0.5 + 0.5 * np.cos(angle * 3 + time * math.tau * (1 if up else -1))
+    art.add(colour, (0.3 + 0.9 * sweep**2) * np.exp(-((far - 0.84) / 0.022)**2) + 0.22 * smoothstep(0.4, 0.84, far) * (far < 0.84))
+    for index, (x, y) in enumerate(((-0.75, 0.2), (0.3, 0.5), (0.75, 0.2), (-0.36, 0.48))):
+        age = (time + index / 4) % 1
+        chevron(art, colour, x, y - 0.42 * (age if up else 1 - age), 0.125, up, 1.7 * math.sin(math.pi * age))
+
+
+def defence_sign(art, time, colour, up):
+    """A small shield that hovers before the unit."""
+    y = art.y - 0.05 * math.sin(time * math.tau)
+    inside = np.minimum(0.62 * np.sqrt(np.clip(1 - (np.maximum(y + 0.1, 0) / 0.95)**1.7, 0, 1)) - np.abs(art.x), y + 0.78 - np.abs(art.x) * 0.35)
+    inside = np.minimum(inside, 0.84 - y)
+    art.add(colour, 1.2 * np.exp(-(inside / 0.05)**2) + 0.25 * (inside > 0))
+    for half in (0, 0.5):
+        age = (time + half) % 1
+        chevron(art, colour, 0, (0.36 - 0.72 * age) * (1 if up else -1), 0.33, up, 1.5 * math.sin(math.pi * age))
+
+
+def harm(art, time):
+    for x, y, seed in ((-0.42, 0.42, 1), (0.1, 0.62, 4), (0.48, 0.32, 7)):
+        height = np.clip((y - art.y) / 0.85, 0, 1)
+        for half in (0, 0.5):
+            age = (time + half) % 1
+            cloud = noise(art.x * 6 + seed, art.y * 4 + age * 3.5 + half * 7, seed, 3)
+            tongue = smoothstep(1, 0.1, np.abs(art.x - x) / 0.24 + height * 0.9 + (0.5 - cloud) * 1.9) * smoothstep(0, 0.14, height) * (1 - height)
+            art.add(EMBER, 1.5 * tongue * math.sin(math.pi * age))
+            art.add(ACID, 0.8 * tongue**2 * math.sin(math.pi * age))
+    motes(art, time, AMBER, 8, 0.4, 1.2, 0.6, 0.022)
+
+
+def shield_held(art, time):
+    far, x, y = _dome(art)
+    edge, cell = _hexagons(x, y, 0.19)
+    pulse = 0.5 + 0.5 * np.cos((time + y * 0.6 + cell * 0.15) * math.tau)
+    art.add(CYAN, (far < 1) * (0.03 + 0.36 * far**7 + 0.36 * smoothstep(0.1, 0, edge) * pulse**3 * far))
+    art.ring(CYAN, 0, 0.05, 0.82, 0.014, 0.45, 0.92)
+
+
+def twinkle(art, colour, x, y, size, strength=1.0):
+    """A star with four points."""
+    across, down = np.abs(art.x - x) / size, np.abs(art.y - y) / size
+    art.add(colour, strength * (2.2 * smoothstep(1.15, 0.5, across**0.55 + down**0.55) + 0.4 * np.exp(-(across**2 + down**2) * 2)))
+
+
+def stun(art, time):
+    art.ring(GOLD, 0, 0, 0.66, 0.03, 0.4, 0.36)
+    for index in range(3):
+        angle = (time + index) / 3 * math.tau
+        twinkle(art, GOLD, 0.66 * math.cos(angle), 0.24 * math.sin(angle), 0.3 + 0.07 * math.sin(angle))
+
+
 SHARPNESS = 1.6  # pixels for a design pixel; large effects are soft and get three quarters of it
-# name: (drawing, width, height, frames, frames a second, loops, anchor, additive)
+# The chain's pieces lie side by side; its plain clip is a piece that may be stretched.
+CHAIN = {
+    "play": lightning,
+    "head": partial(lightning, begins=True),
+    **{f"body{index}": partial(lightning, seed=index + 1) for index in range(3)},
+    "tail": partial(lightning, seed=4, ends=True),
+}
+# name: (drawing or drawings by clip, width, height, frames, frames a second, loops, anchor, additive)
 EFFECTS = {
     "muzzleFlash": (muzzle_flash, 128, 96, 6, 24, False, (0.12, 0.5), True),
     "tracer": (tracer, 144, 32, 4, 24, True, (0.9, 0.5), True),
@@ -423,21 +553,43 @@ EFFECTS = {
     "deathDust": (death_dust, 176, 128, 11, 16, False, (0.5, 0.75), False),
     "machineSmoke": (machine_smoke, 80, 112, 12, 12, True, (0.5, 0.95), False),
     "organismSmoke": (organism_smoke, 80, 112, 12, 12, True, (0.5, 0.95), False),
+    "chainBeam": (CHAIN, 96, 96, 8, 18, False, (0, 0.5), True),
+    "spray": (spray, 320, 160, 9, 30, False, (0.05, 0.5), False),
+    "psionicBolt": (psionic_bolt, 144, 96, 8, 18, True, (0.72, 0.5), True),
+    "psionicStrike": (psionic_strike, 256, 256, 13, 22, False, (0.5, 0.5), True),
+    "buffAttackUp": (partial(attack_aura, colour=AMBER, up=True), 272, 192, 14, 14, True, (0.5, 0.64), True),
+    "buffAttackDown": (partial(attack_aura, colour=RED, up=False), 272, 192, 14, 14, True, (0.5, 0.64), True),
+    "buffDefenceUp": (partial(defence_sign, colour=CYAN, up=True), 64, 72, 14, 12, True, (0.5, 0.5), True),
+    "buffDefenceDown": (partial(defence_sign, colour=RED, up=False), 64, 72, 14, 12, True, (0.5, 0.5), True),
+    "buffHarm": (harm, 176, 160, 12, 14, True, (0.5, 0.6), True),
+    "buffShield": (shield_held, 288, 288, 12, 9, True, (0.5, 0.55), True),
+    "buffStun": (stun, 128, 80, 10, 20, True, (0.5, 1.0), True),
 }
+OPEN_ENDED = ("laserBeam", "cutIn", "chainBeam")
 
 
-def draw(name):
-    effect, width, height, count, rate, loops, anchor, additive = EFFECTS[name]
-    part, frames = 0.75 if width * height > 30000 else 1, []
-    for index in range(count):
+def draw(name, row):
+    effect, width, height, count, rate, loops, anchor, additive = row
+    part = 0.75 if width * height > 30000 else 1
+
+    def frame(drawing, index):
         art = Canvas(round(width * part), round(height * part))
-        effect(art, index / (count if loops else count - 0.5))
-        frames.append(art.pixels(name in ("laserBeam", "cutIn")))
+        drawing(art, index / (count if loops else count - 0.5))
+        return art.pixels(name in OPEN_ENDED)
+
+    drawings = effect if isinstance(effect, dict) else {"play": effect}
+    clips = {clip: [frame(drawing, index) for index in range(count)] for clip, drawing in drawings.items()}
     shown = {"loops": loops, "blendMode": "add" if additive else "normal"}
-    return pack(name, {"play": frames}, SHEETS / "effects", SHARPNESS * part, anchor, {"play": rate}, quality=80, alpha_step=4, **shown)
+    return pack(name, clips, SHEETS / "effects", SHARPNESS * part, anchor, dict.fromkeys(clips, rate), quality=80, alpha_step=4, **shown)
+
+
+def draw_asked(table):
+    """Draws the effects that the command line names, or all."""
+    names = sys.argv[1:] or list(table)
+    with ProcessPoolExecutor(2) as pool:
+        for line in pool.map(draw, names, [table[name] for name in names]):
+            print(line)
 
 
 if __name__ == "__main__":
-    with ProcessPoolExecutor(2) as pool:
-        for line in pool.map(draw, sys.argv[1:] or EFFECTS):
-            print(line)
+    draw_asked(EFFECTS)

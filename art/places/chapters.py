@@ -1,0 +1,157 @@
+"""The war room's chapters: a map seen from above, cut into tiles, and a picture of the place where its road ends."""
+import json
+import math
+import os
+import subprocess
+from collections import namedtuple
+
+import bpy
+import cv2
+import numpy as np
+
+import develop
+import sky
+from ground import CLEARING, ELEVATION, METRE, TRAIL, Ground, tone
+from kit import ASSETS, CYAN, Shape, camera, empty_scene, lamp, option, render
+from landmarks import beacon, great_tree, nest, outpost, pad, spires, wreck
+from lands import LANDS, Land
+
+TILE, BLEED, SHEET_COLUMNS = (320, 256), 8, 6
+PICTURE = (720, 360)
+MOST_BYTES = 360_000  # of a map's sheet
+BRIGHTNESS = 0.062  # of every map's ground: enemies and names must read on all
+
+# Pairs are dark and light. `pool` is a colour and how much it glows; the first landmark ends the road.
+Mood = namedtuple("Mood", "soil stone growth trail glow pool sun landmarks veins windows", defaults=(0.0, 0.06))
+MOODS = {
+    1: Mood(("#7a4630", "#b98056"), ("#33190f", "#94593a"), ("#3d4226", "#7d7a44"), "#d2a67c", "#ffad4d", ("#2a9aa0", 0.1), "#ffd2a6", (outpost, pad, wreck, pad)),
+    2: Mood(("#3c444a", "#6c757a"), ("#1c2024", "#6a7278"), ("#27382c", "#4d6046"), "#9a968c", "#ffad4d", ("#2c5a6a", 0.04), "#c4dcec", (beacon, wreck, pad)),
+    3: Mood(("#1c2e20", "#48684a"), ("#121814", "#4c584c"), ("#14503c", "#58b078"), "#8c8a62", "#39e0d0", ("#1fa8a8", 0.2), "#cdeee0", (great_tree, wreck, outpost)),
+    4: Mood(("#2a1a22", "#64444e"), ("#1c1018", "#5e4050"), ("#3a1410", "#b03a18"), "#8e7672", "#ff6a2c", ("#ff5a1c", 0.5), "#cfd6ec", (nest, wreck, nest), 0.9),
+    5: Mood(("#6f9ab0", "#c9e2ec"), ("#1d4a62", "#6fb4cc"), ("#3c86a4", "#b0e2f0"), "#5f8296", "#5fe4ff", ("#2a86b0", 0.08), "#ffeedd", (outpost, spires, wreck)),
+    6: Mood(("#35607e", "#86b4cc"), ("#102c48", "#4a8cb4"), ("#245a8c", "#84c4ea"), "#b0cad6", "#38c8ff", ("#1478d0", 0.28), "#b0d8ff", (wreck, beacon, spires), 0.5),
+    7: Mood(("#7c6a4c", "#c4b088"), ("#3a3020", "#96825c"), ("#2c5a52", "#5c9c88"), "#e0d2b0", "#3cf0c8", ("#20b8a8", 0.22), "#fff0d0", (spires, spires, outpost, spires)),
+    8: Mood(("#2c3e50", "#587088"), ("#141c28", "#566c84"), ("#1c3c3c", "#3c6c60"), "#90a0ac", "#17d7f4", ("#1888b8", 0.2), "#a4c8f4", (beacon, pad, beacon), 0.0, 0.24),
+    9: Mood(("#221e34", "#4c4a68"), ("#141220", "#504a68"), ("#2c2c68", "#5c94a8"), "#8c84a0", "#e070ff", ("#8848e0", 0.3), "#d4d0ff", (nest, great_tree, wreck), 0.25),
+    10: Mood(("#161a30", "#3e466c"), ("#0e1020", "#424a78"), ("#241858", "#5030c0"), "#7a80a0", "#9a68ff", ("#5a48ff", 0.55), "#b8d0f0", (nest, spires, nest), 1.1),
+    11: Mood(("#2c2624", "#6a5a50"), ("#161210", "#5c4c44"), ("#1c1614", "#44342a"), "#9c8a78", "#ff6a2c", ("#ff4c14", 0.6), "#ffc8a0", (nest, wreck, wreck, outpost), 1.5),
+    12: Mood(("#463a36", "#7c6c62"), ("#201816", "#76665c"), ("#302c1c", "#585030"), "#a89884", "#ff4838", ("#ff5a1c", 0.45), "#ffc49c", (outpost, wreck, pad, wreck), 0.7, 0.1),
+    13: Mood(("#34606a", "#8cbcbc"), ("#0e3038", "#428c94"), ("#206c74", "#88dcd0"), "#b4d0cc", "#50ffb0", ("#14a088", 0.22), "#b0f4e4", (spires, wreck, outpost), 0.2),
+    14: Mood(("#28301a", "#60703c"), ("#1a160e", "#5c5438"), ("#2c5420", "#a0b848"), "#a8966a", "#ffd060", ("#2c9c84", 0.14), "#fff0c0", (great_tree, great_tree, great_tree)),
+    15: Mood(("#20261c", "#525c40"), ("#12160e", "#545a3c"), ("#2c3c10", "#68901c"), "#8c9078", "#b8f030", ("#78d018", 0.36), "#d8e4e0", (nest, nest, nest), 0.7),
+    16: Mood(("#3a4a42", "#748478"), ("#1a221e", "#76827a"), ("#1c5034", "#60a858"), "#aaa890", "#60f0d0", ("#209c94", 0.14), "#f4ecd0", (beacon, great_tree, nest), 0.0, 0.03),
+    17: Mood(("#463854", "#907898"), ("#1e162a", "#705880"), ("#302848", "#686090"), "#b8a4b4", "#68b8ff", ("#3878ff", 0.4), "#e0d0ff", (wreck, spires, wreck, spires), 0.5),
+    18: Mood(("#241c18", "#584838"), ("#120c0a", "#483830"), ("#30200f", "#a8642c"), "#94806a", "#ff8028", ("#ff5010", 0.6), "#ffd8b8", (great_tree, wreck, nest), 1.3),
+    19: Mood(("#6c7098", "#d0c8dc"), ("#262c58", "#7884bc"), ("#5058a0", "#c4c0f0"), "#666688", "#ff90b8", ("#4058c0", 0.16), "#ffc4b0", (beacon, spires, nest)),
+    20: Mood(("#261618", "#66443a"), ("#180c0c", "#74502c"), ("#50200c", "#d0681c"), "#a08a70", "#ffb838", ("#ff8c1c", 0.55), "#ffdcb0", (nest, nest, wreck, nest), 1.3),
+}
+
+
+def road():
+    """The page's size and the chapters with their dungeons' places, as the game's content has them."""
+    script = """
+        import { CHAPTERS, placesOf } from './content/warroom/atlas';
+        import { CHAPTER_PAGE } from './src/warroom/rules/chapterPage';
+        console.log(JSON.stringify([CHAPTER_PAGE, CHAPTERS.map((row) => ({ ...row, places: placesOf(row.chapter) }))]));"""
+    return json.loads(subprocess.check_output(["npx", "tsx", "--eval", script], cwd=os.path.join(ASSETS, "..")))
+
+
+def raise_landmarks(land):
+    g, s = land.ground, Shape("Landmarks", land.materials, land.ground.seed)
+    for index, build in enumerate(land.mood.landmarks):
+        x, y, room = g.widest_gap() if index else (*g.goal, 0)
+        size = min(room / 9.5, 0.85) if index else 1.15
+        with s.at(x, y, scale=size):
+            g.lamp(x, y, tone(build(s, land.mood)), 8 * size, 4)
+        g.level(x, y, 6.6 * size)
+    s.build("key")
+
+
+def light_trail(land):
+    """The fleet's markers stand beside the trail."""
+    g, s = land.ground, Shape("Markers", land.materials)
+    for (x, y), (ahead_x, ahead_y) in zip(g.road[:-12:3], g.road[1::3]):
+        length = math.hypot(ahead_x - x, ahead_y - y)
+        for side in (-TRAIL - 0.4, TRAIL + 0.4):
+            post = x - (ahead_y - y) / length * side, y + (ahead_x - x) / length * side
+            if g.to_dungeon[g.cell(*post)] > CLEARING - 0.4:
+                z = g.height[g.cell(*post)]
+                s.tube(*post, z - 0.1, 0.11, 0.6, "dark", sides=6)
+                s.tube(*post, z + 0.5, 0.11, 0.16, "cyan", sides=6)
+                g.lamp(*post, tone(CYAN), 0.8, 1.4)
+    s.build("key")
+
+
+def shoot(name, size, samples):
+    prefix = render(name, *size, samples, bounces=2)
+    return develop.compose(prefix, option("weights", "rt_hdr_alb_nrm.tza"))
+
+
+def weather(light, mood, seed):
+    """Shadows of clouds, drifting haze, and darker rims where the screen's keys lie."""
+    shape = light.shape[:2]
+    clouds = 0.68 + 0.5 * sky.smooth(sky.cloud(shape, 512, seed, 4), 0.35, 0.62)
+    rim = np.abs(np.linspace(-1, 1, shape[0], dtype=np.float32))[:, None]
+    haze = sky.smooth(sky.warped(shape, 256, seed + 50, 0.5), 0.42, 0.8) * (0.08 + 0.4 * rim**2)
+    air = (sky.rgb(mood.sun) + sky.rgb(mood.glow) * 0.4) * 0.075
+    light = light * clouds[..., None]
+    return (light + (air - light) * haze[..., None]) * (1 - 0.62 * rim**3)[..., None]
+
+
+def write_map(path, picture):
+    """Cuts the picture into tiles; each keeps a rim of its neighbours on the sheet, so that no seam shows."""
+    name, (wide, high) = os.path.basename(path), TILE
+    rows, columns = math.ceil(picture.shape[0] / high), math.ceil(picture.shape[1] / wide)
+    padded = np.pad(picture, ((BLEED, high + BLEED), (BLEED, wide + BLEED), (0, 0)), mode="edge")
+    across, down = wide + 2 * BLEED, high + 2 * BLEED
+    sheet, frames = np.zeros((math.ceil(rows * columns / SHEET_COLUMNS) * down, SHEET_COLUMNS * across, 3), np.float32), {}
+    for index in range(rows * columns):
+        top, left = index // columns * high, index % columns * wide
+        y, x = index // SHEET_COLUMNS * down, index % SHEET_COLUMNS * across
+        sheet[y : y + down, x : x + across] = padded[top : top + down, left : left + across]
+        frames[f"{name}_{index}"] = {"frame": {"x": x + BLEED, "y": y + BLEED, "w": wide, "h": high}}
+    file = os.path.join(ASSETS, path)
+    for quality in range(84, 40, -6):
+        develop.save(f"{file}_tiles.webp", sheet, quality=quality)
+        if os.path.getsize(f"{file}_tiles.webp") <= MOST_BYTES:
+            break
+    meta = {"image": f"{name}_tiles.webp", "format": "RGBA8888", "size": {"w": sheet.shape[1], "h": sheet.shape[0]}, "scale": "1"}
+    layers = [{"name": "ground", "tiles": list(frames)}]
+    tiled = {"columns": columns, "rows": rows, "tileWidth": wide, "tileHeight": high, "sheet": f"{path}_tiles", "layers": layers}
+    for ending, content in (("_tiles.json", {"frames": frames, "meta": meta}), (".json", tiled)):
+        with open(file + ending, "w") as out:
+            json.dump(content, out, separators=(",", ":"))
+
+
+def draw(page, chapter):
+    number, mood = chapter["chapter"], MOODS[chapter["chapter"]]
+    empty_scene("#4a7088", 0.9)
+    land = Land(Ground(page, chapter["places"], number), mood)
+    raise_landmarks(land)
+    LANDS[chapter["land"]](land)
+    light_trail(land)
+    land.ground.build(0.45 if chapter["land"] in ("ice", "hive") else 0.85)
+    # Pale ground gets less sun than dark ground, so that lamps and embers shine alike in all chapters.
+    power = np.clip(0.42 / np.median(land.ground.colour.mean(axis=2)), 1.6, 5.5)
+    lamp("SUN", (-62, 14, 38), mood.sun, power, size=0.06)
+    lamp("SUN", (25, -60, 40), "#7fa8c8", power * 0.16, size=0.5)
+
+    above = camera((0, -200 * math.cos(ELEVATION), 200 * math.sin(ELEVATION)), (0, 0, 0))
+    above.data.type, above.data.ortho_scale = "ORTHO", page["width"] / METRE
+    bpy.context.scene.cycles.filter_width = 1.2
+    light = shoot("chapter", (page["width"], page["height"]), 5)
+    exposure = np.clip(BRIGHTNESS / np.median(light.mean(axis=2)), 0.5, 1.5)
+    write_map(chapter["map"], develop.film(develop.bloom(weather(light * exposure, mood, number), 0.2, 0.6)))
+
+    x, y = land.ground.goal
+    camera((x + 7, y - 35, 33), (x - 4, y, 3.8), 42)
+    light = develop.settle(shoot("chapter-picture", PICTURE, 10) * exposure, 0.4, 0.55)
+    develop.save(os.path.join(ASSETS, chapter["picture"] + ".webp"), develop.film(develop.bloom(light, 0.2, 0.6)), quality=80)
+
+
+def main():
+    page, chapters = road()
+    only = option("only", "")
+    for chapter in chapters:
+        if not only or str(chapter["chapter"]) in only.split(","):
+            draw(page, chapter)
