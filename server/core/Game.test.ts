@@ -1,11 +1,11 @@
 import { describe, expect, it, onTestFinished } from 'vitest';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import gemCostTips from '@server/features/gemCostTips';
-import login from '@server/features/login/login';
 import { TestPlayer } from '@testing/TestPlayer';
 import { TestServer } from '@testing/TestServer';
 import type { Feature } from './feature';
 import { feature, GeneralError, handle, integerArg, refuse, valueBody } from './index';
+import { loadFeatures } from './loadFeatures';
 
 declare module './registries' {
   interface Dues {
@@ -44,13 +44,20 @@ const bells = feature({
   commands: { bell: { about: 'ring', run: ({ player }, times) => `${player.name} × ${integerArg(times)}` } },
 });
 
-async function setUp(features: Feature[] = [login, bells]) {
+async function setUp() {
+  // The real game, but for one feature that comes later and the route that the bells borrow.
+  const game = (await loadFeatures()).filter((other) => other !== gemCostTips);
+  const features: Feature[] = [
+    ...game.map((other) => ({ ...other, routes: other.routes?.filter(({ route }) => route !== ActorSaveGuide) })),
+    bells,
+  ];
   const clock = { time: START };
   const server = await TestServer.start({ features, realTime: () => clock.time });
   onTestFinished(() => server.dispose());
   const player = await TestPlayer.join(server, { name: 'Vega' });
   return {
     server,
+    features,
     player,
     clock,
     logged: (key: string) => server.game.step((step) => step.records('testLog').get(key)),
@@ -132,8 +139,7 @@ describe('due entries', () => {
 
 describe('a feature', () => {
   it('gives its defaults to a player who was stored before it existed', async () => {
-    const features = [login];
-    const { player } = await setUp(features);
+    const { player, features } = await setUp();
     expect(player.data.gemCostTips).toBeUndefined();
     features.push(gemCostTips);
     expect((await player.reconnect()).gemCostTips).toMatchObject({ 1: true });

@@ -10,9 +10,9 @@ const write = (path: string, text: string) => writeFileSync(join(folder, path), 
 let server: TestServer;
 
 beforeAll(async () => {
-  mkdirSync(join(folder, 'dist/assets'), { recursive: true });
+  mkdirSync(join(folder, 'dist/code'), { recursive: true });
   write('dist/index.html', 'first');
-  write('dist/assets/main-Ab3_x-Z9.js', 'code');
+  write('dist/code/main-Ab3_x-Z9.js', 'code');
   write('dist-secret.txt', 'secret');
   server = await TestServer.start({ distDir: join(folder, 'dist') });
 });
@@ -30,7 +30,7 @@ describe('the built client', () => {
       'cache-control': 'no-cache',
     });
     expect(await page.text()).toBe('first');
-    const script = await fetch(`${server.url}assets/main-Ab3_x-Z9.js`);
+    const script = await fetch(`${server.url}code/main-Ab3_x-Z9.js`);
     expect(script.headers.get('cache-control')).toContain('immutable');
 
     const headers = { 'If-None-Match': String(page.headers.get('etag')) };
@@ -41,9 +41,9 @@ describe('the built client', () => {
 
   it.each([
     ['/../dist-secret.txt', 404],
-    ['/assets/%2e%2e%2f%2e%2e%2fdist-secret.txt', 404],
+    ['/code/%2e%2e%2f%2e%2e%2fdist-secret.txt', 404],
     ['/index.html%00', 404],
-    ['/assets', 404],
+    ['/code', 404],
     ['/%', 400],
   ])('answers %s with %i', async (path, status) => {
     // `fetch` would tidy the path before sending it.

@@ -25,7 +25,7 @@ const CONTENT_TYPES: Record<string, string> = {
 };
 const COMPRESSIBLE = /^text\/|json|xml/;
 /** The build names these files after their content. */
-const HASHED = /^\/assets\/.+-[\w-]{8}\.\w+$/;
+const HASHED = /^\/code\/.+-[\w-]{8}\.\w+$/;
 
 /** Serves the files under `folder`, and nothing outside it. */
 export function staticFiles(folder: string): HttpRoute {

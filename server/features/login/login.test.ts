@@ -37,9 +37,10 @@ describe('entering the game', () => {
     expect(await link.request(RoutoType.SelectHero, { Value: 1023 })).toEqual({ uid, heroNum: 1 });
     expect(await link.request(RoutoType.SelectHero, { Value: 1018 })).toEqual({ uid, heroNum: 1 });
     const data = await link.request(RoutoType.ActorLogin, { value: uid });
-    expect(data.uid).toBe(uid);
+    expect(data).toMatchObject({ uid, basicInfo: { name: '<b>{1}</b>' } });
+    expect(Object.keys(data.heroInfos)).toEqual(['1023']);
+    expect(Object.values(data.lineupInfos[1]?.cells ?? {}).filter(Boolean)).toEqual([1023]);
     expect(server.now() - data.serverTime).toBeLessThan(5000);
-    expect(server.withPlayer(uid, ({ player }) => player)).toMatchObject({ name: '<b>{1}</b>', firstHeroId: 1023 });
   });
 
   it.each([

@@ -15,8 +15,6 @@ declare module '@server/core/registries' {
   interface Player {
     /** Of the last login; 0 before the first. */
     loginTime: number;
-    /** 0 until chosen. */
-    firstHeroId: number;
   }
   interface Happenings {
     firstHeroChosen: number;
@@ -24,7 +22,7 @@ declare module '@server/core/registries' {
 }
 
 function actorId(ctx: PlayerStep | undefined): ActorId {
-  return { uid: ctx?.player.uid ?? 0, heroNum: ctx?.player.firstHeroId ? 1 : 0 };
+  return { uid: ctx?.player.uid ?? 0, heroNum: Object.keys(ctx?.player.heroInfos ?? {}).length };
 }
 
 /** The login reply as it would be now, put together from the fields of all features. */
@@ -33,7 +31,7 @@ export function playerData(ctx: PlayerStep): PlayerData {
 }
 
 export default feature({
-  defaults: () => ({ loginTime: 0, firstHeroId: 0 }),
+  defaults: () => ({ loginTime: 0 }),
   loginData: ({ player, now }) => ({ uid: player.uid, serverTime: now }),
 
   routes: [
@@ -58,10 +56,7 @@ export default feature({
       const ctx = step.player(uid);
       const offered = Object.values(step.tables.initialHeroCfg).some((row) => row.heroId === heroId);
       if (!offered) refuse(AccountError.NotAFirstHero);
-      if (actorId(ctx).heroNum === 0) {
-        ctx.player.firstHeroId = heroId;
-        ctx.emit('firstHeroChosen', heroId);
-      }
+      if (actorId(ctx).heroNum === 0) ctx.emit('firstHeroChosen', heroId);
       return actorId(ctx);
     }),
 
