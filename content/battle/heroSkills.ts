@@ -1,6 +1,6 @@
 import { CAST, type CastMember } from '@content/crew/cast';
-import { texts } from '@content/define';
 import { SOLDIERS, type SoldierModel } from '@content/crew/soldiers';
+import { texts } from '@content/define';
 import { HurtType } from '@/runtime/config/CommonEnum';
 import { Effect } from './effects';
 import { skillRows, skillsOf, type Repertoire, type Weapon } from './skills';

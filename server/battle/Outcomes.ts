@@ -1,4 +1,4 @@
-import type { BuffInfo, HitRecord } from '@/battle/messages';
+import type { BattleBuff, HitRecord } from '@/battle/messages';
 import { BattlEffectType, PropType } from '@/runtime/config/CommonEnum';
 import type { Blow } from './blows';
 import { EffectChains } from './EffectChains';
@@ -65,7 +65,7 @@ export class Outcomes {
       { uid, row, shield, turnsLeft: row.cycleCount || Infinity },
     ];
 
-    const buff: BuffInfo = { buffUid: uid, buffId, buffLevel: row.level, ownerSpriteId: unit.id };
+    const buff: BattleBuff = { buffUid: uid, buffId, buffLevel: row.level, ownerSpriteId: unit.id };
     const added = { effectId: row.addEffectId, buff };
     const replacement = higher ? BattlEffectType.BUFF_LEVEL_UP_EFFECT : BattlEffectType.BUFF_OVERRIDE_EFFECT;
     this.chains.add(

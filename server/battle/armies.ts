@@ -1,13 +1,10 @@
-import type { PropMap } from '@/battle/messages';
-import type { CellIndex } from '@/battle/tables';
 import { heroProps } from '@/crew/rules/heroProps';
 import type { LeaderRow, TroopRow } from '@/crew/tables';
-import type { HeroInfo, LineupInfo } from '@/player/messages';
+import type { HeroInfo, LineupInfo, PropMap } from '@/player/messages';
+import { CELLS } from '@/player/rules/lineup';
 import { PropType, SpriteType } from '@/runtime/config/CommonEnum';
 import type { AllTables } from '@/runtime/config/Tables';
 import { required } from './Rulebook';
-
-export const CELLS: readonly CellIndex[] = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 
 /** A hero and his troops as they enter a battle. */
 export interface Fighter {

@@ -1,9 +1,10 @@
 import { describe, expect, it } from 'vitest';
 import { loadContent } from '@content/load';
-import type { ActionRecord, BattleReport, EffectRecord, HitRecord, PropMap } from '@/battle/messages';
+import type { ActionRecord, BattleReport, EffectRecord, HitRecord } from '@/battle/messages';
 import { EffectFlyType } from '@/battle/rules/effectKinds';
 import type { BuffRow, SkillRow } from '@/battle/tables';
 import { heroProps } from '@/crew/rules/heroProps';
+import type { PropMap } from '@/player/messages';
 import { BuffShowAttrType } from '@/runtime/config/ClientEnum';
 import {
   ActionType,

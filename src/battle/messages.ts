@@ -1,3 +1,4 @@
+import type { PropMap } from '@/player/messages';
 import type {
   ActionType,
   ActorKey,
@@ -9,8 +10,6 @@ import type {
   SpriteType,
   WinLevel,
 } from '@/runtime/config/CommonEnum';
-
-export type PropMap = Partial<Record<PropType, number>>;
 
 /** One unit: a hero with the soldiers he leads. Effects write further values into it as the battle goes on. */
 export interface SpriteInfo extends Omit<PropMap, PropType.NAME> {
@@ -36,7 +35,7 @@ export interface CampPair<T> {
   1: T;
 }
 
-export interface BuffInfo {
+export interface BattleBuff {
   buffUid: number;
   buffId: number;
   buffLevel: number;
@@ -76,7 +75,7 @@ export interface HitRecord extends EffectBase {
 
 export interface AddBuffRecord extends EffectBase {
   battleffectType: BattlEffectType.ADD_BUFF_EFFECT;
-  buff: BuffInfo;
+  buff: BattleBuff;
 }
 
 export interface RemoveBuffRecord extends EffectBase {
@@ -89,7 +88,7 @@ export interface RemoveBuffRecord extends EffectBase {
 
 export interface ReplaceBuffRecord extends EffectBase {
   battleffectType: BattlEffectType.BUFF_LEVEL_UP_EFFECT | BattlEffectType.BUFF_OVERRIDE_EFFECT;
-  buff: BuffInfo;
+  buff: BattleBuff;
   removebuffUid: number;
 }
 

@@ -1,0 +1,67 @@
+import type { BattleRecord, BattleSite, HeroRewardInfo } from '@/battle/messages';
+import type { HeroInfo } from '@/player/messages';
+import { heroIdsOf } from '@/player/rules/lineup';
+import { BattleCamp, LineupType, ResourceId, WinLevel } from '@/runtime/config/CommonEnum';
+import { playerArmy, type Army } from '@server/battle/armies';
+import type { BattleSetup, Casualties } from '@server/battle/generateBattle';
+import { refuse, type PlayerStep } from '@server/core';
+import { addHeroExp, ownedHero } from '@server/features/crew/heroes';
+import { lineupOf } from '@server/features/crew/lineups';
+import { giveGoods, takePrice } from '@server/features/player/goods';
+import { resourceGoods } from '@server/features/player/resources';
+import { BattleError } from './BattleError';
+import { recordBattle } from './records';
+
+export interface Spoils extends Pick<BattleRecord, 'rewards' | 'firstRewards'> {
+  /** For each hero of the lineup. */
+  heroExp: number;
+}
+
+export interface Encounter extends Pick<BattleSetup, 'battleType' | 'openingBuffs'> {
+  enemy: Army;
+  /** `NORMAL` unless another is named. */
+  lineupId?: LineupType;
+  site?: BattleSite;
+  /** Asked once, after the battle. */
+  spoils(won: boolean): Spoils;
+}
+
+/** The player attacks. Troops, experience and goods are changed and pushed; the record is for the reply. */
+export function fightBattle(ctx: PlayerStep, encounter: Encounter): BattleRecord {
+  const { enemy, lineupId = LineupType.NORMAL, battleType, openingBuffs, site } = encounter;
+  const lineup = lineupOf(ctx, lineupId);
+  const heroes = heroIdsOf(lineup).map((heroId) => ownedHero(ctx, heroId));
+  if (heroes.length === 0) refuse(BattleError.EmptyLineup);
+  const left = playerArmy(ctx.tables, ctx.player.basicInfo, lineup.cells, ctx.player.heroInfos);
+  if (left.fighters.length === 0) refuse(BattleError.NoTroops);
+
+  return recordBattle(ctx.step, { left, right: enemy, battleType, openingBuffs }, ({ battleReport, casualties }) => {
+    const { heroExp, rewards, firstRewards } = encounter.spoils(battleReport.result === WinLevel.LEFT_VICTORY);
+    replaceTheDead(ctx, heroes, casualties[BattleCamp.LEFT]);
+    const heroRewardInfos = heroes.map((hero) => rewardHero(ctx, hero, heroExp));
+    giveGoods(ctx, [...(firstRewards ?? []), ...rewards]);
+    return { ...site, heroRewardInfos, rewards, firstRewards };
+  });
+}
+
+/** The wounded return by themselves; gaps are filled from the reserve, front cells first, as far as it lasts. */
+function replaceTheDead(ctx: PlayerStep, heroes: readonly HeroInfo[], casualties: readonly Casualties[]): void {
+  for (const { heroId, deadSoldier } of casualties) ownedHero(ctx, heroId).troops -= deadSoldier;
+  const reserve = ctx.player.resources[ResourceId.TROOPS].cur;
+  let drafted = 0;
+  for (const hero of heroes) {
+    const recruits = Math.min(hero.troopsMax - hero.troops, reserve - drafted);
+    hero.troops += recruits;
+    drafted += recruits;
+  }
+  takePrice(ctx, [resourceGoods(ResourceId.TROOPS, drafted)]);
+}
+
+/** Tells the gain that counted, which is less than `exp` at the level cap. */
+function rewardHero(ctx: PlayerStep, hero: HeroInfo, exp: number): HeroRewardInfo {
+  const lifetimeExp = () =>
+    Object.values(ctx.tables.heroLevelCfg).reduce((sum, row) => sum + (row.level < hero.level ? row.exp : 0), hero.exp);
+  const before = lifetimeExp();
+  addHeroExp(ctx, hero, exp);
+  return { heroId: hero.heroId, level: hero.level, heroExp: hero.exp, addExp: lifetimeExp() - before };
+}

@@ -1,0 +1,35 @@
+import type { BattleRecord } from '@/battle/messages';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { generateBattle, type BattleOutcome, type BattleSetup } from '@server/battle/generateBattle';
+import { feature, handle, refuse, valueBody, type Step } from '@server/core';
+import { BattleError } from './BattleError';
+
+declare module '@server/core/registries' {
+  interface Records {
+    /** By `battleUuid`. */
+    battles: BattleRecord;
+  }
+}
+
+/** What a feature adds to the generator's report. */
+export type Aftermath = Omit<BattleRecord, keyof BattleOutcome | 'isPlayback'>;
+
+/** Fights under the next `battleUuid`, lets `settle` draw the consequences, and keeps the record for replays. */
+export function recordBattle(
+  step: Step,
+  setup: Omit<BattleSetup, 'seed'>,
+  settle: (outcome: BattleOutcome) => Aftermath,
+): BattleRecord {
+  const seed = step.nextId('battle');
+  const outcome = generateBattle(step.tables, { ...setup, seed });
+  const { battleReport, atkTroopsResult, defTroopsResult } = outcome;
+  return step.records('battles').set(seed, { battleReport, atkTroopsResult, defTroopsResult, ...settle(outcome) });
+}
+
+export default feature({
+  routes: [
+    handle(RoutoType.GetVideo, valueBody, ({ step }, { value }) => ({
+      value: JSON.stringify(step.records('battles').get(value) ?? refuse(BattleError.UnknownVideo)),
+    })),
+  ],
+});
