@@ -139,7 +139,7 @@ export const SOLDIERS = {
     '医疗蜂群',
     [LOGISTIC_TROOPS, ASSIST, MECHANIES],
     [4, '18'],
-    { kineticAttack: 80, dodge: 1000, shieldLevel: 1 },
+    { kineticDefence: 115, dodge: 1500, shieldLevel: 2 },
     '穿梭火线，救治伤得最重的友军；无人受伤时才会开火。',
   ),
   repairRig: soldier(
@@ -147,7 +147,7 @@ export const SOLDIERS = {
     '抢修工程车',
     [LOGISTIC_TROOPS, ASSIST, MECHANIES],
     [2, '19'],
-    { kineticAttack: 80, kineticDefence: 110, armor: 1 },
+    { kineticDefence: 125, energyDefence: 120, armor: 2 },
     '开上战场的修理厂，抢修损失最大的友军，自己也很耐打。',
   ),
 };
