@@ -1,3 +1,10 @@
+import { audio, director, Node } from '@/engine';
+import { SceneMusicType } from './config/SoundEnum';
+import { FrameLoop } from './FrameLoop';
+import { PoolMgr } from './PoolMgr';
+import { SceneMgr } from './scenes/SceneMgr';
+import { SoundManager } from './sound/SoundManager';
+import { onUpdateChecked } from './onUpdateChecked';
 import { PackageType, PlatformId } from './config/CommonEnum';
 import { EventMgr } from './EventMgr';
 import { ModelMgr } from './ModelMgr';
@@ -9,18 +16,30 @@ import type { SingletonBase } from './SingletonBase';
 import { TimeMgr } from './TimeMgr';
 
 /** The managers by level, in the order of start and of frame updates. A level starts when the one before is ready. */
-const managerLevels = (): SingletonBase[][] => [[EventMgr, NetworkMgr, ResTableMgr, TimeMgr], [ModelMgr]];
+const managerLevels = (): SingletonBase[][] => [[EventMgr, NetworkMgr, ResTableMgr, TimeMgr, PoolMgr], [SoundManager, SceneMgr, ModelMgr]];
 
 /** Starts the managers, drives them every frame and tears them down. */
 class GameManager {
-  UIManager: Hosts['UIManager'];
-  GameTools: Hosts['GameTools'];
-  LoginPanel: Hosts['LoginPanel'];
   /** The only setting that changes while the game runs: the native shell or the login reply may replace it. */
   platformId = PlatformId.DEFAULT_ACCOUNT;
   curFrameCount = 0;
+  /** Whether every manager has reported. */
+  isReady = false;
+  private hosts?: Hosts;
   private settings = readSettings('');
   private started: SingletonBase[] = [];
+
+  get UIManager() {
+    return this.hosts?.UIManager;
+  }
+
+  get GameTools() {
+    return this.hosts?.GameTools;
+  }
+
+  get LoginPanel() {
+    return this.hosts?.LoginPanel;
+  }
 
   get packageType() {
     return this.settings.packageType;
@@ -44,30 +63,70 @@ class GameManager {
     return Number(this.packageType === PackageType.BETA && this.settings.platformId === PlatformId.DEFAULT_ACCOUNT);
   }
 
-  configure(settings: GameSettings): void {
+  /** Shows the launch scene and its splash; the managers start when that has ended. */
+  launch(settings: GameSettings, hosts: Hosts): void {
     this.settings = settings;
     this.platformId = settings.platformId;
+    this.hosts = hosts;
+    const { UIManager, GameTools, LoginPanel } = hosts;
+
+    // It hangs beside the scenes, above them, and so outlives them.
+    const root = new Node('GameMgr');
+    root.insets = { left: 0, right: 0, top: 0, bottom: 0 };
+    const loop = root.addComponent(FrameLoop);
+    loop.onUpdate.add((dt, scaledDt) => this.update(dt, scaledDt));
+    loop.onLateUpdate.add(() => this.started.forEach((manager) => manager.onLateUpdate?.()));
+    director.root.addChild(root);
+    if (GameTools) root.addChild(GameTools.node);
+    if (UIManager) {
+      UIManager.node.active = false;
+      root.addChild(UIManager.node);
+    }
+
+    ResTableMgr.prefetch();
+    if (!LoginPanel) return this.startLevel(0);
+    SceneMgr.present(LoginPanel.node);
+    LoginPanel.ShowSplash(() => this.startLevel(0));
   }
 
-  init(): void {
-    this.startLevel(0);
+  restartGame(): void {
+    this.tearDown();
+    this.hosts?.reload();
   }
 
-  update(dt: number): void {
-    this.curFrameCount++;
-    for (const manager of this.started) manager.onUpdate?.(dt);
+  /** A page can't close itself, so it falls quiet behind a screen that offers a new start. */
+  endGame(): void {
+    // Built first, while its captions can still be read.
+    const screen = this.hosts?.createEndScreen();
+    this.tearDown();
+    if (screen) director.root.addChild(screen);
   }
 
   tearDown(): void {
     NetworkMgr.disconnect();
-    for (const manager of this.started.toReversed()) manager.onDestroy();
+    // The views go first: their last hooks still read the models.
+    director.reset();
+    for (const manager of this.started.toReversed()) manager.tearDown();
+    audio.stopAll();
     this.started = [];
+    this.isReady = false;
     this.curFrameCount = 0;
+  }
+
+  private update(dt: number, scaledDt: number): void {
+    this.curFrameCount++;
+    for (const manager of this.started) manager.onUpdate?.(dt, scaledDt);
+  }
+
+  private onReady(): void {
+    this.isReady = true;
+    onUpdateChecked(false);
+    SoundManager.playSceneMusicByID(SceneMusicType.Login);
   }
 
   private startLevel(level: number): void {
     const managers = managerLevels()[level];
-    if (!managers) return;
+    if (!managers) return this.onReady();
     // Both are settled first: the report that completes this level starts the next before it returns.
     this.started = [...this.started, ...managers];
     let unreported = managers.length;

@@ -42,7 +42,7 @@ class ModelManager extends SingletonBase {
     for (const model of this.updating) model.onUpdate?.(dt);
   }
 
-  override onDestroy(): void {
+  protected override onDestroy(): void {
     for (const { model, disconnect } of this.created) {
       disconnect();
       model.onDestroy?.();

@@ -1,3 +1,5 @@
+import { assets } from '@/engine';
+import { log } from './log';
 import { ResTableNames, type TableName } from './config/ResTableNames';
 import { isArrayTable, type AllTables, type DropRow, type TableOf, type Tables } from './config/Tables';
 import { deepFreeze, groupBy } from './rules/records';
@@ -6,6 +8,8 @@ import { SingletonBase } from './SingletonBase';
 type BuffRow = Tables['buffCfg'];
 
 type Key = number | string | null | undefined;
+
+const pathOf = (name: TableName) => `Config/${name}`;
 
 function emptyTables(): AllTables {
   const entries = Object.values(ResTableNames).map((name) => [name, isArrayTable(name) ? [] : {}]);
@@ -19,6 +23,23 @@ class ResTableManager extends SingletonBase {
   private readonly loaded = new Set<TableName>();
   private buffs?: Map<string, BuffRow>;
   private drops?: Map<number, DropRow[]>;
+
+  /** Fetches the files ahead of the start, which then finds them cached. */
+  prefetch(): void {
+    for (const name of Object.values(ResTableNames)) assets.json.load(pathOf(name), () => {});
+  }
+
+  protected override onInit(): void {
+    const names = Object.values(ResTableNames);
+    let unanswered = names.length;
+    for (const name of names) {
+      assets.json.load(pathOf(name), (error, table) => {
+        if (typeof table === 'object' && table) this.adopt({ [name]: table });
+        else log.error(`The table ${name} is missing:`, error);
+        if (--unanswered === 0) this.reportReady();
+      });
+    }
+  }
 
   /** Takes tables over; from then on they are shared, and frozen in development. */
   adopt(tables: Partial<Record<TableName, object>>): void {
@@ -74,7 +95,7 @@ class ResTableManager extends SingletonBase {
     return this.drops.get(dropId) ?? [];
   }
 
-  override onDestroy(): void {
+  protected override onDestroy(): void {
     this.tables = emptyTables();
     this.loaded.clear();
     this.buffs = this.drops = undefined;

@@ -19,11 +19,17 @@ export abstract class SingletonBase {
     report?.();
   }
 
-  /** `dt` is the frame's real time in seconds, whatever the time scale. */
-  onUpdate?(dt: number): void;
+  /** A load that answers after this starts nothing any more. */
+  tearDown(): void {
+    this.onReady = undefined;
+    this.onDestroy();
+  }
+
+  /** The frame's real time in seconds, and the time that the time scale makes of it. */
+  onUpdate?(dt: number, scaledDt: number): void;
 
   onLateUpdate?(): void;
 
   /** Leaves the manager as it was before its start. */
-  onDestroy(): void {}
+  protected onDestroy(): void {}
 }

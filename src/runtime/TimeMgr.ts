@@ -1,3 +1,4 @@
+import { director } from '@/engine';
 import { CustomEvents } from './config/CustomEvents';
 import { EventMgr } from './EventMgr';
 import { NetworkMgr } from './net/NetworkMgr';
@@ -41,6 +42,7 @@ class TimeManager extends SingletonBase {
         this.setServerTime(player?.serverTime),
       ),
       onRoute(RoutoType.Heartbeat, ({ value }) => this.setServerTime(value)),
+      () => director.visibilityChanged.add((visible) => visible && this.beat()),
     ]);
     this.reportReady();
   }
@@ -55,7 +57,7 @@ class TimeManager extends SingletonBase {
     if (this.sinceHeartbeat > HEARTBEAT_SECONDS) this.beat();
   }
 
-  override onDestroy(): void {
+  protected override onDestroy(): void {
     this.disconnect?.();
     this.serverOffsetMs = undefined;
     this.sinceTick = this.sinceHeartbeat = 0;
@@ -94,7 +96,7 @@ class TimeManager extends SingletonBase {
   }
 
   setTimeScale(scale: number): void {
-    this.timeScale = scale === 1 ? 1 : 2;
+    director.timeScale = this.timeScale = scale === 1 ? 1 : 2;
   }
 
   getTimeScale(): number {

@@ -1,9 +1,10 @@
+import type { Node } from '@/engine';
 import type { UIPanelType } from './config/UIPanelType';
 import type { SceneType } from './scenes/SceneDefine';
 
 /** What the runtime needs of the panel manager. */
 export interface PanelHost {
-  readonly node: { active: boolean };
+  readonly node: Node;
   readonly GuideManager?: { init(): void };
   showPanel(type: UIPanelType, argument?: unknown): void;
   showHoverPanel(type: UIPanelType, argument?: unknown): void;
@@ -12,12 +13,14 @@ export interface PanelHost {
 }
 
 export interface GameToolsHost {
+  readonly node: Node;
   onAddPhysicalStrength(): void;
 }
 
 export interface LoginScreen {
+  readonly node: Node;
   ShowSplash(onEnd: () => void): void;
-  Init(version: string): void;
+  Init(version?: string): void;
 }
 
 /** The parts of the rooms above that the launch scene hands to `GameMgr`. One that is missing is skipped. */
@@ -25,4 +28,8 @@ export interface Hosts {
   UIManager?: PanelHost;
   GameTools?: GameToolsHost;
   LoginPanel?: LoginScreen;
+  /** What a game that has ended leaves on the page. */
+  createEndScreen(): Node;
+  /** Loads the page anew. */
+  reload(): void;
 }

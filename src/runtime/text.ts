@@ -1,9 +1,8 @@
+import { escapeMarkup, trustMarkup, type Markup } from '@/engine';
 import { CustomEvents } from './config/CustomEvents';
 import { EventMgr } from './EventMgr';
 import { ResTableMgr } from './ResTableMgr';
-import { format, type FormatArgs } from './rules/format';
-
-export type Markup = string & { readonly markup: true };
+import { fillPlaceholders, format, type FormatArgs } from './rules/format';
 
 declare module './config/CustomEvents' {
   interface Events {
@@ -18,7 +17,12 @@ export const captionTitle = (id: number, ...values: FormatArgs): string =>
   format(ResTableMgr.GetTitleById(id), ...values);
 
 /** A caption for rich text: its own tags work, those in its values show as text. */
-export const richCaption = (id: number, ...values: FormatArgs): Markup => caption(id, ...values) as Markup;
+export const richCaption = (id: number, ...values: FormatArgs): Markup => trustMarkup(fillPlaceholders(ResTableMgr.GetTextById(id), values, escapeMarkup));
+
+/** For values that carry tags of their own: `fillMarkup(richCaption(id), colored(name, color))`. */
+export const fillMarkup = (markup: Markup, ...values: Markup[]): Markup => trustMarkup(format(markup, ...values));
+
+export const colored = (text: string | number, color: string): Markup => trustMarkup(`<color=${color}>${escapeMarkup(text)}</color>`);
 
 export function showTip(id: number, ...values: FormatArgs): void {
   EventMgr.emit(CustomEvents.ShowSystemTips, richCaption(id, ...values));
@@ -26,5 +30,5 @@ export function showTip(id: number, ...values: FormatArgs): void {
 
 /** Shows text that is not ours, such as a server's message, exactly as it stands. */
 export function showPlainTip(text: string): void {
-  EventMgr.emit(CustomEvents.ShowSystemTips, text as Markup);
+  EventMgr.emit(CustomEvents.ShowSystemTips, escapeMarkup(text));
 }

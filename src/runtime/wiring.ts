@@ -1,3 +1,4 @@
+import type { Component } from '@/engine';
 import type { EventId, EventName, Payload } from './config/CustomEvents';
 import { EventMgr, type Listener } from './EventMgr';
 import type { Route, ServerBody } from './net/Messages';
@@ -10,6 +11,16 @@ export type Wire = () => () => void;
 export function connect(wiring: readonly Wire[]): () => void {
   const ends = wiring.map((wire) => wire());
   return () => ends.forEach((end) => end());
+}
+
+/** Lets a component listen while it is enabled. Call it once, in `onLoad`. */
+export function whileEnabled(component: Component, ...wiring: Wire[]): void {
+  component.keep('enabled', () => connect(wiring));
+}
+
+/** Lets a component listen from now until it is destroyed, also while it is hidden. */
+export function whileAlive(component: Component, ...wiring: Wire[]): void {
+  component.keep('alive', () => connect(wiring));
 }
 
 export function onEvent<N extends EventName>(event: EventId<N>, listener: Listener<NoInfer<N>>): Wire {

@@ -42,7 +42,7 @@ class NetworkManager extends SingletonBase {
     this.reportReady();
   }
 
-  override onDestroy(): void {
+  protected override onDestroy(): void {
     this.disconnect();
     this.awaitedReplies.clear();
     this.connectSuccessCb = undefined;

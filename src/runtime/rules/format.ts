@@ -5,14 +5,15 @@ export type TextValues = readonly TextValue[] | Readonly<Record<string, TextValu
 
 export type FormatArgs = readonly TextValue[] | [values: TextValues | null | undefined];
 
-/** Replaces each placeholder that `valueOf` knows, in one pass: a value that looks like a placeholder stays. */
-export function fillPlaceholders(text: string, valueOf: (name: string) => string | undefined): string {
-  return text.replace(/\{([^{}]+)\}/g, (placeholder, name: string) => valueOf(name) ?? placeholder);
+/** Fills in one pass, so a value that looks like a placeholder stays; `write` turns each value into its text. */
+export function fillPlaceholders(text: string, values: FormatArgs, write: (value: string) => string): string {
+  const [first] = values;
+  const byName = new Map<string, unknown>(Object.entries(typeof first === 'object' ? (first ?? {}) : values));
+  return text.replace(/\{([^{}]+)\}/g, (placeholder, name: string) => {
+    const value = byName.get(name)?.toString();
+    return value === undefined ? placeholder : write(value);
+  });
 }
 
 /** Fills "{0}", "{1}" … or, from a single record, "{name}". It never escapes; a placeholder without a value stays. */
-export function format(text: string, ...values: FormatArgs): string {
-  const [first] = values;
-  const byName = new Map<string, unknown>(Object.entries(typeof first === 'object' ? (first ?? {}) : values));
-  return fillPlaceholders(text, (name) => byName.get(name)?.toString());
-}
+export const format = (text: string, ...values: FormatArgs): string => fillPlaceholders(text, values, String);

@@ -1,0 +1,57 @@
+import type { BattleRecord } from '@/battle/messages';
+import { director } from '@/engine';
+import { AmryShowingPanelType } from '@/runtime/config/ClientEnum';
+import { FunctionUnlockType, RewardType } from '@/runtime/config/CommonEnum';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { GameMgr } from '@/runtime/GameMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { SceneType } from '@/runtime/scenes/SceneDefine';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+
+declare module '@/runtime/config/Tables' {
+  interface Tables {
+    battleTest: BattleRecord;
+  }
+}
+
+const hero = (id: number) => ({ type: RewardType.HERO, id, num: 1 });
+const item = (id: number) => ({ type: RewardType.ITEM, id, num: 1 });
+
+const SAMPLE_RECRUITS = [
+  { reward: hero(1004) },
+  { reward: hero(1001), decompose: item(215) },
+  { reward: hero(1002) },
+  { reward: item(216) },
+  { reward: hero(1005) },
+];
+
+const { RESOURCE_COLLECT, ARENA, LEGION, WORLD } = FunctionUnlockType;
+
+const KEYS: Record<string, () => unknown> = {
+  q() {
+    const data = ResTableMgr.GetConfigByID(ResTableNames.battleTest, 1);
+    if (data) SceneMgr.SwitchScene(SceneType.SceneTypeBattleMulti, true, { data });
+  },
+  w: () => (director.timeScale = 10),
+  e: () => GameMgr.UIManager?.showHoverPanel(UIPanelType.EquipExchangePanel),
+  r: () => (director.timeScale = 0.1),
+  t: () => GameMgr.UIManager?.showPanel(UIPanelType.RecruitGetCrewPanel, { number: 1, type: 1, heroRecruitInfos: SAMPLE_RECRUITS }),
+  y() {
+    for (const value of [RESOURCE_COLLECT, ARENA, LEGION, WORLD]) {
+      ModelMgr.UnlockModel?._onRespMsgPushFunctionUnlock({ statusCode: 0, body: { value } });
+    }
+  },
+  p: () =>
+    GameMgr.UIManager?.showHoverPanel(UIPanelType.HeroDetailPanel, {
+      heroDatas: [1001, 1002, 1003].map((heroId) => ({ heroId })),
+      curIndex: 1,
+      showingPanelType: AmryShowingPanelType.Recruit2,
+    }),
+};
+
+/** Shortcuts to screens that are slow to reach by playing. For the dev server only. */
+export function listenForDeveloperKeys(): void {
+  director.keyPressed.add((key) => GameMgr.isReady && KEYS[key]?.());
+}

@@ -1,0 +1,46 @@
+import { CommonDialogBoxType } from './config/ClientEnum';
+import { UIPanelType } from './config/UIPanelType';
+import { GameMgr } from './GameMgr';
+import { ModelMgr } from './ModelMgr';
+import { RuntimeText } from './RuntimeText';
+import { caption, richCaption, showTip } from './text';
+
+declare global {
+  interface Navigator {
+    readonly connection?: { readonly type?: string };
+  }
+}
+
+const MEGABYTE = 1024 * 1024;
+
+/** Where the browser doesn't tell, the download may cost the player money. */
+const isLocalNetwork = () => ['wifi', 'ethernet'].includes(navigator.connection?.type ?? '');
+
+/** The last step of the start: on to the update screen, or to the notices and the login. */
+export function onUpdateChecked(hasUpdate: boolean, version?: string, totalBytes = 0): void {
+  if (GameMgr.UIManager) GameMgr.UIManager.node.active = true;
+  if (hasUpdate) offerUpdate(version, Math.max(0.1, totalBytes / MEGABYTE).toFixed(1));
+  else if (ModelMgr.LoginModel) ModelMgr.LoginModel.httpGetNotice(() => startLogin(version));
+  else startLogin(version);
+}
+
+function startLogin(version?: string): void {
+  GameMgr.LoginPanel?.Init(version);
+  GameMgr.UIManager?.GuideManager?.init();
+}
+
+function offerUpdate(version: string | undefined, megabytes: string): void {
+  showTip(RuntimeText.UpdateFound, megabytes);
+  const update = () => GameMgr.UIManager?.showPanel(UIPanelType.UpdatingPanel, version);
+  if (isLocalNetwork()) return update();
+  GameMgr.UIManager?.showHoverPanel(UIPanelType.CommonDialogBox, {
+    Type: CommonDialogBoxType.CommonTips,
+    HideBtnClosed: true,
+    Content: {
+      Text: richCaption(RuntimeText.UpdateFound, megabytes),
+      HideBtnCancel: true,
+      BtnConfirmName: caption(RuntimeText.UpdateNow),
+      ConfirmEvent: update,
+    },
+  });
+}

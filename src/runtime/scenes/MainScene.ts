@@ -1,0 +1,26 @@
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { GameMgr } from '@/runtime/GameMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { IScene } from './IScene';
+import { SceneType, type SceneSwitchParam } from './SceneDefine';
+
+/** The scene in which every screen is a panel. */
+export class MainScene extends IScene {
+  readonly eSceneType = SceneType.SceneTypeMain;
+  private openUiType = UIPanelType.None;
+  private openUiParams: unknown;
+
+  override setParamExt(param?: SceneSwitchParam): void {
+    this.openUiType = param?.openUiType ?? UIPanelType.None;
+    this.openUiParams = param?.openUiParams;
+  }
+
+  override runSceneOver(): void {
+    super.runSceneOver();
+    const panels = GameMgr.UIManager;
+    if (this.openUiType !== UIPanelType.None) panels?.showPanel(this.openUiType, this.openUiParams);
+    else if (!panels?.isMainUILoaded()) panels?.showPanel(UIPanelType.MainUI);
+    ModelMgr.TaskModel?.showMainPlanCompleteTips();
+    ModelMgr.FortressModel?.checkCollectSelect();
+  }
+}

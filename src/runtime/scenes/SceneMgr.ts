@@ -1,0 +1,109 @@
+import { director, Node } from '@/engine';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { EventMgr } from '@/runtime/EventMgr';
+import { GameMgr } from '@/runtime/GameMgr';
+import { log } from '@/runtime/log';
+import { prefabLibrary } from '@/runtime/prefabLibrary';
+import { RuntimeText } from '@/runtime/RuntimeText';
+import { SingletonBase } from '@/runtime/SingletonBase';
+import { showTip } from '@/runtime/text';
+import type { IScene } from './IScene';
+import { SceneType, type SceneSwitchParam } from './SceneDefine';
+
+export type SceneClasses = { readonly [T in SceneType]?: new () => IScene };
+
+/** Owns the current scene object and its layout. */
+class SceneManager extends SingletonBase {
+  /** The launch scene names the scene classes that exist; the runtime imports none of the battle's. */
+  sceneClasses: SceneClasses = {};
+  eSceneType = SceneType.None;
+  /** From an accepted request until the old scene's tear-down begins. */
+  isSwtiching = false;
+  private curScene?: IScene;
+  private layout?: Node;
+
+  /** Returns at once; the change comes after the next drawn frame. */
+  SwitchScene(type: SceneType, force = false, param?: SceneSwitchParam): void {
+    if (type === this.eSceneType && !force) return;
+    const Scene = this.sceneClasses[type];
+    if (!Scene) return showTip(RuntimeText.SceneFailed);
+    this.isSwtiching = true;
+    director.afterNextDraw(() => this.change(type, Scene, param));
+  }
+
+  GetCurrentScene(): IScene | undefined {
+    return this.curScene;
+  }
+
+  IsMainScene(): boolean {
+    return this.eSceneType === SceneType.SceneTypeMain;
+  }
+
+  /** False while the battle still loads. */
+  IsBattleScene(): boolean {
+    return !this.IsMainScene() && this.curScene?.loadOver === true;
+  }
+
+  GetMainScene(): IScene | undefined {
+    return this.IsMainScene() ? this.curScene : undefined;
+  }
+
+  GetBattleScene(): IScene | undefined {
+    return this.IsBattleScene() ? this.curScene : undefined;
+  }
+
+  /** Puts a layout beneath the panels, in place of the one before. */
+  present(layout: Node): void {
+    this.layout?.destroy();
+    layout.zIndex = -1;
+    this.layout = director.root.addChild(layout);
+  }
+
+  override onUpdate(_dt: number, scaledDt: number): void {
+    if (this.curScene?.loadOver) this.curScene.OnUpdate?.(scaledDt);
+  }
+
+  protected override onDestroy(): void {
+    this.eSceneType = SceneType.None;
+    this.isSwtiching = false;
+    this.curScene?.unInit();
+    this.curScene = this.layout = undefined;
+  }
+
+  private change(type: SceneType, Scene: new () => IScene, param?: SceneSwitchParam): void {
+    this.isSwtiching = false;
+    this.curScene?.unInit();
+    const scene = (this.curScene = new Scene());
+    try {
+      GameMgr.UIManager?.cleanUpNotMainScenePanel(type);
+    } catch (error) {
+      log.error('Could not clean up the panels:', error);
+    }
+    const toMain = type === SceneType.SceneTypeMain;
+    if (toMain && !this.IsMainScene()) EventMgr.emit(CustomEvents.BattleSceneBackToMain);
+    scene.init(toMain ? 'MainScene' : 'BattleScene');
+    scene.setParamExt(param);
+    this.eSceneType = type;
+
+    director.paused = true;
+    // The main scene is empty and needs no load, so it is always there to fall back on.
+    if (toMain) return this.enter(scene, new Node(scene.sceneFileName));
+    prefabLibrary.load(`./Prefabs/Scenes/${scene.sceneFileName}`, (_error, prefab) => {
+      if (scene !== this.curScene) return;
+      if (prefab) return this.enter(scene, prefab.instantiate().node);
+      director.paused = false;
+      showTip(RuntimeText.SceneFailed);
+      this.SwitchScene(SceneType.SceneTypeMain);
+    });
+  }
+
+  private enter(scene: IScene, layout: Node): void {
+    director.paused = false;
+    this.present(layout);
+    scene.root = layout;
+    scene.loadOver = true;
+    scene.runSceneOver();
+  }
+}
+
+export const SceneMgr = new SceneManager();
