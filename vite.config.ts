@@ -10,6 +10,7 @@ export default defineConfig({
   resolve: { tsconfigPaths: true },
   test: {
     include: ['{src,server,content,build,testing}/**/*.test.{ts,tsx}'],
+    setupFiles: 'src/engine/headless/navigator.ts',
     testTimeout: 60_000,
     hookTimeout: 60_000,
   },

@@ -33,6 +33,10 @@ class AudioEngine {
     this.effects.delete(id);
   }
 
+  setEffectPaused(id: number, paused: boolean): void {
+    this.effects.get(id)?.setPaused?.(paused);
+  }
+
   stopEffects(): void {
     for (const id of this.effects.keys()) this.stop(id);
   }

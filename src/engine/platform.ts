@@ -10,6 +10,7 @@ export interface KeyValueStore {
 /** One sound while it plays. */
 export interface Voice {
   stop(): void;
+  setPaused?(paused: boolean): void;
 }
 
 export interface Sound {

@@ -37,7 +37,12 @@ const KEYS: Record<string, () => unknown> = {
   w: () => (director.timeScale = 10),
   e: () => GameMgr.UIManager?.showHoverPanel(UIPanelType.EquipExchangePanel),
   r: () => (director.timeScale = 0.1),
-  t: () => GameMgr.UIManager?.showPanel(UIPanelType.RecruitGetCrewPanel, { number: 1, type: 1, heroRecruitInfos: SAMPLE_RECRUITS }),
+  t: () =>
+    GameMgr.UIManager?.showPanel(UIPanelType.RecruitGetCrewPanel, {
+      number: 1,
+      type: 1,
+      heroRecruitInfos: SAMPLE_RECRUITS,
+    }),
   y() {
     for (const value of [RESOURCE_COLLECT, ARENA, LEGION, WORLD]) {
       ModelMgr.UnlockModel?._onRespMsgPushFunctionUnlock({ statusCode: 0, body: { value } });

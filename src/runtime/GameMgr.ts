@@ -16,7 +16,10 @@ import type { SingletonBase } from './SingletonBase';
 import { TimeMgr } from './TimeMgr';
 
 /** The managers by level, in the order of start and of frame updates. A level starts when the one before is ready. */
-const managerLevels = (): SingletonBase[][] => [[EventMgr, NetworkMgr, ResTableMgr, TimeMgr, PoolMgr], [SoundManager, SceneMgr, ModelMgr]];
+const managerLevels = (): SingletonBase[][] => [
+  [EventMgr, NetworkMgr, ResTableMgr, TimeMgr, PoolMgr],
+  [SoundManager, SceneMgr, ModelMgr],
+];
 
 /** Starts the managers, drives them every frame and tears them down. */
 class GameManager {

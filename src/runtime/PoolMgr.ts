@@ -52,7 +52,10 @@ class PoolManager extends SingletonBase {
   getModelNumAndNameByDungeonId(dungeonId: number): { modelNum: number; modelName: string } {
     const dungeon = ResTableMgr.row(ResTableNames.dungeonCfg, dungeonId);
     const isTeam = dungeon?.participation === ParticipateType.MULTI;
-    const army = ResTableMgr.row(isTeam ? ResTableNames.monsterForcesCfg : ResTableNames.monsterArmyCfg, dungeon?.monsterArmyId);
+    const army = ResTableMgr.row(
+      isTeam ? ResTableNames.monsterForcesCfg : ResTableNames.monsterArmyCfg,
+      dungeon?.monsterArmyId,
+    );
     const soldier = ResTableMgr.row(ResTableNames.monsterSoldierCfg, army?.armyOutlookSoldierId);
     return { modelNum: soldier?.modelNum ?? 1, modelName: soldier?.model ?? '' };
   }

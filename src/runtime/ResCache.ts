@@ -1,4 +1,12 @@
-import { Animation, assets, type AssetCallback, type Node, type Prefab, type Texture, type TiledMapAsset } from '@/engine';
+import {
+  Animation,
+  assets,
+  type AssetCallback,
+  type Node,
+  type Prefab,
+  type Texture,
+  type TiledMapAsset,
+} from '@/engine';
 import { ResTableNames } from './config/ResTableNames';
 import { prefabLibrary } from './prefabLibrary';
 import { ResTableMgr } from './ResTableMgr';

@@ -17,12 +17,14 @@ export const captionTitle = (id: number, ...values: FormatArgs): string =>
   format(ResTableMgr.GetTitleById(id), ...values);
 
 /** A caption for rich text: its own tags work, those in its values show as text. */
-export const richCaption = (id: number, ...values: FormatArgs): Markup => trustMarkup(fillPlaceholders(ResTableMgr.GetTextById(id), values, escapeMarkup));
+export const richCaption = (id: number, ...values: FormatArgs): Markup =>
+  trustMarkup(fillPlaceholders(ResTableMgr.GetTextById(id), values, escapeMarkup));
 
 /** For values that carry tags of their own: `fillMarkup(richCaption(id), colored(name, color))`. */
 export const fillMarkup = (markup: Markup, ...values: Markup[]): Markup => trustMarkup(format(markup, ...values));
 
-export const colored = (text: string | number, color: string): Markup => trustMarkup(`<color=${color}>${escapeMarkup(text)}</color>`);
+export const colored = (text: string | number, color: string): Markup =>
+  trustMarkup(`<color=${color}>${escapeMarkup(text)}</color>`);
 
 export function showTip(id: number, ...values: FormatArgs): void {
   EventMgr.emit(CustomEvents.ShowSystemTips, richCaption(id, ...values));

@@ -5,7 +5,7 @@ export type AssetCallback<T> = (error: Error | null, asset?: T) => void;
 
 /** Loads and caches the assets of one kind by their path, which has no file ending. */
 export class AssetKind<T> {
-  private static readonly all: { releaseAll(): void }[] = [];
+  private static readonly all: { releaseAll(): void; readonly loading: string[] }[] = [];
   private readonly cache = new Map<string, T>();
   private readonly waiting = new Map<string, AssetCallback<T>[]>();
 
@@ -18,6 +18,15 @@ export class AssetKind<T> {
 
   static releaseEverything(): void {
     for (const kind of AssetKind.all) kind.releaseAll();
+  }
+
+  /** The paths of all kinds whose loads have not answered yet. */
+  static get allLoading(): string[] {
+    return AssetKind.all.flatMap((kind) => kind.loading);
+  }
+
+  get loading(): string[] {
+    return [...this.waiting.keys()];
   }
 
   get(path: string): T | null {

@@ -65,6 +65,7 @@ export class WebSpeaker implements Speaker {
         source.onended = null;
         source.stop();
       },
+      setPaused: (paused) => (source.playbackRate.value = paused ? 0 : 1),
     };
   }
 

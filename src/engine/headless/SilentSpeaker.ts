@@ -43,6 +43,6 @@ export class SilentSpeaker implements Speaker {
     };
     const play: Play = { file, loop, isPlaying: true, finish };
     this.plays.push(play);
-    return { stop };
+    return { stop, setPaused: (paused) => (play.isPlaying = !paused) };
   }
 }

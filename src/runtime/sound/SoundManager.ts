@@ -140,7 +140,9 @@ class SoundMgr extends SingletonBase {
     this.musicId = id;
     const row = ResTableMgr.row(ResTableNames.soundCfg, id);
     if (!this.musicOn || row?.type !== SoundKind.Music) return NOT_PLAYED;
-    return audio.playMusic(`Sounds/BGM/${row.sound}`, loop, (ended) => EventMgr.emit(CustomEvents.FinishPlayBGM, ended));
+    return audio.playMusic(`Sounds/BGM/${row.sound}`, loop, (ended) =>
+      EventMgr.emit(CustomEvents.FinishPlayBGM, ended),
+    );
   }
 
   stopBGM(): void {

@@ -1,0 +1,30 @@
+import { Label, Node, TouchArea } from '@/engine';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import type { GameToolsHost, LoginScreen, PanelHost } from '@/runtime/hosts';
+
+/** Stand-ins for the rooms above the runtime, which write down what it asks of them. */
+export function fakeHosts() {
+  const calls: unknown[][] = [];
+  const createHosts = () => {
+    const splash = new Node('LoginPanel').addComponent(TouchArea);
+    splash.node.addChild(<Label text="Splash" />);
+    const LoginPanel: LoginScreen = {
+      node: splash.node,
+      ShowSplash: (onEnd) => splash.scheduleOnce(onEnd, 6),
+      Init: () => calls.push(['login']),
+    };
+    const UIManager: PanelHost = {
+      node: new Node('UIManager'),
+      showPanel: (type, argument) => calls.push(['panel', type, argument]),
+      showHoverPanel: (type, argument) => calls.push(['hover', type, argument]),
+      isMainUILoaded: () => calls.some(([, type]) => type === UIPanelType.MainUI),
+      cleanUpNotMainScenePanel: () => calls.push(['clean up']),
+    };
+    const GameTools: GameToolsHost = {
+      node: new Node('GameTools'),
+      onAddPhysicalStrength: () => calls.push(['buy strength']),
+    };
+    return { LoginPanel, UIManager, GameTools };
+  };
+  return { calls, createHosts };
+}
