@@ -2,9 +2,10 @@ import { defineConfig } from 'vitest/config';
 import { chunks } from './build/chunks.ts';
 import { content } from './build/content.ts';
 import { devPages } from './build/devPages.ts';
+import { manifest } from './build/manifest.ts';
 
 export default defineConfig({
-  plugins: [content(), chunks(), devPages()],
+  plugins: [content(), chunks(), manifest(), devPages()],
   appType: 'mpa',
   publicDir: 'assets',
   resolve: { tsconfigPaths: true },

@@ -18,7 +18,14 @@ export function chunks(): Plugin {
       build: {
         assetsDir: 'code',
         chunkSizeWarningLimit: 2000,
-        rolldownOptions: { output: { codeSplitting: { groups: [{ name: 'shared', minShareCount: 2 }] } } },
+        rolldownOptions: {
+          checks: { bundlerTimings: false },
+          output: {
+            // A prefab's root node is named after its class.
+            keepNames: true,
+            codeSplitting: { groups: [{ name: 'shared', minShareCount: 2 }] },
+          },
+        },
       },
     }),
 

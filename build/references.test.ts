@@ -53,8 +53,8 @@ describe('the check', () => {
   });
 
   it('looks at picture rows, caption names and layouts unasked', () => {
-    const layout = `/** <Sprite frame="Atlas/Some/example" /> */
-      <><Sprite frame="Atlas/Goods/coin" /><Sprite frame="Atlas/Goods/gem" /><Sprite picture="Places/gone" /></>`;
+    const layout = `/** <Sprite frame="Some/example" /> */
+      <><Sprite frame="Goods/coin" /><Sprite frame="Goods/gem" /><Sprite picture="Places/gone" /></>`;
     const broken = check({
       content: { probe: [pictures({ 7: 'nowhere' })] },
       textModules: { 'HomeText.ts': { HomeText: { There: 1, Gone: 9, 1: 'There', 9: 'Gone' } } },

@@ -37,15 +37,16 @@ export function readShelves(): Shelves {
 
 /** Only its reader knows where a picture row is looked up, so here it need only exist somewhere. */
 const anyPicture: Pointer = (pic, { assets, frames }) =>
-  [...frames].some(([atlas, names]) => names.has(pic) || names.has(pic.replace(`${atlas}/`, ''))) ||
+  [...frames].some(([atlas, names]) => names.has(pic) || names.has(`Atlas/${pic}`.replace(`${atlas}/`, ''))) ||
   [...assets].some((path) => `/${path}`.endsWith(`/${pic}`))
     ? []
     : [`picture ${pic}`];
 
 const framePath: Pointer = (path, stock) => {
   const cut = path.lastIndexOf('/');
-  // A bare name belongs to an atlas that the element is given some other way.
-  return cut < 0 ? [] : to.frame(path.slice(0, cut))(path.slice(cut + 1), stock);
+  return cut < 0
+    ? [`atlas in the frame name ${path}`]
+    : to.frame(`Atlas/${path.slice(0, cut)}`)(path.slice(cut + 1), stock);
 };
 
 function missingInRows(project: Project, tables: Filed, stock: Stock): string[] {

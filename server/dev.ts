@@ -2,20 +2,14 @@
 // of its own, so that it can start anew after a change while the page lives on.
 import { spawn, type ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
-import type { IncomingMessage } from 'node:http';
 import { relative } from 'node:path';
-import { createServer } from 'vite';
+import { startDevServer } from './devServer';
 import { PROJECT_DIR, readSettings, welcome } from './settings';
 
 const SERVER_SOURCE = /^(server|content|src.\w+.rules)\b.*(?<!\.test)\.ts$/;
 const SETTLE_MS = 200;
 
 const { host, port, devPort } = readSettings();
-
-/** Vite's own sockets name a protocol; the game link does not. */
-function isForServer({ method, headers }: IncomingMessage): boolean {
-  return method === 'POST' || (headers.upgrade !== undefined && !headers['sec-websocket-protocol']);
-}
 
 function spawnServer(): ChildProcess {
   return spawn(process.execPath, ['--import', 'tsx', 'server/main.ts', '--no-client'], {
@@ -33,23 +27,7 @@ async function restartServer(): Promise<void> {
 let server = spawnServer();
 process.on('exit', () => server.kill());
 
-const vite = await createServer({
-  root: PROJECT_DIR,
-  clearScreen: false,
-  server: {
-    host,
-    port: devPort,
-    strictPort: true,
-    proxy: {
-      '/': {
-        target: `http://127.0.0.1:${port}`,
-        ws: true,
-        bypass: (request) => (isForServer(request) ? undefined : request.url),
-      },
-    },
-  },
-});
-await vite.listen();
+const { vite } = await startDevServer({ host, port: devPort, serverPort: port });
 console.log(welcome(host, devPort));
 
 let settling: NodeJS.Timeout | undefined;

@@ -25,7 +25,9 @@ const CONTENT_TYPES: Record<string, string> = {
 };
 const COMPRESSIBLE = /^text\/|json|xml/;
 /** The build names these files after their content. */
-const HASHED = /^\/code\/.+-[\w-]{8}\.\w+$/;
+const HASHED = /^\/(code|Fonts)\/.+-[\w-]{8,}\.\w+$/;
+
+export const contentTypeOf = (file: string) => CONTENT_TYPES[extname(file)] ?? 'application/octet-stream';
 
 /** Serves the files under `folder`, and nothing outside it. */
 export function staticFiles(folder: string): HttpRoute {
@@ -56,7 +58,7 @@ export function staticFiles(folder: string): HttpRoute {
       return true;
     }
 
-    const type = CONTENT_TYPES[extname(file)] ?? 'application/octet-stream';
+    const type = contentTypeOf(file);
     const compress = COMPRESSIBLE.test(type) && /\bgzip\b/.test(headers['accept-encoding'] ?? '');
     const bytes = await (compress ? gzipped(file, etag) : readFile(file));
     if (compress) response.setHeader('Content-Encoding', 'gzip');

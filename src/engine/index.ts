@@ -3,7 +3,7 @@ export { AssetKind, type AssetCallback } from './assets/AssetKind';
 export { assets, loadFrame } from './assets/assets';
 export type { Sheet } from './assets/Sheet';
 export { audio } from './audio';
-export { startBrowser } from './browser/startBrowser';
+export { startBrowser, type InspectableCanvas } from './browser/startBrowser';
 export type { Settable } from './core/attributes';
 export { Component, type ComponentClass, type Lifetime } from './core/Component';
 export { director } from './core/director';

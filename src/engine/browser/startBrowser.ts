@@ -3,15 +3,21 @@ import { director } from '../core/director';
 import { visibleSizeFor } from '../core/viewport';
 import { installPlatform } from '../platform';
 import { TextView } from '../text/TextView';
+import { touches } from '../touch/touches';
 import { browserPlatform } from './browserPlatform';
 import { listenToInput } from './listenToInput';
 
 /** Beyond this nothing looks sharper: the art has no more detail. */
 const MOST_PIXELS_PER_UNIT = 2;
 
+const inspectable = { director, touches, TextView };
+
+/** A canvas has no DOM to look into, so it carries the way to its nodes: for the browser's console and for `e2e/`. */
+export type InspectableCanvas = HTMLCanvasElement & { engine?: typeof inspectable };
+
 /** Starts the engine on a new canvas that fills `container`, and runs its frames from then on. */
 export async function startBrowser(container: HTMLElement): Promise<void> {
-  const canvas = document.createElement('canvas');
+  const canvas = Object.assign(document.createElement('canvas'), { engine: inspectable });
   canvas.style.cssText = 'display: block; width: 100%; height: 100%; touch-action: none';
   container.append(canvas);
   installPlatform(browserPlatform(canvas));

@@ -1,0 +1,152 @@
+import { join } from 'node:path';
+import type { Page, Request } from '@playwright/test';
+import type { InspectableCanvas, Point } from '@/engine';
+import { look, type Clue, type Sight } from './look';
+
+/** A text, a node's name or a pattern; or several, each inside the one before: `['CommonDialogBox', '确定']`. */
+export type Target = Clue | Clue[];
+
+const SCREENSHOTS = join(import.meta.dirname, '../screenshots');
+const PATIENCE_MS = 30_000;
+const SPLASH_SECONDS = 6.5;
+const DRAG_STEPS = 8;
+
+/** Plays the game as a person does: finds things by what they say or are called, and touches them once they rest. */
+export class Game {
+  private readonly loading = new Set<Request>();
+
+  constructor(
+    readonly page: Page,
+    private readonly origin: string,
+  ) {
+    page.on('request', (request) => request.resourceType() !== 'media' && this.loading.add(request));
+    page.on('requestfinished', (request) => this.loading.delete(request));
+    page.on('requestfailed', (request) => this.loading.delete(request));
+    page.on('framenavigated', () => this.loading.clear());
+  }
+
+  /** Opens a page and waits until the engine shows something. */
+  async open(address = '/'): Promise<void> {
+    await this.page.goto(new URL(address, this.origin).href);
+    await this.started();
+  }
+
+  /** Opens the game and lets the splash pass at once. */
+  async start(): Promise<void> {
+    await this.open();
+    await this.skip(SPLASH_SECONDS);
+  }
+
+  /** Does what makes the game restart, and lets the new splash pass. */
+  async restartBy(cause: () => Promise<unknown>): Promise<void> {
+    await Promise.all([this.page.waitForEvent('load', { timeout: PATIENCE_MS }), cause()]);
+    await this.started();
+    await this.skip(SPLASH_SECONDS);
+  }
+
+  /** Runs the game's own time forward without drawing. The server's clock is turned on the server. */
+  async skip(seconds: number): Promise<void> {
+    await this.page.locator('canvas').evaluate(async ({ engine }: InspectableCanvas, seconds) => {
+      for (let passed = 0; passed < seconds; passed += 0.05) {
+        engine?.director.tick(0.05);
+        await Promise.resolve();
+      }
+    }, seconds);
+  }
+
+  /** Waits until the thing is in sight, moving or not. */
+  see(target: Target): Promise<Sight> {
+    return this.until(`${String(target)} is not in sight`, async () => (await this.all(target))[0]);
+  }
+
+  async gone(target: Target): Promise<void> {
+    await this.until(`${String(target)} is still there`, async () => (await this.all(target)).length === 0);
+  }
+
+  /** Everything that fits at this moment, without waiting. */
+  all(target: Target): Promise<Sight[]> {
+    return this.page.evaluate(look, [target].flat());
+  }
+
+  /** What is written on a thing and its parts. */
+  async read(target: Target): Promise<string> {
+    return (await this.see(target)).texts.join(' ');
+  }
+
+  /** `nth` counts those that fit and lie open to a finger, in the order of drawing. */
+  async tap(target: Target, nth = 0): Promise<void> {
+    const { x, y } = await this.atRest(target, nth);
+    await this.page.touchscreen.tap(x, y);
+  }
+
+  /** Drags onto another thing, or by a share of the window: `{ x: 0, y: -0.5 }` is half its height upwards. */
+  async drag(target: Target, to: Target | Point): Promise<void> {
+    const from = await this.atRest(target);
+    const { width = 0, height = 0 } = this.page.viewportSize() ?? {};
+    const isShare = typeof to === 'object' && 'x' in to;
+    const end = isShare ? { x: from.x + to.x * width, y: from.y + to.y * height } : await this.see(to);
+    const finger = await this.page.context().newCDPSession(this.page);
+    for (let step = 0; step <= DRAG_STEPS; step++) {
+      const share = step / DRAG_STEPS;
+      const touchPoints = [{ x: from.x + (end.x - from.x) * share, y: from.y + (end.y - from.y) * share }];
+      await finger.send('Input.dispatchTouchEvent', { type: step === 0 ? 'touchStart' : 'touchMove', touchPoints });
+    }
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    await finger.detach();
+  }
+
+  /** Replaces the text of an edit box, found by its name or its placeholder, and leaves the box. */
+  async type(target: Target, text: string): Promise<void> {
+    await this.tap(target);
+    const field = this.page.locator('input');
+    await field.fill(text, { timeout: PATIENCE_MS });
+    await field.blur();
+  }
+
+  /** Keeps `e2e/screenshots/<name>.png`, once pictures and glyphs have arrived and fades have ended. */
+  async shot(name: string): Promise<string> {
+    await this.until('The page is still loading', async () => {
+      if (this.loading.size > 0) return false;
+      await this.nextFrame();
+      return this.loading.size === 0;
+    });
+    await this.skip(0.4);
+    await this.nextFrame();
+    const path = join(SCREENSHOTS, `${name}.png`);
+    await this.page.screenshot({ path });
+    return path;
+  }
+
+  private async started(): Promise<void> {
+    await this.page.waitForFunction(
+      () => document.querySelector<InspectableCanvas>('canvas')?.engine?.director.root.children.length,
+      undefined,
+      { timeout: PATIENCE_MS },
+    );
+  }
+
+  private atRest(target: Target, nth = 0): Promise<Sight> {
+    let before: Sight | undefined;
+    return this.until(`${String(target)} is out of sight, covered or moving`, async () => {
+      const now = (await this.all(target)).filter((sight) => !sight.covered)[nth];
+      const rests = now && before && Math.hypot(now.x - before.x, now.y - before.y) < 0.25;
+      before = now;
+      return rests && now;
+    });
+  }
+
+  private async until<T>(complaint: string, attempt: () => Promise<T | false | undefined>): Promise<T> {
+    for (const end = Date.now() + PATIENCE_MS; Date.now() < end; await this.nextFrame()) {
+      const result = await attempt();
+      if (result) return result;
+    }
+    const [screen] = await this.all([]);
+    throw new Error(`${complaint}. The screen says: ${screen?.texts.join(' | ')}`);
+  }
+
+  private async nextFrame(): Promise<void> {
+    await this.page.evaluate(
+      () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))),
+    );
+  }
+}

@@ -1,0 +1,25 @@
+import { existsSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+
+/** Small, since every pixel is drawn in software. */
+export const WINDOWS = {
+  '20x9': { width: 1200, height: 540 },
+  '16x9': { width: 960, height: 540 },
+  '4x3': { width: 960, height: 720 },
+};
+
+export const PHONE = {
+  viewport: WINDOWS['16x9'],
+  deviceScaleFactor: 1,
+  hasTouch: true,
+  isMobile: true,
+  locale: 'zh-CN',
+};
+
+const onPath = (name: string) => (process.env.PATH ?? '').split(delimiter).map((folder) => join(folder, name));
+
+export const launchOptions = {
+  executablePath:
+    process.env.CHROMIUM_PATH || ['chromium', 'chromium-browser', 'google-chrome'].flatMap(onPath).find(existsSync),
+  args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--disable-accelerated-2d-canvas', '--mute-audio'],
+};

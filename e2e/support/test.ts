@@ -1,0 +1,51 @@
+import { join } from 'node:path';
+import { test as base, expect, type Page } from '@playwright/test';
+import { startDevServer } from '@server/devServer';
+import { PROJECT_DIR } from '@server/settings';
+import { TestServer } from '@testing/TestServer';
+import { PHONE } from './browser';
+import { Game } from './Game';
+
+interface Fixtures {
+  /** This test's own server, with the built client and an empty store. */
+  server: TestServer;
+  /** The built client on a phone. An uncaught error in any page fails the test. */
+  game: Game;
+  /** The same phone on the dev server, for the pages under `/dev/`. */
+  dev: Game;
+  /** Another person's phone, or the same person's second one. */
+  otherGame: Game;
+}
+
+async function play(page: Page, origin: string, use: (game: Game) => Promise<void>): Promise<void> {
+  const errors: Error[] = [];
+  page.on('pageerror', (error) => errors.push(error));
+  await use(new Game(page, origin));
+  expect(errors).toEqual([]);
+}
+
+export const test = base.extend<Fixtures>({
+  // oxlint-disable-next-line no-empty-pattern -- Playwright reads a fixture's needs from this pattern.
+  async server({}, use) {
+    const server = await TestServer.start({ distDir: join(PROJECT_DIR, 'dist') });
+    await use(server);
+    await server.dispose();
+  },
+
+  game: ({ page, server }, use) => play(page, server.url, use),
+
+  async dev({ page, server }, use) {
+    const { vite, url } = await startDevServer({ host: '127.0.0.1', port: 0, serverPort: server.port });
+    await play(page, url, use);
+    await page.close();
+    await vite.close();
+  },
+
+  async otherGame({ browser, server }, use) {
+    const phone = await browser.newContext(PHONE);
+    await play(await phone.newPage(), server.url, use);
+    await phone.close();
+  },
+});
+
+export { expect };

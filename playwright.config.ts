@@ -1,0 +1,14 @@
+import { defineConfig } from '@playwright/test';
+import { launchOptions, PHONE } from './e2e/support/browser';
+
+export default defineConfig({
+  testDir: 'e2e',
+  globalSetup: './e2e/support/build.ts',
+  fullyParallel: true,
+  // Software WebGL keeps several cores busy for every page.
+  workers: '25%',
+  forbidOnly: Boolean(process.env.CI),
+  timeout: 180_000,
+  reporter: 'list',
+  use: { ...PHONE, launchOptions, screenshot: 'only-on-failure' },
+});

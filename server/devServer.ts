@@ -1,0 +1,30 @@
+import type { IncomingMessage } from 'node:http';
+import { createServer } from 'vite';
+import { PROJECT_DIR } from './settings';
+
+/** Vite's own sockets name a protocol; the game link does not. */
+function isForServer({ method, headers }: IncomingMessage): boolean {
+  return method === 'POST' || (headers.upgrade !== undefined && !headers['sec-websocket-protocol']);
+}
+
+/** Vite, handing account requests and game link on to the server at `serverPort`. Port 0 takes a free one. */
+export async function startDevServer({ host, port, serverPort }: { host: string; port: number; serverPort: number }) {
+  const vite = await createServer({
+    root: PROJECT_DIR,
+    clearScreen: false,
+    server: {
+      host,
+      port,
+      strictPort: true,
+      proxy: {
+        '/': {
+          target: `http://127.0.0.1:${serverPort}`,
+          ws: true,
+          bypass: (request) => (isForServer(request) ? undefined : request.url),
+        },
+      },
+    },
+  });
+  await vite.listen();
+  return { vite, url: vite.resolvedUrls?.local[0] ?? `http://${host}:${port}/` };
+}
