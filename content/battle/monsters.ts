@@ -129,7 +129,7 @@ const TALENT: Record<HeroQuality, [science: number, growth: number, command: num
   [LEGEND]: [19, 2.3, 21, 1.6],
 };
 
-function sciencesOf(quality: HeroQuality): Sciences {
+export function sciencesOf(quality: HeroQuality): Sciences {
   const [science, growth, command, commandGrowth] = TALENT[quality];
   return {
     kinetic: science,

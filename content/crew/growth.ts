@@ -9,7 +9,7 @@ const TOP_LEVEL = 60;
 const GENE_MATERIALS = [102, 103, 104, 105];
 const MATERIALS_BY_GENE_LEVEL = [10, 20, 30, 40, 60, 90, 150];
 
-function heroLevel(level: number): HeroLevelRow {
+export function heroLevel(level: number): HeroLevelRow {
   const steps = level - 1;
   return { level, exp: level < TOP_LEVEL ? 400 + 120 * steps + 20 * steps ** 2 : 0 };
 }

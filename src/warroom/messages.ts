@@ -1,3 +1,4 @@
+import type { BattleRecord } from '@/battle/messages';
 import type { DungeonTrackType } from '@/runtime/config/CommonEnum';
 
 export interface DungeonStateInfo {
@@ -33,13 +34,21 @@ export interface DungeonTrackInfo {
   args: string[];
 }
 
+declare module '@/player/messages' {
+  interface PlayerData {
+    dungeons?: DungeonRecords;
+  }
+}
+
 declare module '@/runtime/net/Messages' {
   interface Messages {
+    DungeonBattle: { request: { dungeonId: number }; reply: BattleRecord };
     DungeonHistorys: { request: { value: number }; reply: { historys: DungeonHistoryInfo[] } };
     DungeonTrackList: { request: undefined; reply: { trackList: DungeonTrackInfo[] } };
     PushDungeonChange: { push: DungeonStateInfo };
     PushDungeonTrack: { push: DungeonTrackInfo };
     /** One entry: dungeon id → its new battle count. */
     PushDungeonCount: { push: Record<number, number> };
+    pushDungeonTeamBattleReport: { push: BattleRecord };
   }
 }

@@ -1,12 +1,9 @@
-import * as v from 'valibot';
 import { RewardType, type OriginType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { parseList } from '@/runtime/rules/goods';
+import { parseDropList } from '@/runtime/rules/goods';
 import type { PlayerStep } from '@server/core';
 import { giveGoods, type Goods } from '@server/features/player/goods';
 import { drawByWeight } from './drawByWeight';
-
-const dropList = v.array(v.tuple([v.number(), v.number()]));
 
 /** All that a drop holds, in the table's order. */
 export const goodsOfDrop = ({ tables }: PlayerStep, dropId: number): Goods[] =>
@@ -16,7 +13,7 @@ export const goodsOfDrop = ({ tables }: PlayerStep, dropId: number): Goods[] =>
 
 /** The goods of one drop, drawn from a text "[[dropId, weight], …]"; an empty text gives none. */
 export function drawDrop(ctx: PlayerStep, drops: string): Goods[] {
-  const lots = v.parse(dropList, parseList(drops));
+  const lots = parseDropList(drops);
   return lots.length > 0 ? goodsOfDrop(ctx, drawByWeight(lots, ctx.random)) : [];
 }
 

@@ -61,5 +61,11 @@ export function paresGameGoods(text: GoodsTriple | undefined): CommonGoodsInfo[]
   return triples.filter(isTriple).map(([type, id, num]) => getCommonGoodsInfo(type, id, num));
 }
 
+const isPair = (value: unknown): value is [number, number] => Array.isArray(value) && value.length >= 2;
+
+/** The pairs of a text "[[dropId, weight], …]". */
+export const parseDropList = (text: string | undefined): [dropId: number, weight: number][] =>
+  parseList(text).filter(isPair);
+
 /** Whether goods of this kind have their row in `itemCfg`. */
 export const isItemType = (type: number): boolean => type !== ItemType.NONE && type in ItemType;

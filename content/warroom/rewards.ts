@@ -1,0 +1,97 @@
+import { heroLevel } from '@content/crew/growth';
+import { alloy, blueGems, drop, energy, goodsText, item, material, type Triple } from '@content/goods/notation';
+import { RewardType } from '@/runtime/config/CommonEnum';
+import type { DropRow } from '@/runtime/config/Tables';
+import type { DungeonRow } from '@/warroom/tables';
+import { bounty, heroLevelAfter } from './curves';
+import { inTurn, type Rank, type Stop } from './stops';
+
+const FIRST_DROP_ID = 100000;
+const DROPS_PER_DUNGEON = 10;
+
+/** The heroes whom the story meets, by the dungeon whose first clear brings them aboard. */
+// prettier-ignore
+const RECRUITS: Record<number, number> = {
+  101: 1008, 102: 1001, 104: 1022, 107: 1024,
+  202: 1004, 207: 1025, 211: 1035,
+  302: 1017, 308: 1020, 312: 1040,
+  401: 1016, 408: 1032, 412: 1014,
+};
+
+const WORTH: Record<Rank, number> = { normal: 1, elite: 1.5, boss: 2.5, timed: 4, team: 4 };
+
+const [JAW, WING, CLAW, VENOM, STING, SHELL, EGG, SKULL, AMBER] = [
+  1101, 1102, 1103, 1104, 1105, 1106, 1107, 1108, 1109,
+];
+const [COFFEE, HOT_MEAL, SALVAGE, SAMPLES, MEMORY_CHIP] = [133, 134, 212, 213, 114];
+const [WEAPON_BOX, ARMOUR_BOX, PARTS_BOX, ELITE_LOCKER, FLEET_ARSENAL] = [207, 208, 209, 210, 211];
+
+const tens = (amount: number) => Math.round(amount / 10) * 10;
+
+/** All the experience that a hero has gathered at a level, which may lie between two whole ones. */
+function experienceAt(level: number): number {
+  let sum = 0;
+  for (let full = 1; full < level; full++) sum += heroLevel(full).exp * Math.min(level - full, 1);
+  return sum;
+}
+
+const heroExpOf = ({ mile }: Stop) => tens(experienceAt(heroLevelAfter(mile)) - experienceAt(heroLevelAfter(mile - 1)));
+
+function equipmentBox({ chapter, step }: Stop): Triple {
+  if (chapter >= 12) return item(FLEET_ARSENAL);
+  return item(chapter >= 5 ? ELITE_LOCKER : inTurn([PARTS_BOX, WEAPON_BOX, ARMOUR_BOX], chapter + step / 4 - 1));
+}
+
+function firstClear(stop: Stop): Triple[] {
+  const recruit = RECRUITS[stop.dungeonId];
+  if (recruit) return [[RewardType.HERO, recruit, 1]];
+  return {
+    normal: [blueGems(10)],
+    elite: [equipmentBox(stop)],
+    boss: [blueGems(100), item(HOT_MEAL)],
+    timed: [item(SALVAGE, 3), item(COFFEE)],
+    team: [material(MEMORY_CHIP, 2)],
+  }[stop.rank];
+}
+
+function everyClear({ mile, rank }: Stop): Triple[] {
+  const amount = bounty(mile) * WORTH[rank];
+  return [alloy(tens(amount)), energy(tens(amount * 0.6)), ...(rank === 'team' ? [item(SAMPLES)] : [])];
+}
+
+/** What is picked up on the field: one of these, by weight. */
+function finds({ chapter, rank }: Stop): [Triple, weight: number][] {
+  const num = Math.ceil(chapter / 4);
+  const ids =
+    rank === 'normal'
+      ? [JAW, WING, CLAW, VENOM]
+      : rank === 'elite'
+        ? [CLAW, VENOM, STING, EGG]
+        : [SHELL, EGG, SKULL, AMBER];
+  return ids.map((id, index) => [material(id, num), inTurn([45, 35, 15, 5], index)]);
+}
+
+type RewardColumns = Pick<DungeonRow, 'heroExp' | 'rewardShow' | 'firstSign' | 'dropFirst' | 'drop' | 'dropRandom'>;
+
+export function rewardsOf(stop: Stop): { columns: RewardColumns; drops: DropRow[] } {
+  const drops: DropRow[] = [];
+  let dropId = FIRST_DROP_ID + stop.dungeonId * DROPS_PER_DUNGEON;
+  const dropList = (...choices: [Triple[], weight: number][]) =>
+    JSON.stringify(
+      choices.map(([goods, weight]) => {
+        drops.push(...drop(++dropId, goods));
+        return [dropId, weight];
+      }),
+    );
+  const first = firstClear(stop);
+  const every = everyClear(stop);
+  const columns: RewardColumns = {
+    heroExp: heroExpOf(stop),
+    rewardShow: goodsText(...first, ...every),
+    firstSign: [...first.map(() => '1' as const), ...every.map(() => '0' as const)],
+    dropFirst: dropList([first, 100]),
+    drop: dropList([every, 100]),
+    dropRandom: dropList(...finds(stop).map(([goods, weight]): [Triple[], number] => [[goods], weight])),
+  };
+  return { columns, drops };
+}

@@ -1,0 +1,42 @@
+import type { BattleRecord } from '@/battle/messages';
+import { DungeonTrackType, WinLevel } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import type { DungeonActor, DungeonHistoryInfo, DungeonTrackInfo } from '@/warroom/messages';
+import type { DungeonRow } from '@/warroom/tables';
+import type { Step } from '@server/core';
+
+declare module '@server/core/registries' {
+  interface Records {
+    /** By dungeon id: the first clear, then the latest victories. */
+    dungeonHistories: DungeonHistoryInfo[];
+    /** One list, oldest first. */
+    dungeonNews: DungeonTrackInfo[];
+  }
+}
+
+const LATEST_VICTORIES = 10;
+const LATEST_NEWS = 50;
+const NEWS = 'latest';
+
+export const historyOf = (step: Step, dungeonId: number): DungeonHistoryInfo[] =>
+  step.records('dungeonHistories').get(dungeonId) ?? [];
+
+export const newsOf = (step: Step): DungeonTrackInfo[] => step.records('dungeonNews').get(NEWS) ?? [];
+
+/** Tells everybody the outcome, and keeps a victory among the dungeon's records. */
+export function reportFight(step: Step, dungeon: DungeonRow, actor: DungeonActor, record: BattleRecord): void {
+  const { result, battleUuid } = record.battleReport;
+  const won = result === WinLevel.LEFT_VICTORY;
+  if (won) keepVictory(step, dungeon.dungeonId, actor, battleUuid);
+  const title = `${dungeon.serialNumber} ${step.tables.textCfg[dungeon.name]?.text ?? ''}`.trim();
+  const entry = { trackId: won ? DungeonTrackType.PASS : DungeonTrackType.FAIL, args: [actor.name, title] };
+  step.records('dungeonNews').set(NEWS, [...newsOf(step), entry].slice(-LATEST_NEWS));
+  step.broadcast(RoutoType.PushDungeonTrack, entry);
+}
+
+function keepVictory(step: Step, dungeonId: number, { uid, name, level, headId }: DungeonActor, videoId: number): void {
+  const [first, ...later] = historyOf(step, dungeonId);
+  const victory = { videoId, first: !first, time: step.now, actors: [{ uid, name, level, headId }], leaderUid: uid };
+  const kept = first ? [first, ...[...later, victory].slice(-LATEST_VICTORIES)] : [victory];
+  step.records('dungeonHistories').set(dungeonId, kept);
+}

@@ -1,0 +1,107 @@
+import * as v from 'valibot';
+import type { BattleRecord } from '@/battle/messages';
+import { DungeonType } from '@/runtime/config/ClientEnum';
+import { ParticipateType, ResourceId, WinLevel } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { paresGameGoods } from '@/runtime/rules/goods';
+import type { DungeonRecords, DungeonStateInfo } from '@/warroom/messages';
+import type { DungeonRow } from '@/warroom/tables';
+import { feature, GeneralError, handle, integer, integerArg, refuse, type PlayerStep } from '@server/core';
+import { fightBattle, type Spoils } from '@server/features/battle/fightBattle';
+import { addHeroExp } from '@server/features/crew/heroes';
+import { drawDrop } from '@server/features/goods/rewards';
+import { giveGoods, itemName, takePrice } from '@server/features/player/goods';
+import { PlayerError } from '@server/features/player/PlayerError';
+import { reportFight } from './chronicle';
+import { DungeonError } from './DungeonError';
+import { encounterAt, roadOf } from './encounter';
+
+declare module '@server/core/registries' {
+  interface Player {
+    dungeons: DungeonRecords;
+  }
+}
+
+const NO_SPOILS: Spoils = { heroExp: 0, rewards: [] };
+
+const dungeonRow = ({ tables }: PlayerStep, dungeonId: number): DungeonRow =>
+  tables.dungeonCfg[dungeonId] ?? refuse(GeneralError.NotFound);
+
+/** A defeat costs the strength, but none of the dungeon's fights. */
+export function fightDungeon(ctx: PlayerStep, dungeonId: number): BattleRecord {
+  const dungeon = dungeonRow(ctx, dungeonId);
+  checkEntry(ctx, dungeon);
+  takePrice(ctx, paresGameGoods(dungeon.cost));
+  const record = fightBattle(ctx, {
+    ...encounterAt(ctx.tables, dungeon),
+    site: { dungeonId },
+    spoils: (won) => (won ? spoilsOf(ctx, dungeon) : NO_SPOILS),
+  });
+  if (record.battleReport.result === WinLevel.LEFT_VICTORY) countVictory(ctx, dungeonId);
+  reportFight(ctx.step, dungeon, ctx.player.basicInfo, record);
+  return record;
+}
+
+function checkEntry(ctx: PlayerStep, { dungeonId, participation }: DungeonRow): void {
+  const { dungeons, resources } = ctx.player;
+  const refusal = roadOf(ctx.tables, dungeons).refusal(dungeonId);
+  if (refusal) refuse(refusal.reason === 'usedUp' ? DungeonError.NoFightsLeft : DungeonError.NotOpen);
+  if (participation === ParticipateType.MULTI) refuse(DungeonError.ForTeams);
+  const closeTime = dungeons[dungeonId]?.closeTime;
+  if (closeTime && ctx.now >= closeTime) refuse(DungeonError.TimeIsUp);
+  if (resources[ResourceId.ENGINE_LOAD].lock) refuse(PlayerError.ResourceLocked, itemName(ctx, ResourceId.ENGINE_LOAD));
+}
+
+function spoilsOf(ctx: PlayerStep, { dungeonId, heroExp, drop, dropRandom, dropFirst }: DungeonRow): Spoils {
+  const spoils: Spoils = { heroExp, rewards: [...drawDrop(ctx, drop), ...drawDrop(ctx, dropRandom)] };
+  if (!ctx.player.dungeons[dungeonId]?.pass) spoils.firstRewards = drawDrop(ctx, dropFirst);
+  return spoils;
+}
+
+function countVictory(ctx: PlayerStep, dungeonId: number): void {
+  const record = ctx.player.dungeons[dungeonId];
+  if (record?.pass) return ctx.push(RoutoType.PushDungeonCount, { [dungeonId]: ++record.battleCount });
+  // The client takes its "new dungeon" mark from the last record it gets, so the one that moves the main line goes last.
+  openTimedDungeons(ctx, dungeonId);
+  setRecord(ctx, { dungeonId, pass: true, battleCount: 1, closeTime: record?.closeTime ?? 0 });
+}
+
+function openTimedDungeons(ctx: PlayerStep, openerId: number): void {
+  for (const { dungeonId, type, unlock, timeLimit } of Object.values(ctx.tables.dungeonCfg)) {
+    if (type !== DungeonType.Dynamic || unlock[0] !== openerId) continue;
+    setRecord(ctx, { dungeonId, pass: false, battleCount: 0, closeTime: ctx.now + timeLimit * 1000 });
+  }
+}
+
+function setRecord(ctx: PlayerStep, record: DungeonStateInfo): void {
+  ctx.player.dungeons[record.dungeonId] = record;
+  ctx.push(RoutoType.PushDungeonChange, record);
+}
+
+/** Without a battle; every hero aboard gets the experience. */
+export function clearRoadThrough(ctx: PlayerStep, dungeonId: number): void {
+  const last = dungeonRow(ctx, dungeonId).serial || refuse(GeneralError.NotAllowed);
+  for (const dungeon of Object.values(ctx.tables.dungeonCfg)) {
+    if (!dungeon.serial || dungeon.serial > last || ctx.player.dungeons[dungeon.dungeonId]) continue;
+    for (const hero of Object.values(ctx.player.heroInfos)) addHeroExp(ctx, hero, dungeon.heroExp);
+    giveGoods(ctx, drawDrop(ctx, dungeon.dropFirst));
+    countVictory(ctx, dungeon.dungeonId);
+  }
+}
+
+export default feature({
+  defaults: () => ({ dungeons: {} }),
+  loginData: ({ player }) => ({ dungeons: player.dungeons }),
+  routes: [
+    handle(RoutoType.DungeonBattle, v.object({ dungeonId: integer }), (ctx, { dungeonId }) =>
+      fightDungeon(ctx, dungeonId),
+    ),
+  ],
+  commands: {
+    road: {
+      usage: '<dungeon id>',
+      about: 'clear the main line through a dungeon, with its experience and first rewards',
+      run: (ctx, id) => clearRoadThrough(ctx, integerArg(id)),
+    },
+  },
+});

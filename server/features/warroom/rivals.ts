@@ -1,0 +1,77 @@
+import { WinLevel } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import type { DungeonRecords } from '@/warroom/messages';
+import { required } from '@server/battle/Rulebook';
+import { feature, handle, noBody, valueBody, type PlayerStep, type Step } from '@server/core';
+import { recordBattle } from '@server/features/battle/records';
+import { botArmy, BOTS, type Bot } from '@server/features/bots';
+import { historyOf, newsOf, reportFight } from './chronicle';
+import { encounterAt, roadOf } from './encounter';
+
+declare module '@server/core/registries' {
+  interface Records {
+    /** By the bot's uid. */
+    botRoads: { dungeons: DungeonRecords; defeatsInARow: number };
+  }
+  interface Dues {
+    /** The seconds that it was set to wait. */
+    botFights: number;
+  }
+}
+
+/** The n-th bot has fought n times as often when the first player looks in. */
+const HEAD_START = 3;
+/** Seconds after a look at the news. Bots rest while nobody watches, or they would be done in a night. */
+const WAITS = [40, 120, 300];
+
+/** The bot tries its next dungeon, a little too weak at first and stronger after each defeat. */
+function fightNext(step: Step, bot: Bot): void {
+  const { tables } = step;
+  const roads = step.records('botRoads');
+  const way = roads.get(bot.uid) ?? roads.set(bot.uid, { dungeons: {}, defeatsInARow: 0 });
+  const dungeonId = roadOf(tables, way.dungeons).progress.Dungeon;
+  const dungeon = required(tables.dungeonCfg[dungeonId], `dungeon ${dungeonId}`);
+  const { enemy, ...rules } = encounterAt(tables, dungeon);
+  const level = Math.max(1, enemy.owner.level - 3 + way.defeatsInARow);
+  const left = botArmy(tables, bot, enemy.fighters.length, level);
+  const record = recordBattle(step, { ...rules, left, right: enemy }, () => ({
+    dungeonId,
+    heroRewardInfos: [],
+    rewards: [],
+  }));
+  const won = record.battleReport.result === WinLevel.LEFT_VICTORY;
+  way.defeatsInARow = won ? 0 : way.defeatsInARow + 1;
+  if (won) way.dungeons[dungeonId] = { dungeonId, pass: true, battleCount: 1, closeTime: 0 };
+  reportFight(step, dungeon, bot, record);
+}
+
+function giveHeadStart(step: Step): void {
+  if (step.records('botRoads').all().length > 0) return;
+  for (let round = 0; round < HEAD_START * BOTS.length; round++) {
+    for (const bot of BOTS.slice(Math.floor(round / HEAD_START))) fightNext(step, bot);
+  }
+}
+
+function stirBots(ctx: PlayerStep): void {
+  for (const wait of WAITS) if (!ctx.dueTime('botFights', wait)) ctx.schedule(ctx.now + wait * 1000, 'botFights', wait);
+}
+
+export default feature({
+  routes: [
+    handle(RoutoType.DungeonHistorys, valueBody, ({ step }, { value }) => {
+      giveHeadStart(step);
+      return { historys: historyOf(step, value) };
+    }),
+    handle(RoutoType.DungeonTrackList, noBody, (ctx) => {
+      giveHeadStart(ctx.step);
+      stirBots(ctx);
+      return { trackList: newsOf(ctx.step) };
+    }),
+  ],
+  due: {
+    botFights(ctx) {
+      const bot = BOTS[Math.floor(ctx.random() * BOTS.length)];
+      if (bot) fightNext(ctx.step, bot);
+    },
+  },
+});
