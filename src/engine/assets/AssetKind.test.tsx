@@ -1,0 +1,37 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { startHeadless, type HeadlessPlatform } from '../headless';
+import { AssetKind, assets, Sprite } from '..';
+
+let platform: HeadlessPlatform;
+beforeEach(() => void (platform = startHeadless()));
+
+test('parallel loads are one load, and a cached asset answers inside the call', async () => {
+  const read = vi.fn(async (path: string) => path.length);
+  const kind = new AssetKind(read);
+  expect(await Promise.all([kind.fetch('abc'), kind.fetch('abc')])).toEqual([3, 3]);
+  const callback = vi.fn();
+  kind.load('abc', callback);
+  expect([callback.mock.calls, read.mock.calls.length]).toEqual([[[null, 3]], 1]);
+});
+
+test('a failure is tried again, then reported, and not remembered', async () => {
+  const read = vi.fn<() => Promise<string>>().mockRejectedValue(new Error('away'));
+  const kind = new AssetKind(read);
+  await expect(kind.fetch('a')).rejects.toThrow('Could not load "a"');
+  expect(read).toHaveBeenCalledTimes(3);
+  read.mockRejectedValueOnce(new Error('away')).mockResolvedValue('there');
+  expect(await kind.fetch('a')).toBe('there');
+});
+
+test('a picture that arrives late never overwrites a newer one', async () => {
+  let arrive = () => {};
+  platform.beforeRead = (file) => file.includes('login') && new Promise<void>((resolve) => (arrive = resolve));
+  const sprite = (<Sprite picture="Places/login" />).requireComponent(Sprite);
+  sprite.frame = 'Kit/cell-1';
+  await assets.sheet.fetch('Atlas/Kit');
+  arrive();
+  await assets.picture.fetch('Places/login');
+  expect(sprite.texture?.label).toBe('cell-1');
+  sprite.frame = 'Kit/no-such-frame';
+  expect(sprite.texture).toBeNull();
+});

@@ -1,0 +1,162 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { finger, runFrames, startHeadless } from '../headless';
+import { Button, director, Layout, Mask, ScrollView, Slider, Toggle, ToggleGroup, TouchArea, type Node } from '..';
+
+beforeEach(() => void startHeadless());
+
+const show = (node: Node) => director.root.addChild(node);
+
+function verticalList(firstRow: Node): ScrollView {
+  const list = (
+    <ScrollView width={400} height={300}>
+      <Layout direction="column">
+        {firstRow}
+        <node width={400} height={2000} />
+      </Layout>
+    </ScrollView>
+  );
+  return show(list).requireComponent(ScrollView);
+}
+
+test('an entry dragged sideways out of a list collapses and keeps its touch', () => {
+  const heard: string[] = [];
+  const entry = (
+    <TouchArea
+      width={400}
+      height={100}
+      onTouchEnd={(touch) => heard.push(`end ${touch.isInside(entry)}`)}
+      onTouchCancel={() => heard.push('cancel')}
+    />
+  );
+  const list = verticalList(entry);
+  entry.on('touchmove', (touch) => {
+    if (touch.offset.x < 20) return;
+    list.enabled = false;
+    entry.setSize(0, 0);
+  });
+  finger.down(entry);
+  finger.moveBy({ x: 60, y: 0 });
+  finger.moveBy({ x: 0, y: 300 });
+  finger.up();
+  expect([heard, list.offset.y, list.content.height]).toEqual([['end false'], 0, 2000]);
+});
+
+test('a list that takes a drag cancels the tap, coasts on and comes to rest; a shaky tap stays a tap', () => {
+  const [onClick, ended] = [vi.fn(), vi.fn()];
+  const row = <Button width={400} height={200} onClick={onClick} />;
+  const list = verticalList(row);
+  list.onScrollEnded.add(ended);
+  finger.down(row);
+  finger.moveBy({ x: 3, y: 6 });
+  finger.up();
+  expect([onClick.mock.calls.length, list.offset.y]).toEqual([1, 0]);
+
+  finger.down(row);
+  finger.moveBy({ x: 0, y: 80 });
+  finger.up();
+  runFrames(3);
+  expect(onClick).toHaveBeenCalledOnce();
+  expect(list.offset.y).toBeGreaterThan(150);
+  expect(ended).toHaveBeenCalledOnce();
+});
+
+test('content pulled beyond its end reports the bounce and springs back', () => {
+  const list = verticalList(<node />);
+  const bounced = vi.fn();
+  list.onBounce.add(bounced);
+  list.scrollTo({ y: Infinity });
+  finger.drag(list.node, { x: 667, y: 600 });
+  expect(list.offset.y).toBeGreaterThan(1700);
+  runFrames(2);
+  expect([list.offset.y, bounced.mock.calls]).toEqual([1700, [['end']]]);
+});
+
+test.each([
+  ['sideways', { x: -100, y: 10 }, [true, false]],
+  ['upwards', { x: -10, y: 100 }, [false, true]],
+])('a drag %s on a strip inside a row moves only the view of that direction', (_name, way, moved) => {
+  const strip = (
+    <ScrollView direction="horizontal" width={400} height={200}>
+      <Button width={2000} height={200} />
+    </ScrollView>
+  );
+  const list = verticalList(strip);
+  finger.down(strip);
+  finger.moveBy(way);
+  finger.moveBy({ x: -300 * Number(moved[1]), y: 300 * Number(moved[0]) });
+  expect([strip.requireComponent(ScrollView).offset.x > 0, list.offset.y > 0]).toEqual(moved);
+  finger.up();
+});
+
+test('a node decides in its handler whether the touch goes on to the button beneath', () => {
+  const onClick = vi.fn();
+  show(<Button width={400} height={100} onClick={onClick} />);
+  const veil = show(<TouchArea fill onTouchStart={(touch) => (veil.swallowTouches = touch.location.x < 667)} />);
+  finger.tap({ x: 600, y: 375 });
+  expect(onClick).not.toHaveBeenCalled();
+  finger.tap({ x: 700, y: 375 });
+  expect(onClick).toHaveBeenCalledOnce();
+});
+
+test('a button may destroy the panel it stands on, and the touch reaches nothing else', () => {
+  const beneath = vi.fn();
+  show(<Button fill onClick={beneath} />);
+  const panel = show(
+    <Button fill onClick={beneath}>
+      <Button width={100} height={100} onClick={() => panel.destroy()} />
+    </Button>,
+  );
+  finger.tap(panel);
+  runFrames();
+  expect([panel.isValid, beneath.mock.calls.length]).toEqual([false, 0]);
+});
+
+test.each<[string, (button: Node) => void]>([
+  ['ends outside', () => finger.moveBy({ x: 300, y: 0 })],
+  ['is cancelled by the system', () => finger.cancel()],
+  ['outlasts the button being shown', (button) => (button.active = false)],
+  ['is stopped by an ancestor', (button) => button.parent?.on('capture:touchend', (touch) => touch.stop())],
+])('a touch that %s is no click, and lets the button go', (_name, meanwhile) => {
+  const [onClick, onPressed] = [vi.fn(), vi.fn()];
+  const button = <Button width={100} height={100} onClick={onClick} onPressed={onPressed} />;
+  show(<node>{button}</node>);
+  finger.down(button);
+  meanwhile(button);
+  finger.up();
+  expect([onClick.mock.calls, onPressed.mock.calls]).toEqual([[], [[true], [false]]]);
+});
+
+test('what a mask hides cannot be touched', () => {
+  const onClick = vi.fn();
+  const button = <Button x={200} width={100} height={100} onClick={onClick} />;
+  show(
+    <Mask width={100} height={100}>
+      {button}
+    </Mask>,
+  );
+  finger.tap(button);
+  expect(onClick).not.toHaveBeenCalled();
+});
+
+test('a group holds one choice: selected before clicked, silent when set', () => {
+  const heard: string[] = [];
+  const [first, second] = [<Toggle x={-100} isChecked />, <Toggle x={100} onClick={() => heard.push('click')} />];
+  const group = show(
+    <ToggleGroup onSelect={(index) => heard.push(`select ${index}`)}>{[first, second]}</ToggleGroup>,
+  ).requireComponent(ToggleGroup);
+  finger.tap(second);
+  finger.tap(second);
+  expect([heard.splice(0), group.selectedIndex]).toEqual([['select 1', 'click', 'click'], 1]);
+  first.requireComponent(Toggle).isChecked = true;
+  expect([heard, second.requireComponent(Toggle).isChecked]).toEqual([[], false]);
+});
+
+test('a slider inside a list keeps the finger and stops at its ends', () => {
+  const onRelease = vi.fn();
+  const slider = <Slider width={200} height={60} onRelease={onRelease} />;
+  const list = verticalList(slider);
+  finger.down(slider);
+  finger.moveBy({ x: 150, y: 200 });
+  finger.up();
+  expect([onRelease.mock.calls, list.offset.y]).toEqual([[[1]], 0]);
+});
