@@ -1,3 +1,4 @@
+import 'pixi.js/filters';
 import { Container, WebGLRenderer } from 'pixi.js';
 import { director } from '../core/director';
 import { visibleSizeFor } from '../core/viewport';

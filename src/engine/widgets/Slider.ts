@@ -9,13 +9,14 @@ export class Slider extends ProgressBar {
   readonly onSlide = new Signal<[progress: number]>();
   readonly onRelease = new Signal<[progress: number]>();
 
-  protected override onAttach(): void {
-    super.onAttach();
-    const { node } = this;
-    this.keep('enabled', () => node.on('touchstart', (touch) => this.follow(touch)));
-    this.keep('enabled', () => node.on('touchmove', (touch) => this.follow(touch)));
-    this.keep('enabled', () => node.on('touchend', () => this.onRelease.emit(this.progress)));
-    this.keep('enabled', () => node.on('touchcancel', () => this.onRelease.emit(this.progress)));
+  protected override onLoad(): void {
+    // At either end the knob stands half outside the track.
+    for (const node of this.knob ? [this.node, this.knob] : [this.node]) {
+      this.keep('enabled', () => node.on('touchstart', (touch) => this.grab(touch, node)));
+      this.keep('enabled', () => node.on('touchmove', (touch) => this.follow(touch)));
+      this.keep('enabled', () => node.on('touchend', () => this.onRelease.emit(this.progress)));
+      this.keep('enabled', () => node.on('touchcancel', () => this.onRelease.emit(this.progress)));
+    }
   }
 
   protected override draw(): void {
@@ -23,8 +24,12 @@ export class Slider extends ProgressBar {
     if (this.knob) this.knob.x = this.node.localBox.x + this.node.width * this.progress;
   }
 
+  private grab(touch: Touch, holder: Node): void {
+    touch.takeOver(holder);
+    this.follow(touch);
+  }
+
   private follow(touch: Touch): void {
-    touch.takeOver(this.node);
     this.progress = (this.node.toLocal(touch.location).x - this.node.localBox.x) / this.node.width;
     this.onSlide.emit(this.progress);
   }

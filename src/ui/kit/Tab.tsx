@@ -1,0 +1,69 @@
+import {
+  element,
+  NineSlice,
+  prefab,
+  ToggleGroup,
+  component,
+  Layout,
+  type Label,
+  type Props,
+  type Sprite,
+} from '@/engine';
+import { Choice } from './Choice';
+import { palette } from './palette';
+import { RedPointView, type RedPoint } from './RedPoint';
+import { Sign } from './Sign';
+import { Row } from './surfaces';
+import { Body, Name } from './texts';
+
+export class Tab extends Choice {
+  ground!: NineSlice;
+  label!: Label;
+  arrow!: Sprite;
+  redPoint!: RedPoint;
+  groundFrame = '';
+
+  set text(text: string) {
+    this.label.text = text;
+  }
+
+  /** For a tab that sorts. */
+  set direction(direction: 'down' | 'up' | null) {
+    this.arrow.node.active = direction !== null;
+    this.arrow.node.angle = direction === 'up' ? 180 : 0;
+  }
+
+  protected override onAttach(): void {
+    super.onAttach();
+    this.onLook.add((checked) => {
+      this.ground.frame = checked ? `${this.groundFrame}-on` : this.groundFrame;
+      this.label.color = checked ? palette.text : palette.soft;
+      this.label.bold = checked;
+    });
+  }
+}
+
+const tabOf = (side: boolean) =>
+  prefab(Tab, (tab) => {
+    const Text = side ? Name : Body;
+    tab.groundFrame = side ? 'Kit/side-tab' : 'Kit/top-tab';
+    return (
+      <NineSlice ref={(ground) => (tab.ground = ground)} width={side ? 168 : 132} height={side ? 72 : 56}>
+        <Row gap={0} left={side ? 28 : undefined}>
+          <Text ref={(label) => (tab.label = label)} />
+          <Sign ref={(arrow) => (tab.arrow = arrow)} sign="down" size={28} active={false} />
+        </Row>
+        <RedPointView ref={(point) => (tab.redPoint = point)} right={side ? -8 : 0} top={-8} />
+      </NineSlice>
+    );
+  });
+
+/** A section of a screen. */
+export const SideTab = element(tabOf(true));
+/** A view of one thing, or an order. */
+export const TopTab = element(tabOf(false));
+
+/** Lines up the `SideTab`s or `TopTab`s in it, of which one is chosen. */
+export const Tabs = ({ side, ...props }: Props<ToggleGroup> & { side?: boolean }) => (
+  <ToggleGroup with={component(Layout, side ? { direction: 'column', gap: 4 } : { gap: 2 })} {...props} />
+);

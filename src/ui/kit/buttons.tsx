@@ -1,0 +1,51 @@
+import type { Props } from '@/engine';
+import { EffectType } from '@/runtime/config/SoundEnum';
+import { KeyView, type Key } from './Key';
+import type { Tone } from './palette';
+import { Pressable } from './Pressable';
+import { Sign, type SignName } from './Sign';
+import { Amount } from './texts';
+
+/** The next step: one a screen, lower right. */
+export const PrimaryButton = (props: Props<Key>) => <KeyView rank="main" {...props} />;
+
+export const SecondaryButton = (props: Props<Key>) => <KeyView rank="second" {...props} />;
+
+/** Cancel, filter, skip. */
+export const QuietButton = (props: Props<Key>) => <KeyView rank="quiet" {...props} />;
+
+type SignButtonProps = Props<Pressable> & { sign: SignName; size?: number; tone?: Tone };
+
+/** A bare sign that can be pressed. */
+export const SignButton = ({ sign, size, tone, children, ...props }: SignButtonProps) => (
+  <Pressable width={64} height={64} {...props}>
+    <Sign sign={sign} size={size} tone={tone} />
+    {children}
+  </Pressable>
+);
+
+/** A sign with its name beneath, standing on a picture. */
+export const NamedSignButton = ({
+  sign,
+  text,
+  children,
+  ...props
+}: Props<Pressable> & { sign: SignName; text: string }) => (
+  <Pressable width={80} height={84} {...props}>
+    <Sign sign={sign} size={44} y={16} />
+    <Amount text={text} tone="soft" bold={false} y={-24} />
+    {children}
+  </Pressable>
+);
+
+// A closing panel makes its own sound.
+
+/** In the upper right corner of its parent. */
+export const CloseButton = (props: Props<Pressable>) => (
+  <SignButton name="BtnClose" sign="close" tone="soft" right={8} top={8} sound={EffectType.None} {...props} />
+);
+
+/** In the upper left corner of a full panel. */
+export const BackButton = (props: Props<Pressable>) => (
+  <SignButton name="BtnBack" sign="back" size={36} width={88} left={0} top={12} sound={EffectType.None} {...props} />
+);

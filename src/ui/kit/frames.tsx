@@ -1,0 +1,98 @@
+import { component, ScrollView, TouchArea, type Children, type Label, type Node, type Props, type Ref } from '@/engine';
+import { BackButton, CloseButton } from './buttons';
+import { Entrance } from './motions';
+import { grid } from './palette';
+import { ScrollThumb } from './ScrollThumb';
+import { Backdrop, Night, Plate, Popup, Row, Shade, Veil, type BoxProps } from './surfaces';
+import { DialogTitle, Title } from './texts';
+
+interface Titled {
+  title?: string;
+  titleRef?: Ref<Label>['ref'];
+}
+
+interface HoverFrameProps extends BoxProps, Titled {
+  /** Without it the frame has no close button. */
+  onClose?: () => void;
+  veilRef?: Ref<Node>['ref'];
+}
+
+/** A hover panel: the veil over the screen and one popup (480, 640 or 960 wide), which takes the other attributes. */
+export const HoverFrame = ({
+  title,
+  titleRef,
+  onClose,
+  veilRef,
+  with: others = [],
+  children,
+  ...box
+}: HoverFrameProps) => (
+  <node fill>
+    <Veil ref={(veil) => veilRef?.(veil.node)} />
+    <Popup with={[component(Entrance, { kind: 'pop' }), others].flat()} {...box}>
+      <DialogTitle ref={titleRef} text={title} left={grid.padding} top={24} />
+      {children}
+      {onClose && <CloseButton onClick={onClose} />}
+    </Popup>
+  </node>
+);
+
+interface FullFrameProps extends Titled {
+  /** The room's picture, such as "Places/room-hangar". */
+  picture: string;
+  onBack: () => void;
+  /** Stands right after the title, such as a help button. */
+  besideTitle?: Children;
+  /** Lies over the head, such as the resource bar; place it by insets. */
+  head?: Children;
+  /** Stands free between the room and the content, such as a hero. */
+  stage?: Children;
+  /** Lies over the whole screen, such as a filter. */
+  overlay?: Children;
+  /** Placed in the area below the head and inside the margins. */
+  children?: Children;
+}
+
+/** A full panel: its room, its head and the area of its content. */
+export const FullFrame = ({
+  picture,
+  title,
+  titleRef,
+  onBack,
+  besideTitle,
+  head,
+  stage,
+  overlay,
+  children,
+}: FullFrameProps) => (
+  <TouchArea fill>
+    <Night />
+    <Backdrop picture={picture} />
+    <Night share={0.5} />
+    <node fill with={component(Entrance)}>
+      {stage}
+      <Shade side="top" left={0} right={0} top={0} height={96} />
+      <node name="Content" left={grid.margin} right={grid.margin} top={grid.head} bottom={grid.margin}>
+        {children}
+      </node>
+      <BackButton onClick={onBack} />
+      <Row left={88} top={12} height={64} gap={0}>
+        <Title ref={titleRef} text={title} />
+        {besideTitle}
+      </Row>
+      {head}
+    </node>
+    {overlay}
+  </TouchArea>
+);
+
+/** The plate at the right edge of a full panel's content. */
+export const Details = ({ children, ...props }: BoxProps) => (
+  <node width={grid.details} right={0} top={0} bottom={0} with={component(Entrance, { kind: 'slide' })} {...props}>
+    <Plate fill />
+    {children}
+  </node>
+);
+
+/** A vertical scroll view with its thumb. Its one child is the content. */
+export const ScrollArea = (props: Props<ScrollView>) => <ScrollView with={component(ScrollThumb)} {...props} />;

@@ -1,0 +1,62 @@
+import {
+  call,
+  Component,
+  delay,
+  ease,
+  fadeIn,
+  moveBy,
+  parallel,
+  scaleTo,
+  stopTweens,
+  tween,
+  type Node,
+  type TextView,
+} from '@/engine';
+import { palette } from './palette';
+
+const FADE = 0.16;
+const SLIDE = { seconds: 0.22, way: 24 };
+const FLASH = 0.4;
+
+/** How a hover panel or a tip appears. `wait` staggers a row of rewards. */
+export function popIn(node: Node, wait = 0): void {
+  stopTweens(node);
+  node.scale = 0.96;
+  node.opacity = 0;
+  tween(node, delay(wait), parallel(scaleTo(FADE, 1, ease.cubicOut), fadeIn(FADE, ease.cubicOut)));
+}
+
+/** How content appears after a tab or a row was chosen. */
+export function fadeContent(node: Node, seconds = 0.12): void {
+  stopTweens(node);
+  node.opacity = 0;
+  tween(node, fadeIn(seconds, ease.cubicOut));
+}
+
+/** Shows that an amount has grown. */
+export function flashGain(text: TextView, restingColour: string = palette.text): void {
+  stopTweens(text.node);
+  text.color = palette.light;
+  tween(
+    text.node,
+    delay(FLASH),
+    call(() => (text.color = restingColour)),
+  );
+}
+
+function slideIn(node: Node): void {
+  fadeContent(node, SLIDE.seconds);
+  node.x += SLIDE.way;
+  tween(node, moveBy(SLIDE.seconds, { x: -SLIDE.way, y: 0 }, ease.cubicOut));
+}
+
+const ENTRANCES = { pop: popIn, slide: slideIn, fade: (node: Node) => fadeContent(node, FADE) };
+
+/** Lets its node appear when the screen opens. */
+export class Entrance extends Component {
+  kind: keyof typeof ENTRANCES = 'fade';
+
+  protected override start(): void {
+    ENTRANCES[this.kind](this.node);
+  }
+}
