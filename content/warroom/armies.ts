@@ -42,6 +42,9 @@ const FLANKS: [Flanks, ...Flanks[]] = [
 
 const FILL_ORDER: readonly CellIndex[] = [2, 1, 3, 5, 4, 6, 8, 7, 9];
 
+/** A power of two, for the search by halves. */
+const MOST_PROMOTIONS = 2048;
+
 const RANKS: Record<Rank, { pressure: number; type: FortressMonsterType; leaderCell: CellIndex; lead: number }> = {
   normal: { pressure: 1, type: FortressMonsterType.ORDINARY, leaderCell: 2, lead: 0 },
   timed: { pressure: 0.98, type: FortressMonsterType.ORDINARY, leaderCell: 2, lead: 0 },
@@ -93,7 +96,9 @@ function muster(stop: Stop) {
     after(promotions).reduce((sum, { hero, level }) => sum + might(MONSTERS[hero].quality, level), 0);
 
   let promotions = 0;
-  while (mightAfter(promotions + 1) <= budget) promotions++;
+  for (let stride = MOST_PROMOTIONS / 2; stride >= 1; stride /= 2) {
+    if (mightAfter(promotions + stride) <= budget) promotions += stride;
+  }
   return after(promotions);
 }
 
