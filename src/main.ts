@@ -1,6 +1,7 @@
 import { fonts, startBrowser } from '@/engine';
 import { listenForDeveloperKeys } from '@/launch/developerKeys';
-import { launch } from '@/launch/launch';
+import { GAME_PARTS, launch } from '@/launch/launch';
+import { fetchScreenChunks } from '@/launch/screenChunks';
 import { readSettings } from '@/runtime/settings';
 
 await startBrowser(document.body);
@@ -8,5 +9,8 @@ await startBrowser(document.body);
 void fonts.preload('A');
 for (const face of document.fonts) if (face.family.includes('Smiley')) face.load().catch(() => {});
 
-launch(readSettings(location.origin), () => location.reload());
+launch(readSettings(location.origin), () => location.reload(), {
+  ...GAME_PARTS,
+  prefabs: fetchScreenChunks(GAME_PARTS.prefabs),
+});
 if (import.meta.env.DEV) listenForDeveloperKeys();

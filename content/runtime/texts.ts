@@ -16,6 +16,7 @@ export default [
     [RuntimeText.HurtPsionic]: '灵能',
     [RuntimeText.HurtAssist]: '辅助',
     [RuntimeText.UpdateFound]: '发现新版本，需要下载 {0} MB。',
+    [RuntimeText.UpdateFailed]: '更新没有完成，请检查网络后重新启动游戏。',
     [RuntimeText.UpdateNow]: '立即更新',
     [RuntimeText.TenThousands]: '万',
     [RuntimeText.HundredMillions]: '亿',

@@ -1,7 +1,9 @@
 import { audio, director, Node } from '@/engine';
 import { SceneMusicType } from './config/SoundEnum';
 import { FrameLoop } from './FrameLoop';
+import { HotUpdateChecker } from './HotUpdateChecker';
 import { PoolMgr } from './PoolMgr';
+import { SdkMgr } from './SdkMgr';
 import { SceneMgr } from './scenes/SceneMgr';
 import { SoundManager } from './sound/SoundManager';
 import { onUpdateChecked } from './onUpdateChecked';
@@ -15,9 +17,12 @@ import type { Hosts } from './hosts';
 import type { SingletonBase } from './SingletonBase';
 import { TimeMgr } from './TimeMgr';
 
+/** Android's back key, where a shell hands it on to the page. */
+const BACK_KEY = 'GoBack';
+
 /** The managers by level, in the order of start and of frame updates. A level starts when the one before is ready. */
 const managerLevels = (): SingletonBase[][] => [
-  [EventMgr, NetworkMgr, ResTableMgr, TimeMgr, PoolMgr],
+  [EventMgr, NetworkMgr, ResTableMgr, TimeMgr, PoolMgr, SdkMgr],
   [SoundManager, SceneMgr, ModelMgr],
 ];
 
@@ -79,6 +84,7 @@ class GameManager {
     const loop = root.addComponent(FrameLoop);
     loop.onUpdate.add((dt, scaledDt) => this.update(dt, scaledDt));
     loop.onLateUpdate.add(() => this.started.forEach((manager) => manager.onLateUpdate?.()));
+    loop.keep('alive', () => director.keyPressed.add((key) => key === BACK_KEY && SdkMgr.callBackToFunction()));
     director.root.addChild(root);
     if (GameTools) root.addChild(GameTools.node);
     if (UIManager) {
@@ -123,7 +129,7 @@ class GameManager {
 
   private onReady(): void {
     this.isReady = true;
-    onUpdateChecked(false);
+    HotUpdateChecker.checkUpdata(onUpdateChecked);
     SoundManager.playSceneMusicByID(SceneMusicType.Login);
   }
 

@@ -1,4 +1,5 @@
 import type { FunctionUnlockType } from './config/CommonEnum';
+import type { QuickSdkLoginData } from './native/NativeShell';
 import type { Wire } from './wiring';
 
 /** A feature's state. It is found by its file, `<Name>Model.ts`, and made once per run. */
@@ -15,7 +16,11 @@ export interface Models {}
 
 /** What callers need of models that may not exist: they reach them with `?.`. An entry goes when its model comes. */
 export interface AwaitedModels {
-  LoginModel: { httpGetNotice(onDone: () => void): void };
+  LoginModel: {
+    httpGetNotice(onDone: () => void): void;
+    httpAccountLogin(accountName: string, password: string): void;
+    httpAccountLogin_quick(data: QuickSdkLoginData): void;
+  };
   PlayerModel: { onBtnEventAddMilitaryOrders(): void };
   FortressModel: { checkCollectSelect(): void };
   TaskModel: { showMainPlanCompleteTips(): void };

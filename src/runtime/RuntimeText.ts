@@ -25,6 +25,7 @@ export enum RuntimeText {
   MinutesAgo = 580048,
   JustNow = 580049,
   SecondaryPropCount = 580060,
+  UpdateFailed = 580801,
   Duration = 591006,
   DurationWithDays = 591007,
   AboutArmored = 2600001,

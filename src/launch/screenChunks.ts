@@ -1,0 +1,47 @@
+import type { PrefabModules } from '@/runtime/prefabLibrary';
+
+type Loader = PrefabModules[string];
+
+const LONGEST_IDLE_WAIT_MS = 500;
+
+/** A browser may remember a failed `import()` until the page is reloaded, so each new try has a new address. */
+function withNewAddresses(load: Loader, address: string): Loader {
+  let failures = 0;
+  let loading: ReturnType<Loader> | undefined;
+  return () =>
+    (loading ??= (failures === 0 ? load() : import(/* @vite-ignore */ `${address}?retry=${failures}`)).catch(
+      (error: unknown) => {
+        failures++;
+        loading = undefined;
+        throw error;
+      },
+    ));
+}
+
+const idle = () =>
+  new Promise((resolve) =>
+    'requestIdleCallback' in globalThis
+      ? requestIdleCallback(resolve, { timeout: LONGEST_IDLE_WAIT_MS })
+      : setTimeout(resolve, LONGEST_IDLE_WAIT_MS / 5),
+  );
+
+async function prefetch(loaders: readonly Loader[]): Promise<void> {
+  for (const load of loaders) {
+    await idle();
+    // One that fails now is asked for again when its screen opens.
+    await load().catch(() => {});
+  }
+}
+
+/**
+ * Fetches the chunks of all screens while the player is idle, and returns loaders that get over a failure. The build
+ * lists the chunks' addresses in the page; the dev server has none, and reloads the page when it is back.
+ */
+export function fetchScreenChunks(modules: PrefabModules): PrefabModules {
+  const addresses: Record<string, string> = JSON.parse(document.getElementById('chunks')?.textContent ?? '{}');
+  const chunks = Object.entries(modules).flatMap(([file, load]) =>
+    addresses[file] ? [[file, withNewAddresses(load, addresses[file])] as const] : [],
+  );
+  void prefetch(chunks.map(([, load]) => load));
+  return { ...modules, ...Object.fromEntries(chunks) };
+}

@@ -1,0 +1,92 @@
+import { PlatformId } from './config/CommonEnum';
+import { CustomEvents } from './config/CustomEvents';
+import { EventMgr } from './EventMgr';
+import { GameMgr } from './GameMgr';
+import { ModelMgr } from './ModelMgr';
+import { browserShell } from './native/browserShell';
+import type { NativeShell } from './native/NativeShell';
+import { SingletonBase } from './SingletonBase';
+
+function listenToVivo(shell: NativeShell): void {
+  const forgetServer = () => EventMgr.emit(CustomEvents.ChoosedServer);
+  shell.on?.('SdkLoginEvent', ({ authToken }) => ModelMgr.LoginModel?.httpAccountLogin(authToken, authToken));
+  shell.on?.('SdkLogoutEvent', forgetServer);
+  shell.on?.('SdkLoginCancelEvent', forgetServer);
+}
+
+function listenToWechat(shell: NativeShell): void {
+  shell.on?.('SdkWechatLoginEvent', (code) => {
+    GameMgr.platformId = PlatformId.WECHAT;
+    ModelMgr.LoginModel?.httpAccountLogin(code, code);
+  });
+}
+
+function listenToAggregator(shell: NativeShell): void {
+  shell.on?.('QuickSdkLoginSuccessEvent', (data) => ModelMgr.LoginModel?.httpAccountLogin_quick(data));
+  shell.on?.('QuickSdkSwtichAccountSuccessEvent', () => GameMgr.restartGame());
+  shell.on?.('QuickSdkLogoutSuccessEvent', () => GameMgr.endGame());
+  shell.on?.('QuickSdkExitSuccessEvent', () => GameMgr.endGame());
+}
+
+const PLATFORM_EVENTS: Partial<Record<PlatformId, (shell: NativeShell) => void>> = {
+  [PlatformId.DEFAULT_ACCOUNT]: listenToWechat,
+  [PlatformId.WECHAT]: listenToWechat,
+  [PlatformId.VIVO]: listenToVivo,
+  [PlatformId.QUICK]: listenToAggregator,
+};
+
+/** The client's only contact with the shell around it. A call for a service that the shell lacks does nothing. */
+class SdkManager extends SingletonBase {
+  /** The device's id, once the shell has sent it. */
+  imei = '';
+
+  private get shell(): NativeShell {
+    return globalThis.nativeShell ?? browserShell;
+  }
+
+  get hasWechatLogin(): boolean {
+    return this.shell.AppActivity.wechatLogin !== undefined;
+  }
+
+  protected override onInit(): void {
+    this.imei = '';
+    this.shell.on?.('SdkGotIMEIEvent', (imei) => (this.imei = imei));
+    PLATFORM_EVENTS[GameMgr.platformId]?.(this.shell);
+    this.reportReady();
+  }
+
+  callSdkLoginFunction(): void {
+    if (GameMgr.platformId === PlatformId.VIVO) this.shell.SDKActivity?.login();
+    if (GameMgr.platformId === PlatformId.QUICK) this.shell.AppActivity.qucik_login?.();
+    if (GameMgr.platformId === PlatformId.WECHAT) GameMgr.platformId = PlatformId.DEFAULT_ACCOUNT;
+    this.callSdkWechatLoginFunction();
+  }
+
+  callSdkWechatLoginFunction(): void {
+    if (GameMgr.platformId === PlatformId.DEFAULT_ACCOUNT) this.shell.AppActivity.wechatLogin?.();
+  }
+
+  callSdkExitFunction(): void {
+    if (GameMgr.platformId === PlatformId.VIVO) this.shell.SDKActivity?.exit();
+  }
+
+  callJavaCopyFunction(text: string): void {
+    this.shell.AppActivity.javaCopy(text);
+  }
+
+  callBackToFunction(): void {
+    this.shell.AppActivity.backToFunction();
+  }
+
+  /** The aggregator wants a new role reported twice: as created, then as entered. */
+  callUploadFunction_quick(gameRoleID: number, roleCreateTime: number, first = false): void {
+    const report = JSON.stringify({ gameRoleID, roleCreateTime });
+    if (first) this.shell.AppActivity.qucik_upload?.(report, true);
+    this.shell.AppActivity.qucik_upload?.(report, false);
+  }
+
+  /** No shell takes part in a purchase: the game server delivers it. */
+  callPayFunction(_purchase: unknown): void {}
+}
+
+export const SdkMgr = new SdkManager();
