@@ -44,9 +44,7 @@ const KEYS: Record<string, () => unknown> = {
       heroRecruitInfos: SAMPLE_RECRUITS,
     }),
   y() {
-    for (const value of [RESOURCE_COLLECT, ARENA, LEGION, WORLD]) {
-      ModelMgr.UnlockModel?._onRespMsgPushFunctionUnlock({ statusCode: 0, body: { value } });
-    }
+    for (const value of [RESOURCE_COLLECT, ARENA, LEGION, WORLD]) ModelMgr.UnlockModel.queueAnnouncement(value);
   },
   p: () =>
     GameMgr.UIManager?.showHoverPanel(UIPanelType.HeroDetailPanel, {

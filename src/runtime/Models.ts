@@ -1,4 +1,5 @@
-import type { FunctionUnlockType } from './config/CommonEnum';
+import type { PlayerData } from '@/player/messages';
+import type { AccountStageType, RewardType } from './config/CommonEnum';
 import type { QuickSdkLoginData } from './native/NativeShell';
 import type { Wire } from './wiring';
 
@@ -20,13 +21,19 @@ export interface AwaitedModels {
     httpGetNotice(onDone: () => void): void;
     httpAccountLogin(accountName: string, password: string): void;
     httpAccountLogin_quick(data: QuickSdkLoginData): void;
+    getLoginServerId(): number;
+    setCertificationStage(stage: AccountStageType): void;
   };
-  PlayerModel: { onBtnEventAddMilitaryOrders(): void };
   FortressModel: { checkCollectSelect(): void };
-  TaskModel: { showMainPlanCompleteTips(): void };
-  UnlockModel: {
-    _onRespMsgPushFunctionUnlock(message: { statusCode: number; body: { value: FunctionUnlockType } }): void;
+  TaskModel: {
+    initTaskData(main: unknown, secondary: unknown, daily: unknown): void;
+    showMainPlanCompleteTips(): void;
   };
+  BackpackModel: {
+    initBackpackData(items: PlayerData['itemInfos'], equips: PlayerData['equips']): void;
+    getTotalCount(type: RewardType, id: number): number;
+  };
+  LegionModel: { MyLegionData?: { fund: number; exp: number } };
 }
 
 /** The order of creation, and so the order in which models hear an event. */

@@ -1,9 +1,12 @@
+import { ArenaEvent } from './events/ArenaEvent';
 import { ArmyEvent } from './events/ArmyEvent';
 import { BackpackEvent } from './events/BackpackEvent';
 import { BattleEvent } from './events/BattleEvent';
 import { CommonEvent } from './events/CommonEvent';
+import { FortressEvent } from './events/FortressEvent';
 import { LoginEvent } from './events/LoginEvent';
 import { MilitaryCcollegeEvent } from './events/MilitaryCcollegeEvent';
+import { PassCheckEvent } from './events/PassCheckEvent';
 import { RedPointEvent } from './events/RedPointEvent';
 import { SettingEvent } from './events/SettingEvent';
 import { UnlockEvent } from './events/UnlockEvent';
@@ -18,7 +21,10 @@ const NAMES = [
   ...BattleEvent,
   ...MilitaryCcollegeEvent,
   ...WarRoomEvent,
+  ...FortressEvent,
   ...BackpackEvent,
+  ...PassCheckEvent,
+  ...ArenaEvent,
   ...SettingEvent,
   ...UnlockEvent,
   ...RedPointEvent,

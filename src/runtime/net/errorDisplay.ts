@@ -30,7 +30,7 @@ export function showGameError(refusal: Refusal): void {
     case ErrorCodeType.BlueGem:
       return GameMgr.UIManager?.showHoverPanel(UIPanelType.ExchangePanel);
     case ErrorCodeType.MilitaryOrders:
-      return ModelMgr.PlayerModel?.onBtnEventAddMilitaryOrders();
+      return ModelMgr.PlayerModel.onBtnEventAddMilitaryOrders();
     case ErrorCodeType.PhysicalStrength:
       return GameMgr.GameTools?.onAddPhysicalStrength();
     case ErrorCodeType.Normal:

@@ -6,6 +6,24 @@ export function ResetObjAll<T extends object>(target: T, source: T): T {
   return Object.assign(target, source);
 }
 
+/** Files a server's record under its key. One that is there already stays the same object and takes the new fields. */
+export function storeRecord<K extends PropertyKey, T extends object>(
+  records: Partial<Record<K, T>>,
+  key: NoInfer<K>,
+  record: NoInfer<T>,
+): void {
+  const stored = records[key];
+  records[key] = stored ? ResetObjAll(stored, record) : record;
+}
+
+/** `storeRecord` for each entry of `changed`; the other records stay. */
+export function storeRecords<T extends object>(
+  records: Partial<Record<string, T>>,
+  changed: Partial<Record<string, T>>,
+): void {
+  for (const [key, record] of Object.entries(changed)) if (record) storeRecord(records, key, record);
+}
+
 export function groupBy<T, K>(items: Iterable<T>, keyOf: (item: T) => K): Map<K, T[]> {
   const groups = new Map<K, T[]>();
   for (const item of items) {
@@ -20,4 +38,9 @@ export function groupBy<T, K>(items: Iterable<T>, keyOf: (item: T) => K): Map<K,
 export function deepFreeze(value: unknown): void {
   if (typeof value !== 'object' || value === null) return;
   Object.values(Object.freeze(value)).forEach(deepFreeze);
+}
+
+export function removeFirst<T>(list: T[], matches: (item: T) => boolean): void {
+  const index = list.findIndex(matches);
+  if (index >= 0) list.splice(index, 1);
 }

@@ -1,0 +1,8 @@
+export const ArenaEvent = [
+  'RefreshRankList',
+  'RefreshArenaRed',
+  'RefreshArenaInfo',
+  'RefreshRecordArenaInfo',
+  'ShowAwardPanel',
+  'RefreshArenaCount',
+] as const;

@@ -1,0 +1,17 @@
+export const FortressEvent = [
+  'FortressPanelStateChanged',
+  'GotProtressInfo',
+  'LiveAreaDataChanged',
+  'LiveItemDataChanged',
+  'ResAreaDataChanged',
+  'MonsterAreaDataChanged',
+  'ActorFortressDataChanged',
+  'ActorFortressIdChanged',
+  'GotResInfo',
+  'OpenFortressPanel',
+  'NeedRefreshLiveArea',
+  'ShowPlayerDetailPanel',
+  'GetFortressStatistics',
+  'MonsterAttackListRefreshed',
+  'FortressInfoChanged',
+] as const;

@@ -1,0 +1,1 @@
+export const PassCheckEvent = ['PushPassLevelChange', 'PassLevelAwardGot', 'PassLevelAutoUpgraded'] as const;
