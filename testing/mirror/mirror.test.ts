@@ -1,0 +1,68 @@
+import { expect, it, onTestFinished } from 'vitest';
+import { HOUR } from '@/runtime/rules/time';
+import { connect, onRoute } from '@/runtime/wiring';
+import { Dice } from '@server/battle/Dice';
+import { ModelClient } from '@testing/ModelClient';
+import { TestServer } from '@testing/TestServer';
+import type { Draw, MirrorFeature } from './MirrorFeature';
+
+/** A round takes every step once. Further rounds follow while some request has only been refused. */
+const ROUNDS = { least: 6, most: 40 };
+const RECONNECTS_PER_ROUND = 2;
+
+const features = Object.values(import.meta.glob<MirrorFeature>('./features/*.ts', { eager: true, import: 'default' }));
+const requests = features.flatMap((feature) => Object.entries(feature.requests));
+const happenings = features.flatMap((feature) => Object.entries(feature.happenings));
+
+type NamedStep = [name: string, run: () => unknown];
+
+function drawFrom(random: () => number): Draw {
+  const int = (min: number, max: number) => min + Math.floor(random() * (max - min + 1));
+  return {
+    int,
+    pick(choices) {
+      const choice = choices[int(0, choices.length - 1)];
+      if (choice === undefined) throw new Error('There is nothing to pick from');
+      return choice;
+    },
+  };
+}
+
+function stepsOf(game: ModelClient, draw: Draw): NamedStep[] {
+  const passTime = () => game.client.server.switches.turnClock(draw.int(1, 6 * HOUR) * 1000);
+  const unheard = () => {
+    for (let i = 0; i < 3; i++) game.onServer((ctx) => draw.pick(happenings)[1](ctx, draw));
+    passTime();
+  };
+  return [
+    ...requests.map(([name, send]): NamedStep => [name, () => send(draw)]),
+    ...happenings.map(([name, work]): NamedStep => [name, () => game.onServer((ctx) => work(ctx, draw))]),
+    ...Array.from({ length: RECONNECTS_PER_ROUND }, (): NamedStep => ['a lost link', () => game.reconnect(unheard)]),
+    ['time passes', passTime],
+  ];
+}
+
+it.each([1, 2, 3])('the models equal the server after every step, in the order of seed %i', async (seed) => {
+  const dice = new Dice(seed);
+  const random = () => dice.next();
+  const draw = drawFrom(random);
+  const server = await TestServer.start({ random, realTime: () => Date.UTC(2030, 0, 1) });
+  onTestFinished(() => server.dispose());
+  const game = await ModelClient.start({ server });
+  const unseen = new Set(features.flatMap((feature) => feature.routes));
+  onTestFinished(connect([...unseen].map((route) => onRoute(route, () => void unseen.delete(route)))));
+
+  for (let round = 1; round <= (unseen.size > 0 ? ROUNDS.most : ROUNDS.least); round++) {
+    const steps = stepsOf(game, draw);
+    while (steps.length > 0) {
+      const [name, run] = draw.pick(steps.splice(draw.int(0, steps.length - 1), 1));
+      await run();
+      await game.client.settle();
+      const stored = game.onServer((ctx) => features.map((feature) => feature.stored(ctx)));
+      const mirrored = features.map((feature) => feature.mirrored());
+      expect(mirrored, `round ${round}, after "${name}"`).toStrictEqual(stored);
+    }
+  }
+  expect([...unseen], 'routes that never came').toEqual([]);
+  expect(server.logged.filter((line) => /failed|does not fit/.test(line))).toEqual([]);
+});
