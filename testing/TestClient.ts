@@ -175,7 +175,7 @@ export class TestClient {
     return shownTexts(within);
   }
 
-  /** The effects and tracks played since the launch, by name: "click", "BGM_login". */
+  /** The effects and tracks played since the launch, by name. Scene music adds random ambient sounds. */
   get sounds(): string[] {
     return this.platform.speaker.plays.map((play) => basename(play.file, '.webm'));
   }

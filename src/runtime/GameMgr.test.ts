@@ -45,7 +45,7 @@ test('the managers start after the splash, level by level, and the login follows
   await client.play(0.5);
   expect(calls).toEqual([['model'], ['login']]);
   expect(GameMgr.UIManager?.node.active).toBe(true);
-  expect(client.sounds).toEqual(['BGM_login']);
+  expect(client.sounds.filter((name) => name.startsWith('BGM'))).toEqual(['BGM_login']);
 });
 
 test.each(['Config/', 'Sounds/'])('the start ends although everything under %s fails', async (folder) => {
