@@ -15,8 +15,8 @@ export function fakeHosts() {
     };
     const UIManager: PanelHost = {
       node: new Node('UIManager'),
-      showPanel: (type, argument) => calls.push(['panel', type, argument]),
-      showHoverPanel: (type, argument) => calls.push(['hover', type, argument]),
+      showPanel: (type, ...[argument]) => void calls.push(['panel', type, argument]),
+      showHoverPanel: (type, ...[argument]) => void calls.push(['hover', type, argument]),
       isMainUILoaded: () => calls.some(([, type]) => type === UIPanelType.MainUI),
       cleanUpNotMainScenePanel: () => calls.push(['clean up']),
     };

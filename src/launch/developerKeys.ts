@@ -16,6 +16,14 @@ declare module '@/runtime/config/Tables' {
   }
 }
 
+// Each of these goes when its panel declares the real argument.
+declare module '@/runtime/config/PanelArgs' {
+  interface PanelArgs {
+    [UIPanelType.RecruitGetCrewPanel]: object;
+    [UIPanelType.HeroDetailPanel]: object;
+  }
+}
+
 const hero = (id: number) => ({ type: RewardType.HERO, id, num: 1 });
 const item = (id: number) => ({ type: RewardType.ITEM, id, num: 1 });
 

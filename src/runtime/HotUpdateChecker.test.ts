@@ -86,7 +86,7 @@ async function download() {
     vi.spyOn(GameMgr, 'restartGame').mockImplementation(() => resolve('restart'));
     vi.spyOn(GameMgr, 'UIManager', 'get').mockReturnValue({
       ...fakeHosts().createHosts().UIManager,
-      showHoverPanel: resolve,
+      showHoverPanel: (type, ..._data) => resolve(type),
     });
     HotUpdateChecker.hotUpdate();
     HotUpdateChecker.hotUpdate();

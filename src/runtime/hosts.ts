@@ -1,4 +1,5 @@
 import type { Node } from '@/engine';
+import type { FullPanelParams, HoverPanelParams } from './config/PanelArgs';
 import type { UIPanelType } from './config/UIPanelType';
 import type { SceneType } from './scenes/SceneDefine';
 
@@ -6,8 +7,8 @@ import type { SceneType } from './scenes/SceneDefine';
 export interface PanelHost {
   readonly node: Node;
   readonly GuideManager?: { init(): void };
-  showPanel(type: UIPanelType, argument?: unknown): void;
-  showHoverPanel(type: UIPanelType, argument?: unknown): void;
+  showPanel<T extends UIPanelType>(type: T, ...params: FullPanelParams<NoInfer<T>>): void;
+  showHoverPanel<T extends UIPanelType>(type: T, ...params: HoverPanelParams<NoInfer<T>>): void;
   isMainUILoaded(): boolean;
   cleanUpNotMainScenePanel(sceneType: SceneType): void;
 }

@@ -11,6 +11,13 @@ declare global {
   }
 }
 
+declare module './config/PanelArgs' {
+  interface PanelArgs {
+    /** The version that the update check reported. */
+    [UIPanelType.UpdatingPanel]: string | undefined;
+  }
+}
+
 const MEGABYTE = 1024 * 1024;
 
 /** Where the browser doesn't tell, the download may cost the player money. */

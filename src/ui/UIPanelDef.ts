@@ -256,3 +256,11 @@ export const UIPanelDef: Readonly<Record<Exclude<UIPanelType, UIPanelType.None>,
     hover: true,
   },
 };
+
+export const GetUIPanelDef = (type: UIPanelType): PanelDef | null =>
+  type === UIPanelType.None ? null : (UIPanelDef[type] ?? null);
+
+export function GetUIPanelTypeByName(name: string): UIPanelType | null {
+  const type = Object.keys(UIPanelDef).find((key) => UIPanelType[Number(key)] === name);
+  return type === undefined ? null : Number(type);
+}

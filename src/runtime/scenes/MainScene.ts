@@ -1,3 +1,4 @@
+import type { PanelArg } from '@/runtime/config/PanelArgs';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { GameMgr } from '@/runtime/GameMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -8,7 +9,7 @@ import { SceneType, type SceneSwitchParam } from './SceneDefine';
 export class MainScene extends IScene {
   readonly eSceneType = SceneType.SceneTypeMain;
   private openUiType = UIPanelType.None;
-  private openUiParams: unknown;
+  private openUiParams: PanelArg;
 
   override setParamExt(param?: SceneSwitchParam): void {
     this.openUiType = param?.openUiType ?? UIPanelType.None;

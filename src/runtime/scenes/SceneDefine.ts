@@ -1,4 +1,5 @@
 import type { BattleRecord } from '@/battle/messages';
+import type { PanelArg } from '@/runtime/config/PanelArgs';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 
 export enum SceneType {
@@ -12,7 +13,7 @@ export enum SceneType {
 export interface SceneSwitchParam {
   /** For the main scene: the panel to open once it has loaded, and its argument. */
   openUiType?: UIPanelType;
-  openUiParams?: unknown;
+  openUiParams?: PanelArg;
   /** For the battle scenes: the battle to play. */
   data?: BattleRecord;
 }

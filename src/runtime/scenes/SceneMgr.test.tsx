@@ -84,8 +84,8 @@ test('frames stand still while a battle loads; it then runs on scaled time and l
   expect(SceneMgr.GetBattleScene()).toBe(battle);
   expect(battle).toMatchObject({ runs: 1, played: expect.closeTo(2, 1) });
 
-  await go(MAIN, false, { openUiType: UIPanelType.MilitaryCcollegePanel, openUiParams: 2 });
-  expect(calls.slice(-2)).toEqual([['clean up'], ['panel', UIPanelType.MilitaryCcollegePanel, 2]]);
+  await go(MAIN, false, { openUiType: UIPanelType.UpdatingPanel, openUiParams: '2' });
+  expect(calls.slice(-2)).toEqual([['clean up'], ['panel', UIPanelType.UpdatingPanel, '2']]);
   expect([director.timeScale, client.find('Field')]).toEqual([1, undefined]);
 });
 

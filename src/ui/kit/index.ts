@@ -4,6 +4,7 @@ export * from './controls';
 export * from './Flag';
 export * from './frames';
 export * from './Key';
+export * from './KeyLine';
 export * from './ListRow';
 export * from './motions';
 export * from './palette';

@@ -1,0 +1,20 @@
+import { UIText } from '@/ui/UIText';
+import { texts } from '@content/define';
+
+export default [
+  texts({
+    [UIText.ActivateSkill]: '花费 <color=#17d7f4>{0}</color> {1}，激活「{2}」？',
+    [UIText.UpgradeSkill]: '花费 <color=#17d7f4>{0}</color> {1}，将「{2}」升至 {3} 级？',
+    [UIText.EquipKind]: '类型',
+    [UIText.LevelLimit]: '需要等级',
+    [UIText.DialogTitle]: '提示',
+    [UIText.Owned]: '拥有',
+    [UIText.UseLevel]: '使用等级',
+    [UIText.Confirm]: '确认',
+    [UIText.Cancel]: '取消',
+    [UIText.DontAskAgain]: '不再提示',
+    [UIText.NotOpenYet]: '该功能暂未开放',
+    [UIText.PanelFailed]: '界面加载失败，请检查网络后重试',
+    [UIText.ExitGame]: '退出游戏',
+  }),
+];

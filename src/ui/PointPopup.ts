@@ -1,0 +1,50 @@
+import { clamp, Component, Signal, type Node, type Point, type Rect } from '@/engine';
+import { EffectType } from '@/runtime/config/SoundEnum';
+import { SoundManager } from '@/runtime/sound/SoundManager';
+import { popIn } from '@/ui/kit';
+
+/** Between a popup and what was touched. */
+const GAP = 20;
+
+/**
+ * A popup at a place of the screen, which a touch outside closes. Its node covers the screen and is inactive while
+ * it is closed; its first child is the body, which always stays whole within that node. Fill the body, then open it.
+ */
+export class PointPopup extends Component {
+  Body!: Node;
+  readonly onClosed = new Signal();
+
+  /** With its middle at a world point, by default the middle of the screen. */
+  openAt(point: Point = this.node.toWorld()): void {
+    const { node, Body } = this;
+    const { x, y } = node.toLocal(point);
+    const room = { x: Math.max(0, node.width - Body.width) / 2, y: Math.max(0, node.height - Body.height) / 2 };
+    Body.setPosition(clamp(x, -room.x, room.x), clamp(y, -room.y, room.y));
+    node.active = true;
+    popIn(Body);
+  }
+
+  /** Above a world box, such as that of a touched node; where there is no room, below it. */
+  openBeside({ x, y, width, height }: Rect): void {
+    const screen = this.node.worldBox;
+    const reach = GAP + this.Body.height / 2;
+    const fitsAbove = y + height + GAP + this.Body.height < screen.y + screen.height;
+    this.openAt({ x: x + width / 2, y: fitsAbove ? y + height + reach : y - reach });
+  }
+
+  close(): void {
+    if (!this.node.active) return;
+    this.node.active = false;
+    SoundManager.playEffectByID(EffectType.tips_off);
+    this.onClosed.emit();
+  }
+
+  protected override onAttach(): void {
+    const { node } = this;
+    const [body] = node.children;
+    if (!body) throw new Error('A popup needs a body');
+    this.Body = body;
+    node.active = false;
+    node.on('touchend', (touch) => touch.isInside(body) || this.close());
+  }
+}

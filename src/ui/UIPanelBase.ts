@@ -1,0 +1,170 @@
+import { Component, ease, moveBy, stopTweens, tween, type Node, type Touch } from '@/engine';
+import { CustomEvents, type EventId } from '@/runtime/config/CustomEvents';
+import { EffectType } from '@/runtime/config/SoundEnum';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { EventMgr } from '@/runtime/EventMgr';
+import { SoundManager } from '@/runtime/sound/SoundManager';
+import { onEvent, whileEnabled, type Wire } from '@/runtime/wiring';
+import { UIManager } from './UIManager';
+
+export enum PanelShowType {
+  None = 0,
+  Full = 1,
+  Window = 2,
+}
+
+export type AnyPanel = UIPanelBase<unknown>;
+
+/** What the guide knows a panel's state by. */
+export type GuideValue = number | object | null;
+
+declare module '@/runtime/config/CustomEvents' {
+  interface Events {
+    PanelShow: AnyPanel;
+    PanelClosed: AnyPanel;
+  }
+}
+
+const SOUNDS = {
+  [PanelShowType.None]: null,
+  [PanelShowType.Full]: { open: EffectType.open_1, close: EffectType.close_1 },
+  [PanelShowType.Window]: { open: EffectType.open_2, close: EffectType.close_2 },
+};
+
+const SLIDE_SECONDS = 0.5;
+
+/**
+ * A screen, full or hover as its caller chooses. It takes what it needs from its argument in `onShow`, draws itself
+ * in `refresh`, and names what it listens to in `refreshOn` and `wiring`.
+ */
+export abstract class UIPanelBase<Argument = undefined> extends Component {
+  /** Closing only hides it. */
+  isCachePanel = false;
+  /** The full panels beneath it stay in view. */
+  isPanelTranparent = false;
+  /** Opens without sound, slide-in and `PanelShow`, so the guide doesn't notice it. */
+  opensQuietly = false;
+  /** Slides `CutscenesNode` in at every show. */
+  isPlayAnimation = false;
+  /** The box of the content. */
+  CutscenesNode: Node | null = null;
+  /** A touch on this node that ends outside `CutscenesNode` closes the panel. */
+  TouchLayer: Node | null = null;
+  /** Picks the sounds. By default `Full` for a panel that covers the others, else `Window`. */
+  PanelShowType: PanelShowType | null = null;
+
+  /** The events that redraw the panel while it is in view. */
+  protected readonly refreshOn: readonly EventId[] = [];
+  /** What else it listens to while it is in view. */
+  protected readonly wiring: readonly Wire[] = [];
+
+  private panelType = UIPanelType.None;
+  private guideValue: GuideValue = null;
+  private lastShow: { argument: Argument; isHover: boolean } | null = null;
+
+  /** At every show, before the panel is announced and drawn: the place to choose a tab and set the guide value. */
+  protected onShow?(argument: Argument): void;
+
+  /** Draws everything from the models. Runs after every show and every return to view. */
+  protected refresh(): void {}
+
+  /** Whether this open hover panel is made afresh for a further request, which is otherwise dropped. */
+  givesWayTo?(argument: Argument): boolean;
+
+  /** The argument of the last show. */
+  get cachedParms(): Argument {
+    if (!this.lastShow) throw new Error(`${this.node.name} has no argument before it is shown`);
+    return this.lastShow.argument;
+  }
+
+  getGuideValue(): GuideValue {
+    return this.guideValue;
+  }
+
+  setGuideValue(value: GuideValue): void {
+    this.guideValue = value;
+  }
+
+  getPanelType(): UIPanelType {
+    return this.panelType;
+  }
+
+  setPanelType(type: UIPanelType): void {
+    this.panelType = type;
+  }
+
+  /** Does nothing for a panel that is a part of another screen. */
+  close(): void {
+    if (this.node.parent === UIManager.uiPanelManager.panelNode) UIManager.closePanel(this);
+    else UIManager.closeHoverPanel(this.node);
+  }
+
+  notifyPanelShow(): void {
+    EventMgr.emit(CustomEvents.PanelShow, this);
+  }
+
+  notifyPanelClosed(): void {
+    EventMgr.emit(CustomEvents.PanelClosed, this);
+  }
+
+  // The panel manager's hooks
+
+  onPanelCreate(argument: Argument): void {
+    this.open(argument, false);
+  }
+
+  onHoverPanelShow(argument: Argument): void {
+    this.open(argument, true);
+  }
+
+  onPanelCover(): void {}
+
+  onPanelReDisplay(): void {
+    if (UIManager.isTopPanel(this.panelType)) this.notifyPanelShow();
+    if (this.isValid) this.refresh();
+  }
+
+  onPanelDestroy(remove?: () => void): void {
+    remove?.();
+    this.playSound('close');
+    this.notifyPanelClosed();
+  }
+
+  protected override onAttach(): void {
+    const redraws = this.refreshOn.map((event) => onEvent(event, () => this.lastShow && this.refresh()));
+    whileEnabled(this, ...this.wiring, ...redraws);
+    this.TouchLayer?.on('touchend', (touch) => this.onTouchLayerEnd(touch));
+  }
+
+  protected onTouchLayerEnd(touch: Touch): void {
+    if (this.CutscenesNode && !touch.isInside(this.CutscenesNode)) this.close();
+  }
+
+  private open(argument: Argument, isHover: boolean): void {
+    this.lastShow = { argument, isHover };
+    this.onShow?.(argument);
+    if (this.isValid && !this.opensQuietly) {
+      this.playSound('open');
+      this.notifyPanelShow();
+      if (this.isPlayAnimation && this.CutscenesNode) slideIn(this.CutscenesNode);
+    }
+    // The panel itself or a listener may have closed it by now.
+    if (this.isValid) this.refresh();
+  }
+
+  private playSound(moment: 'open' | 'close'): void {
+    const isWindow = this.lastShow?.isHover || this.isPanelTranparent;
+    const sounds = SOUNDS[this.PanelShowType ?? (isWindow ? PanelShowType.Window : PanelShowType.Full)];
+    if (sounds) SoundManager.playEffectByID(sounds[moment]);
+  }
+}
+
+/** The box comes to rest where its insets put it, or else in the middle. */
+function slideIn(box: Node): void {
+  const { insets, width } = box;
+  stopTweens(box);
+  box.setPosition(0, 0);
+  box.insets = insets;
+  box.x += width;
+  tween(box, moveBy(SLIDE_SECONDS, { x: -width, y: 0 }, ease.cubicOut));
+}

@@ -1,0 +1,16 @@
+/** The captions of the shell, and those that several features show. */
+export enum UIText {
+  ActivateSkill = 110034,
+  UpgradeSkill = 110035,
+  EquipKind = 580002,
+  LevelLimit = 580003,
+  DialogTitle = 580010,
+  Owned = 580018,
+  UseLevel = 580019,
+  Confirm = 580061,
+  Cancel = 580062,
+  DontAskAgain = 580082,
+  NotOpenYet = 9001001,
+  PanelFailed = 9001002,
+  ExitGame = 9001003,
+}

@@ -1,0 +1,71 @@
+import type { Label } from '@/engine';
+import { CommonDialogBoxType } from '@/runtime/config/ClientEnum';
+import { GameMgr } from '@/runtime/GameMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { caption } from '@/runtime/text';
+import type { Key, Pressable } from '@/ui/kit';
+import { UIPanelBase } from '@/ui/UIPanelBase';
+import { UIText } from '@/ui/UIText';
+import type { CommonDialogBoxData } from './CommonDialogBoxData';
+import type { CommonSkillActiveTips } from './CommonSkillActiveTips';
+import type { CommonTips } from './CommonTips';
+import type { DialogBody } from './DialogBody';
+
+/** The one modal message box: a title, one of two contents, and keys. */
+export class CommonDialogBox extends UIPanelBase<CommonDialogBoxData> {
+  LabelTitle!: Label;
+  body!: DialogBody;
+  tips!: CommonTips;
+  skillTips!: CommonSkillActiveTips;
+  BtnClosed!: Pressable;
+  BtnExitGame!: Key;
+  BtnCancel!: Key;
+  BtnConfirm!: Key;
+  private isAnswered = false;
+
+  /** A box that can't be dismissed must be seen, and so must one that the answer to this box asks for. */
+  override givesWayTo({ HideBtnClosed, Content }: CommonDialogBoxData): boolean {
+    return this.isAnswered || Boolean(HideBtnClosed && Content.HideBtnCancel);
+  }
+
+  protected override refresh(): void {
+    const data = this.cachedParms;
+    const { Content } = data;
+    this.LabelTitle.text = data.Title || caption(UIText.DialogTitle);
+    this.BtnClosed.node.active = !data.HideBtnClosed;
+    this.BtnExitGame.node.active = data.ShowBtnExitGame ?? false;
+    this.BtnCancel.node.active = !Content.HideBtnCancel;
+    this.BtnCancel.text = Content.BtnCancelName || caption(UIText.Cancel);
+    this.BtnConfirm.node.active = !Content.HideBtnConfirm;
+    this.BtnConfirm.text = Content.BtnConfirmName || caption(UIText.Confirm);
+
+    this.tips.node.active = data.Type === CommonDialogBoxType.CommonTips;
+    this.skillTips.node.active = !this.tips.node.active;
+    if (data.Type === CommonDialogBoxType.CommonTips) this.tips.show(data.Content);
+    else this.skillTips.show(data.Content);
+    this.body.showFromTop({ overKeys: Content.ViewShowAll ?? false });
+  }
+
+  onClickBtnConfirmEvent(): void {
+    this.isAnswered = true;
+    this.cachedParms.Content.ConfirmEvent?.();
+    const option = this.tips.node.active ? this.tips.optionToSwitchOff : null;
+    if (option !== null) ModelMgr.SettingModel?.onReqSetGemCostTips({ [option]: false });
+    this.close();
+  }
+
+  onClickBtnCancelEvent(): void {
+    this.isAnswered = true;
+    this.cachedParms.Content.CancelEvent?.();
+    this.close();
+  }
+
+  onClickBtnClosedEvent(): void {
+    this.close();
+    this.cachedParms.ClosedEvent?.();
+  }
+
+  onClickBtnExitGame(): void {
+    GameMgr.endGame();
+  }
+}

@@ -1,0 +1,49 @@
+import { Component, type Node, type Prefab } from '@/engine';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { log } from '@/runtime/log';
+import { prefabLibrary } from '@/runtime/prefabLibrary';
+import { ResCache } from '@/runtime/ResCache';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { showTip } from '@/runtime/text';
+import { GetUIPanelDef } from '@/ui/UIPanelDef';
+import { UIText } from '@/ui/UIText';
+
+/** Brings the panels' prefabs, and keeps touches away meanwhile. */
+export class PanelLoader extends Component {
+  touchBlock!: Node;
+
+  /** The path of a panel that can be opened. Of one that nobody has written yet, the player is told. */
+  pathOf(type: UIPanelType): string | null {
+    const path = GetUIPanelDef(type)?.path;
+    if (path === undefined) log.error(`There is no panel of type ${type}`);
+    else if (prefabLibrary.has(path)) return path;
+    else showTip(UIText.NotOpenYet);
+    return null;
+  }
+
+  /** Answers `wait` seconds after the prefab has come, without one if it failed, and never after a scene switch. */
+  fetch(path: string, wait: number, answer: (prefab?: Prefab) => void): void {
+    const scene = SceneMgr.GetCurrentScene();
+    const finish = (error: Error | null, prefab?: Prefab) => {
+      if (!this.isValid) return;
+      this.touchBlock.active = false;
+      if (scene !== SceneMgr.GetCurrentScene()) return ResCache.ReleasePrefab(path);
+      if (error) {
+        log.error(error);
+        showTip(UIText.PanelFailed);
+      }
+      answer(prefab);
+    };
+    this.touchBlock.active = true;
+    ResCache.LoadPrefab(path, (error, prefab) => {
+      if (wait > 0) this.scheduleOnce(() => finish(error, prefab), wait);
+      else finish(error, prefab);
+    });
+  }
+
+  protected override onLoad(): void {
+    // The box that tells of a lost server must not have to come from that server.
+    const dialog = GetUIPanelDef(UIPanelType.CommonDialogBox)?.path;
+    if (dialog) ResCache.LoadPrefab(dialog, () => {});
+  }
+}

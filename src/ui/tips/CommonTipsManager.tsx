@@ -1,0 +1,129 @@
+import { Component, element, prefab, type Markup } from '@/engine';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { log } from '@/runtime/log';
+import { prefabLibrary } from '@/runtime/prefabLibrary';
+import type { CommonGoodsInfo } from '@/runtime/rules/goods';
+import { onEvent, whileAlive } from '@/runtime/wiring';
+import { UIPanelDef } from '@/ui/UIPanelDef';
+import { CommonItemTipsView, type CommonItemTips, type ItemTipsData } from './CommonItemTips';
+import { Overlay, type InteractivePanelData, type ShareMessagePanelData } from './Overlay';
+import { ToastColumn } from './ToastColumn';
+
+declare module '@/runtime/config/CustomEvents' {
+  interface Events {
+    ShowItemTips: ItemTipsData;
+    ShowCommonTips: { data: CommonGoodsInfo; worldPos: { x: number; y: number }; size: number };
+  }
+}
+
+/** The order of drawing, lowest first. */
+enum Level {
+  NewChapter,
+  ShareMessage,
+  Interactive,
+  TeamTips,
+  ItemTip,
+  GoodsTip,
+  Broadcast,
+  Toasts,
+}
+
+/** The prefabs that features bring. One that nobody has written is passed over. */
+const PATHS = {
+  [Level.NewChapter]: UIPanelDef[UIPanelType.NewChapterPanel].path,
+  [Level.ShareMessage]: './Prefabs/Common/ShareMessagePanel',
+  [Level.Interactive]: './Prefabs/Common/InteractivePanel',
+  [Level.TeamTips]: './Prefabs/Common/OnTeamTips',
+  [Level.Broadcast]: UIPanelDef[UIPanelType.BroastMessagePanel].path,
+};
+
+type FeatureLevel = keyof typeof PATHS;
+
+const OVERLAYS = [Level.NewChapter, Level.ShareMessage, Level.Interactive, Level.Broadcast] as const;
+
+/** The layer above every panel: toasts, tips, and the overlays of other features. */
+export class CommonTipsManager extends Component {
+  toasts!: ToastColumn;
+  itemTip!: CommonItemTips;
+  private readonly overlays = new Map<Level, Overlay<unknown>>();
+
+  showSystemTips(text: Markup): void {
+    this.toasts.add(text);
+  }
+
+  showItemTips(data: ItemTipsData): void {
+    this.itemTip.show(data);
+  }
+
+  showNewChapterPanel(): void {
+    this.withOverlay(Level.NewChapter, (panel) => panel.show(undefined));
+  }
+
+  showShareMessagePanel(data: ShareMessagePanelData): void {
+    this.withOverlay(Level.ShareMessage, (panel) => panel.show(data));
+  }
+
+  showInteractivePanel(data: InteractivePanelData): void {
+    this.withOverlay(Level.Interactive, (panel) => panel.show(data));
+  }
+
+  isShowBroastMessagePanel(shown: boolean): void {
+    this.withOverlay(Level.Broadcast, (banner) => (shown ? banner.show(undefined) : banner.hide()));
+  }
+
+  createOnTeamTips(): void {
+    this.withPrefab(Level.TeamTips, (make) => make());
+  }
+
+  protected override onLoad(): void {
+    whileAlive(
+      this,
+      onEvent(CustomEvents.ShowSystemTips, (tip) => this.showSystemTips(typeof tip === 'string' ? tip : tip.content)),
+      onEvent(CustomEvents.ShowItemTips, (data) => this.showItemTips(data)),
+    );
+    for (const level of OVERLAYS) this.withOverlay(level);
+  }
+
+  /** Makes the overlay unless that is done. Requests that come while it loads are served in their order. */
+  private withOverlay(level: (typeof OVERLAYS)[number], use?: (overlay: Overlay<unknown>) => void): void {
+    this.withPrefab(level, (make) => {
+      let overlay = this.overlays.get(level);
+      if (!overlay) {
+        const made = make();
+        if (!(made instanceof Overlay)) throw new Error(`${made.node.name} is no overlay`);
+        this.overlays.set(level, (overlay = made));
+        overlay.hide();
+      }
+      use?.(overlay);
+    });
+  }
+
+  private withPrefab(level: FeatureLevel, use: (make: () => Component) => void): void {
+    if (!prefabLibrary.has(PATHS[level])) return;
+    prefabLibrary.load(PATHS[level], (error, source) => {
+      if (!source) return log.error(error);
+      if (this.isValid) use(() => this.place(source.instantiate(), level));
+    });
+  }
+
+  private place(made: Component, level: Level): Component {
+    made.node.zIndex = level;
+    this.node.addChild(made.node);
+    return made;
+  }
+}
+
+export const TipsLayer = element(
+  prefab(CommonTipsManager, (tips) => (
+    <node fill>
+      <CommonItemTipsView ref={(tip) => (tips.itemTip = tip)} zIndex={Level.ItemTip} />
+      <ToastColumn
+        ref={(toasts) => (tips.toasts = toasts)}
+        name="CommonSystemTipsBox"
+        top={200}
+        zIndex={Level.Toasts}
+      />
+    </node>
+  )),
+);
