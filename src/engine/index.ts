@@ -20,7 +20,7 @@ export { frameClip, trackClip, type Clip, type Track } from './motion/Clip';
 export { ease, type Easing } from './motion/easing';
 export type { Motion } from './motion/Motion';
 export * from './motion/motions';
-export { sheetAnimation } from './motion/sheetAnimation';
+export { sheetAnimation, sheetClips } from './motion/sheetAnimation';
 export { stopTweens, tween } from './motion/Tweens';
 export type { KeyValueStore, Sound } from './platform';
 export { storage } from './storage';
