@@ -5,7 +5,10 @@ export default [
   texts({
     [PlayerText.Certified]: '实名认证成功',
     [PlayerText.NotCertified]: '认证未通过，请核对姓名和身份证号',
-    [PlayerText.BuyQuestion]: { title: '购买', text: '是否花费{0}{1}购买{2}点{3}？\n今日还可购买{4}次' },
+    [PlayerText.BuyQuestion]: {
+      title: '购买',
+      text: '花费 <color=#17d7f4>{0}</color> {1}，购买 {2} 点{3}？\n今日还可购买 {4} 次',
+    },
     [PlayerText.NoPurchaseLeft]: '今日的购买次数已用完',
     [PlayerText.Collect]: '采集',
     [PlayerText.Arena]: '竞技场',

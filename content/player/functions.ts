@@ -7,11 +7,7 @@ import { references, to } from '@content/references';
 
 type Location = FunctionUnlockRow['location'];
 
-interface Entry {
-  id: FunctionUnlockType;
-  icon: string;
-  panel: string;
-  location: Location;
+interface Gate {
   /** The facility, and its level, that opens the function. */
   needs: [FacilityType, number];
   /** Text ids of the name while closed and once open. */
@@ -23,21 +19,10 @@ const OPTIONS_HANDLE: Location = ['880.5', '38'];
 const CAMPAIGN_STRATEGY_UNLOCK = 503;
 const CAMPAIGN_STRATEGY_EVENT = 10003;
 
-const byShip = (
-  id: FunctionUnlockType,
-  level: number,
-  name: PlayerText,
-  icon: string,
-  panel: string,
-  location = OPTIONS_HANDLE,
-): Entry => ({
-  id,
-  icon,
-  panel,
-  location,
+const byShip = (level: number, name: PlayerText, whyClosed = `星舰达到${level}级后开放`): Gate => ({
   needs: [FacilityType.STAR_SHIP, level],
   names: [0, name],
-  whyClosed: `星舰达到${level}级后开放`,
+  whyClosed,
 });
 
 /** Each facility has two captions in a row: its own name, then the name of what is done there. */
@@ -56,44 +41,38 @@ const FACILITY_NAMES: Record<number, string> = {
   15014: '探索',
 };
 
-const byFacility = (
-  id: FunctionUnlockType,
-  facility: FacilityType,
-  name: number,
-  icon: string,
-  panel: string,
-  location = OPTIONS_HANDLE,
-): Entry => ({
-  id,
-  icon,
-  panel,
-  location,
+const byFacility = (facility: FacilityType, name: number): Gate => ({
   needs: [facility, 1],
   names: [name, name + 1],
   whyClosed: `建成${FACILITY_NAMES[name]}后开放`,
 });
 
+const entry = (id: FunctionUnlockType, gate: Gate, icon: string, panel: string, location = OPTIONS_HANDLE) => ({
+  id,
+  ...gate,
+  icon,
+  panel,
+  location,
+});
+
 const F = FunctionUnlockType;
 
 // prettier-ignore
-const entries: Entry[] = [
-  byShip(F.RESOURCE_COLLECT, 3, PlayerText.Collect, 'caiji', 'FortressPanel', ['1135', '164.5']),
-  byShip(F.ARENA, 6, PlayerText.Arena, 'tianti', 'ArenaPanel'),
-  byShip(F.LEGION, 8, PlayerText.Legion, 'juntuan', 'LegionPanel'),
-  byShip(F.WORLD, 2, PlayerText.WorldMap, 'shijie', 'MainUI', ['1261', '164.5']),
-  byShip(F.MILITARY_RANK, 5, PlayerText.MilitaryRank, 'junxian', 'MilitaryRankPanel'),
-  byShip(F.DAILY_PLAN, 4, PlayerText.DailyPlan, 'junwu', 'TaskPanel', ['353', '68']),
-  byShip(F.STRATEGY, 7, PlayerText.Strategy, 'zhanlue', 'StrategyPanel'),
-  {
-    ...byShip(F.FORTRESS_BATTLE, 10, PlayerText.Campaign, 'zhanyi', 'CampaignPanel'),
-    whyClosed: '星舰达到10级并推进战略后开放',
-  },
-  byFacility(F.RECRUIT_SOLDIER, FacilityType.BARRACKS, 15005, 'junying', 'BarracksPanel', ['667', '580']),
-  byFacility(F.TECHNOLOGY, FacilityType.SCIENTIFIC_RESEARCH_CENTER, 15003, 'keyanzhongxin', 'TechnologyPanel', ['1022', '475']),
-  byFacility(F.EXPLORE, FacilityType.EXPLORE_HANGAR, 15013, 'tansuo', 'DiscoveryPanel'),
-  byFacility(F.AUCTION, FacilityType.LOGISTICS_MODULE, 15009, 'paimai', 'AuctionPanel', ['1002', '330']),
-  byFacility(F.HERO_TRAIN, FacilityType.MILITARY_ACADEMY, 15007, 'junshixueyuan', 'MilitaryCcollegePanel', ['352.8', '510']),
-  byFacility(F.EQUIP_STRENGTHEN, FacilityType.DEPOT, 15011, 'zhuangbeicang', 'EquipmentRoomPanel', ['347', '345']),
+const entries = [
+  entry(F.RESOURCE_COLLECT, byShip(3, PlayerText.Collect), 'caiji', 'FortressPanel', ['1135', '164.5']),
+  entry(F.ARENA, byShip(6, PlayerText.Arena), 'tianti', 'ArenaPanel'),
+  entry(F.LEGION, byShip(8, PlayerText.Legion), 'juntuan', 'LegionPanel'),
+  entry(F.WORLD, byShip(2, PlayerText.WorldMap), 'shijie', 'MainUI', ['1261', '164.5']),
+  entry(F.MILITARY_RANK, byShip(5, PlayerText.MilitaryRank), 'junxian', 'MilitaryRankPanel'),
+  entry(F.DAILY_PLAN, byShip(4, PlayerText.DailyPlan), 'junwu', 'TaskPanel', ['353', '68']),
+  entry(F.STRATEGY, byShip(7, PlayerText.Strategy), 'zhanlue', 'StrategyPanel'),
+  entry(F.FORTRESS_BATTLE, byShip(10, PlayerText.Campaign, '星舰达到10级并推进战略后开放'), 'zhanyi', 'CampaignPanel'),
+  entry(F.RECRUIT_SOLDIER, byFacility(FacilityType.BARRACKS, 15005), 'junying', 'BarracksPanel', ['667', '580']),
+  entry(F.TECHNOLOGY, byFacility(FacilityType.SCIENTIFIC_RESEARCH_CENTER, 15003), 'keyanzhongxin', 'TechnologyPanel', ['1022', '475']),
+  entry(F.EXPLORE, byFacility(FacilityType.EXPLORE_HANGAR, 15013), 'tansuo', 'DiscoveryPanel'),
+  entry(F.AUCTION, byFacility(FacilityType.LOGISTICS_MODULE, 15009), 'paimai', 'AuctionPanel', ['1002', '330']),
+  entry(F.HERO_TRAIN, byFacility(FacilityType.MILITARY_ACADEMY, 15007), 'junshixueyuan', 'MilitaryCcollegePanel', ['352.8', '510']),
+  entry(F.EQUIP_STRENGTHEN, byFacility(FacilityType.DEPOT, 15011), 'zhuangbeicang', 'EquipmentRoomPanel', ['347', '345']),
 ];
 
 const unlockId = (id: FunctionUnlockType) => 800 + id;

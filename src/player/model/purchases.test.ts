@@ -1,0 +1,45 @@
+import { expect, it } from 'vitest';
+import { PlayerText } from '@/player/PlayerText';
+import { ResourceId } from '@/runtime/config/CommonEnum';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { caption } from '@/runtime/text';
+import { createUIRoot } from '@/ui/createUIRoot';
+import { UIText } from '@/ui/UIText';
+import { PlayerError } from '@server/features/player/PlayerError';
+import { ModelClient } from '@testing/ModelClient';
+
+const startWithDialogs = () => ModelClient.start({ parts: { createHosts: () => ({ UIManager: createUIRoot() }) } });
+const amountOf = (id: ResourceId) => ModelMgr.PlayerModel.getActorResource(id).cur;
+
+it.each([
+  ['onBtnEventAddMilitaryOrders', ResourceId.MILITARY_ORDERS, /75.*5 点军令.*5 次/s, 375],
+  ['onBtnEventAddPhysicalStrength', ResourceId.PHYSICAL, /50.*5 点体力.*5 次/s, 325],
+] as const)('%s asks until the question is switched off, and ends after five', async (offer, id, question, gems) => {
+  const { client } = await startWithDialogs();
+  const before = amountOf(id);
+  ModelMgr.PlayerModel[offer]();
+  await client.see(question);
+  await client.tap(caption(UIText.Cancel));
+  expect(amountOf(id)).toBe(before);
+
+  ModelMgr.PlayerModel[offer]();
+  await client.tap(caption(UIText.DontAskAgain));
+  await client.tap(caption(UIText.Confirm));
+  for (let i = 0; i < 5; i++) {
+    ModelMgr.PlayerModel[offer]();
+    await client.settle();
+  }
+
+  expect([amountOf(id), amountOf(ResourceId.BLUE_GEM)]).toEqual([before + 25, 1000 - gems]);
+  expect(client.tips).toEqual([caption(PlayerText.NoPurchaseLeft)]);
+  expect([...client.sent(RoutoType.BuyMilitaryOrders), ...client.sent(RoutoType.BuyPhysical)]).toHaveLength(5);
+});
+
+it('a refusal for lack of orders offers their purchase', async () => {
+  const { client } = await startWithDialogs();
+  client.server.switches.refuse(RoutoType.SetExchange, PlayerError.NotEnoughOrders);
+  ModelMgr.PlayerModel.reqSetExchange();
+  await client.see(/5 点军令/);
+  expect(client.tips).toEqual([]);
+});
