@@ -12,7 +12,7 @@ const SETTLE_MS = 200;
 const { host, port, devPort } = readSettings();
 
 function spawnServer(): ChildProcess {
-  return spawn(process.execPath, ['--import', 'tsx', 'server/main.ts', '--no-client'], {
+  return spawn(process.execPath, ['--import', 'tsx', 'server/main.ts', '--no-client', '--dev-players'], {
     cwd: PROJECT_DIR,
     env: { ...process.env, HOST: '127.0.0.1' },
     stdio: 'inherit',

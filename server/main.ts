@@ -3,10 +3,12 @@ import { join } from 'node:path';
 import { createInterface } from 'node:readline';
 import { parseArgs } from 'node:util';
 import { buildIfStale } from './buildIfStale';
+import { serveDevPlayers } from './devPlayers';
 import { PROJECT_DIR, readSettings, welcome } from './settings';
 import { startServer } from './startServer';
 
-const withClient = !parseArgs({ options: { 'no-client': { type: 'boolean' } } }).values['no-client'];
+const flags = parseArgs({ options: { 'no-client': { type: 'boolean' }, 'dev-players': { type: 'boolean' } } }).values;
+const withClient = !flags['no-client'];
 const settings = readSettings();
 const distDir = withClient ? join(PROJECT_DIR, 'dist') : undefined;
 if (withClient) buildIfStale(PROJECT_DIR);
@@ -16,6 +18,7 @@ const server = await startServer({ ...settings, distDir }).catch((error: NodeJS.
   console.error(`Port ${settings.port} is taken. Stop what runs there, or set PORT to another one.`);
   process.exit(1);
 });
+if (flags['dev-players']) serveDevPlayers(server);
 console.log(withClient ? welcome(settings.host, server.port) : `Accounts and game are served on port ${server.port}.`);
 if (settings.trustTestFlag) console.log('TRUST_TEST_FLAG is set: anybody can enter any account without a code.');
 

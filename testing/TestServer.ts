@@ -1,6 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { serveDevPlayers } from '@server/devPlayers';
 import { LocalServer, type ServerOptions } from '@server/LocalServer';
 import { withDefaults } from '@server/startServer';
 
@@ -12,6 +13,7 @@ export class TestServer extends LocalServer {
     const logged: string[] = [];
     super({ ...options, log: (line) => logged.push(line) });
     this.logged = logged;
+    serveDevPlayers(this);
   }
 
   /** Pass `realTime: () => someInstant` for a clock that moves only when it is turned. */

@@ -1,0 +1,45 @@
+import { createAccount, drawSecret, openSession } from './account/accounts';
+import { OPEN_SERVER } from './account/gameServers';
+import type { Step } from './core';
+import { claimName, randomName } from './features/login/names';
+import type { LocalServer } from './LocalServer';
+import { sendJson, sendText } from './net/http';
+
+function createDevPlayer(step: Step, commandLines: string[]): { uid: number; token: string } {
+  const account = createAccount(step, `dev:${drawSecret()}`);
+  const { uid } = account;
+  account.serverIds = [OPEN_SERVER.serverId];
+  step.createPlayer(uid, claimName(step, randomName(step), uid));
+  const ctx = step.player(uid);
+  const [firstHero] = Object.values(step.tables.initialHeroCfg);
+  if (firstHero) ctx.emit('firstHeroChosen', firstHero.heroId);
+
+  const commands = new Map(step.world.features.flatMap((feature) => Object.entries(feature.commands ?? {})));
+  for (const line of commandLines) {
+    const [name = '', ...args] = line.split(/\s+/);
+    const command = commands.get(name);
+    if (!command) throw new Error(`There is no command "${name}" for a player`);
+    command.run(ctx, ...args);
+  }
+  return { uid, token: openSession(account) };
+}
+
+/**
+ * Lets a dev page have a new player without a phone code: `POST /devPlayer?run=level+20&run=crew`. The commands touch
+ * that player alone. Since anybody can then make a rich one, only the dev server and the tests switch it on.
+ */
+export function serveDevPlayers(server: LocalServer): void {
+  server.addHttpRoute((request, response, path) => {
+    if (request.method !== 'POST' || path !== '/devPlayer') return false;
+    const commandLines = new URL(request.url ?? '', server.url).searchParams.getAll('run');
+    try {
+      sendJson(
+        response,
+        server.game.step((step) => createDevPlayer(step, commandLines)),
+      );
+    } catch (error) {
+      sendText(response, 400, String(error));
+    }
+    return true;
+  });
+}
