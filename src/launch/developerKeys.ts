@@ -16,11 +16,10 @@ declare module '@/runtime/config/Tables' {
   }
 }
 
-// Each of these goes when its panel declares the real argument.
+// This goes when its panel declares the real argument.
 declare module '@/runtime/config/PanelArgs' {
   interface PanelArgs {
     [UIPanelType.RecruitGetCrewPanel]: object;
-    [UIPanelType.HeroDetailPanel]: object;
   }
 }
 

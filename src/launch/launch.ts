@@ -8,6 +8,7 @@ import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr, type SceneClasses } from '@/runtime/scenes/SceneMgr';
 import type { GameSettings } from '@/runtime/settings';
 import { createUIRoot } from '@/ui/createUIRoot';
+import { createGameTools } from '@/ui/GameTools';
 import { endScreen } from './endScreen';
 
 type Modules<T> = Record<string, Record<string, T>>;
@@ -36,7 +37,7 @@ export const GAME_PARTS: GameParts = {
     [SceneType.SceneTypeBattleMulti]: battleScenes.BattleSceneMulti,
   },
   prefabs: import.meta.glob<Awaited<ReturnType<PrefabModules[string]>>>(['/src/Prefabs/**/*.tsx', '!**/*.test.tsx']),
-  createHosts: () => ({ UIManager: createUIRoot() }),
+  createHosts: () => ({ GameTools: createGameTools(), UIManager: createUIRoot() }),
 };
 
 /** Puts the game together on a running engine and starts it. This is the one place that knows every room. */

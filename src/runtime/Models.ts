@@ -33,7 +33,36 @@ export interface AwaitedModels {
     initBackpackData(items: PlayerData['itemInfos'], equips: PlayerData['equips']): void;
     getTotalCount(type: RewardType, id: number): number;
   };
-  LegionModel: { MyLegionData?: { fund: number; exp: number } };
+  LegionModel: {
+    MyLegionData?: { fund: number; exp: number };
+    getLegionIcon(badgeId: number): string;
+    getLegionPositionIconName(position: number): string;
+  };
+  MilitaryRankModel: {
+    getMilitaryRankLevel(): number;
+    getMilitaryRankIcon(rankId: number): { Big: string; Small: string };
+    getMilitaryRankHeadFrame(rankId: number): string;
+    getMilitaryRankHeadFrameBg(rankId: number): string;
+  };
+  WorldModel: {
+    getMapItemViewByID(id: number): string;
+    getMapItemDataByID(id: number): { ServerData: { mapCampType: number } } | undefined;
+  };
+  WarRoomModel: { isCompleteDungeon(dungeonId: number): boolean };
+  ConsoleModel: { getFacilityDataByID(id: number): { ServerData: { level: number } } | undefined };
+  StrategyModel: { getAllUnlockEvents(): { eventId: number }[] };
+  RecruitModel: { RecruitInfo: { promptClosed: number[] } };
+  TechnologyModel: {
+    getTechnologyDataByID(
+      id: number,
+    ):
+      | { Config: { name: number }; ServerData: { level: number; queueInfo: { queueId: number; endTime: number } } }
+      | undefined;
+  };
+  QueueModel: {
+    calculationBlueGemPay(endSeconds: number): number;
+    onReqMsgImmediateCompletion(request: { queueId: number; useParticle: boolean }): void;
+  };
 }
 
 /** The order of creation, and so the order in which models hear an event. */

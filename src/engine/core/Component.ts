@@ -102,7 +102,7 @@ export abstract class Component {
   }
 
   /** @internal */
-  load(): void {
+  runLoad(): void {
     if (this.loaded || !this.node.activeInHierarchy) return;
     this.loaded = true;
     this.onLoad?.();

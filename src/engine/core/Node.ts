@@ -245,7 +245,7 @@ export class Node extends Box {
   attach<T extends Component>(component: T, members: object): T {
     this.components.push(component);
     component.attachTo(this, members);
-    component.load();
+    component.runLoad();
     component.syncWithNode();
     return component;
   }
@@ -323,7 +323,7 @@ export class Node extends Box {
   private refreshActivity(): void {
     const changed: Component[] = [];
     this.spreadActivity(changed);
-    for (const component of changed) component.load();
+    for (const component of changed) component.runLoad();
     for (const component of changed) component.syncWithNode();
   }
 

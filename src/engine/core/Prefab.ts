@@ -1,3 +1,4 @@
+import type { Settable } from './attributes';
 import type { Component, ComponentClass } from './Component';
 import type { Node } from './Node';
 
@@ -13,6 +14,15 @@ export class Prefab<T extends Component = Component> {
     const component = this.build();
     component.node.name = this.name;
     return component;
+  }
+
+  /** The same layout with some members set on every instance, such as the handlers of a list's rows. */
+  with(members: Settable<T>): Prefab<T> {
+    return new Prefab(this.name, () => {
+      const component = this.build();
+      component.configure(members);
+      return component;
+    });
   }
 }
 

@@ -12,7 +12,13 @@ import { SettingEvent } from './events/SettingEvent';
 import { UnlockEvent } from './events/UnlockEvent';
 import { WarRoomEvent } from './events/WarRoomEvent';
 
-const UNLISTED = ['PushActivityInfo', 'CloseCampWarBattle', 'CloseLodeWarBattle', 'WarRoomPushTeamInvite'] as const;
+const UNLISTED = [
+  'PushActivityInfo',
+  'CloseCampWarBattle',
+  'CloseLodeWarBattle',
+  'WarRoomPushTeamInvite',
+  'ShowGetGoodsEff',
+] as const;
 
 const NAMES = [
   ...CommonEvent,

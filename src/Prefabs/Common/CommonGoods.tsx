@@ -1,0 +1,1 @@
+export { commonGoodsPrefab as default } from '@/ui/goods';

@@ -1,0 +1,27 @@
+export enum WidgetText {
+  RedGemsNotSold = 100035,
+  /** {0} gems, {1} technology, {2} level. */
+  FinishResearch = 110002,
+  /** {0} price, {1} its name. */
+  ClearEngineLoad = 110021,
+  ClearLockedEngineLoad = 110022,
+
+  // {0} amount, {1} most, {2} what comes back by itself.
+  AboutRedGems = 140001,
+  AboutBlueGems = 140002,
+  AboutTroops = 140003,
+  AboutMilitaryOrders = 140004,
+  AboutEnergy = 140005,
+  AboutAlloy = 140006,
+  AboutPhysical = 140016,
+
+  TooFewGems = 580077,
+  HeroConverted = 580225,
+  Filter = 580228,
+  Quality = 580230,
+  FilterConfirm = 580235,
+  FilterCancel = 580236,
+  All = 580297,
+  FirstKill = 580758,
+  RewardPreview = 580843,
+}

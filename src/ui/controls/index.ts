@@ -1,0 +1,4 @@
+export * from './FilterPopup';
+export * from './QuantityStepper';
+export * from './SortBar';
+export * from './StarRow';

@@ -1,0 +1,122 @@
+import type { PictureRegion } from '@/crew/tables';
+import type { Rect, Sprite } from '@/engine';
+import { HeroSortViewType, type AmryShowingPanelType } from '@/runtime/config/ClientEnum';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import type { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { ResCache } from '@/runtime/ResCache';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+
+export interface HeroDetailPanelParam {
+  /** The heroes to page through. One who is not owned needs his id alone. */
+  heroDatas: readonly { heroId: number }[];
+  curIndex: number;
+  showingPanelType: AmryShowingPanelType;
+}
+
+declare module '@/runtime/config/PanelArgs' {
+  interface PanelArgs {
+    [UIPanelType.HeroDetailPanel]: HeroDetailPanelParam;
+  }
+}
+
+export type SortDirection = 1 | -1;
+
+/** Quality and name order are read from the hero's row, so a player's record can be sorted as it is. */
+export interface SortableHero {
+  heroId: number;
+  level: number;
+  /** Puts the hero ahead of all who lack it. */
+  sortFirstFlag?: boolean;
+}
+
+/** The lower number comes first. */
+type SortKey = (hero: SortableHero) => number;
+
+const rowOf = (heroId: number) => ResTableMgr.row(ResTableNames.heroCfg, heroId);
+
+const byQuality: SortKey = ({ heroId }) => -(rowOf(heroId)?.quality ?? 0);
+const byLevel: SortKey = ({ level }) => -level;
+const byName: SortKey = ({ heroId }) => rowOf(heroId)?.nameSort ?? 0;
+const byId: SortKey = ({ heroId }) => heroId;
+
+const byStanding: SortKey = ({ heroId, sortFirstFlag }) => {
+  if (sortFirstFlag) return 0;
+  return ModelMgr.PlayerModel?.isLineupedHeroId(heroId) ? 1 : 2;
+};
+
+function comparing(main: SortKey, dir: SortDirection, ...leading: SortKey[]) {
+  const keys: SortKey[] = [...leading, (hero) => dir * main(hero), byQuality, byLevel, byName, byId];
+  return (a: SortableHero, b: SortableHero) => keys.reduce((order, key) => order || key(a) - key(b), 0);
+}
+
+const heroSort =
+  (main: SortKey) =>
+  (dir: SortDirection, heroes: SortableHero[]): void =>
+    void heroes.sort(comparing(main, dir, byStanding));
+
+const idSort =
+  (main: SortKey) =>
+  (dir: SortDirection, heroIds: readonly number[]): number[] =>
+    heroIds
+      .map((heroId) => ({ heroId, level: 0 }))
+      .sort(comparing(main, dir))
+      .map(({ heroId }) => heroId);
+
+// In place: the flagged heroes first, then those of the lineup in use.
+export const sortLv = heroSort(byLevel);
+export const sortQuality = heroSort(byQuality);
+export const sortNameIndex = heroSort(byName);
+
+// Into a new list, by the heroes' rows alone.
+export const sortQualityByHeroId = idSort(byQuality);
+export const sortNameIndexByHeroId = idSort(byName);
+
+const wantedCards = new WeakMap<Sprite, number>();
+
+function turn({ node }: Sprite, flip: boolean): void {
+  node.scaleX = flip ? -1 : 1;
+  node.scaleY = 1;
+}
+
+// Head and card are cut from the big picture when the art is made, so a list of heads loads one atlas.
+
+/** Shows the hero's square portrait; an unknown hero leaves the sprite empty. */
+export function setHeroIconAddress(heroId: number, sprite: Sprite, flip = false): void {
+  const hero = rowOf(heroId);
+  wantedCards.delete(sprite);
+  sprite.frame = hero ? `HeroHead/${hero.battleHead}` : '';
+  if (hero) turn(sprite, flip);
+}
+
+/** Shows the hero's half-body card. The picture before it stays until this one has arrived. */
+export function setHeroCardAddress(heroId: number, sprite: Sprite, flip = false): void {
+  const hero = rowOf(heroId);
+  if (!hero) return;
+  turn(sprite, flip);
+  wantedCards.set(sprite, heroId);
+  ResCache.LoadBigTexture(`HeroCard/${hero.draw}`, (_error, texture) => {
+    if (sprite.isValid && wantedCards.get(sprite) === heroId) sprite.texture = texture ?? null;
+  });
+}
+
+export function getRect(region: PictureRegion): Rect {
+  const [x = 0, y = 0, width = 0, height = 0] = region.map((text) => Number.parseInt(text, 10));
+  return { x, y, width, height };
+}
+
+/** The argument of the hero strip: three drag callbacks for a lineup, one for a tap in the science tabs. */
+export function getHeroSortViewParam<Hero, A, B, C>(
+  type: HeroSortViewType,
+  data: Hero[],
+  first?: A,
+  second?: B,
+  third?: C,
+) {
+  if (type === HeroSortViewType.Lineup)
+    return { type, data, touchStartCb: first, touchMoveCb: second, touchCancelCb: third };
+  return type === HeroSortViewType.Science ? { type, data, clickCb: first } : {};
+}
+
+export const getHeroDetailPanelParam = (heroIds: readonly number[]): { heroId: number }[] =>
+  heroIds.map((heroId) => ({ heroId }));

@@ -1,0 +1,5 @@
+export * from './ContentItemData';
+export * from './lists';
+export type * from './rows';
+export * from './ShortScrollContent';
+export * from './TemplateList';

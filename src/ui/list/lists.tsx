@@ -1,0 +1,38 @@
+import { component, Layout, ScrollView, type NodeProps, type Props, type Ref } from '@/engine';
+import { ScrollThumb } from '@/ui/kit';
+import type { RowKind } from './rows';
+import { ShortScrollContent, type ListSettings } from './ShortScrollContent';
+import { TemplateList } from './TemplateList';
+
+interface ScrollListProps<T> extends Omit<NodeProps, 'children'>, Ref<ShortScrollContent<T>>, Partial<ListSettings<T>> {
+  /** The kind of row, or the kinds that `kindOf` picks from. A row with `left` and `right` takes the list's width. */
+  row: RowKind<T> | RowKind<T>[];
+  horizontal?: boolean;
+}
+
+/** A scrolling list or grid of any length: `list.fill(data)`. */
+export function ScrollList<T>({ row, horizontal, ref, with: others = [], ...props }: ScrollListProps<T>) {
+  const { needShowNum, multiLine, multiLineFront, multiLineSpace, front, behind, space, kindOf, sizeOf, ...box } =
+    props;
+  const settings = { needShowNum, multiLine, multiLineFront, multiLineSpace, front, behind, space, kindOf, sizeOf };
+  const node = (
+    <ScrollView
+      direction={horizontal ? 'horizontal' : 'vertical'}
+      with={[component(ScrollThumb), others].flat()}
+      {...box}
+    />
+  );
+  const list = node.attach(new ShortScrollContent<T>(), { ...settings, listPrefab: Array.isArray(row) ? row : [row] });
+  ref?.(list);
+  return node;
+}
+
+type PlainListProps<T> = Omit<Props<Layout>, 'ref'> & Ref<TemplateList<T>> & { row: RowKind<T> };
+
+/** A few rows in a column, a row or a grid, without scrolling: `list.fill(data)`. */
+export function PlainList<T>({ row, ref, ...props }: PlainListProps<T>) {
+  const node = <Layout direction="column" gap={8} {...props} />;
+  const list = node.attach(new TemplateList<T>(), { kind: row });
+  ref?.(list);
+  return node;
+}

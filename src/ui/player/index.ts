@@ -1,0 +1,2 @@
+export * from './CommonHead';
+export * from './PlayerLine';

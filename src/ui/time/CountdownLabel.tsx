@@ -1,0 +1,41 @@
+import { Component, component, element, prefab, Signal, type Label, type ProgressBar } from '@/engine';
+import { TimeMgr } from '@/runtime/TimeMgr';
+import { Bar, Column, TimeLeft } from '@/ui/kit';
+import { CountdownComponent } from './CountdownComponent';
+
+/** The time that is left, over a bar where the whole span is known. Give it a width for the bar. */
+export class CountdownLabel extends Component {
+  countdown!: CountdownComponent;
+  label!: Label;
+  bar!: ProgressBar;
+  /** The end was reached while counting. One that had passed before only shows as zero. */
+  readonly onFinished = new Signal();
+
+  /** `endTime` is a timestamp as the server sends it, in milliseconds. With `totalSeconds` the bar fills up. */
+  countTo(endTime: number, totalSeconds = 0): void {
+    const draw = ({ RemainingTime }: CountdownComponent) => {
+      this.label.text = TimeMgr.getTimedurationStr(Math.ceil(RemainingTime));
+      this.bar.progress = 1 - RemainingTime / totalSeconds;
+    };
+    this.bar.node.active = totalSeconds > 0;
+    this.countdown.startCountdown({
+      Timestamp: endTime / 1000,
+      StartHandle: draw,
+      CountingHandle: draw,
+      ClosedHandle: draw,
+      FinishedHandle: (countdown) => {
+        draw(countdown);
+        this.onFinished.emit();
+      },
+    });
+  }
+}
+
+export const CountdownView = element(
+  prefab(CountdownLabel, (view) => (
+    <Column align="start" with={component(CountdownComponent, { ref: (countdown) => (view.countdown = countdown) })}>
+      <TimeLeft ref={(label) => (view.label = label)} />
+      <Bar ref={(bar) => (view.bar = bar)} left={0} right={0} bottom={-10} height={6} active={false} />
+    </Column>
+  )),
+);

@@ -1,0 +1,2 @@
+export * from './CountdownComponent';
+export * from './CountdownLabel';
