@@ -48,7 +48,6 @@ export interface AwaitedModels {
     getMapItemViewByID(id: number): string;
     getMapItemDataByID(id: number): { ServerData: { mapCampType: number } } | undefined;
   };
-  WarRoomModel: { isCompleteDungeon(dungeonId: number): boolean };
   ConsoleModel: { getFacilityDataByID(id: number): { ServerData: { level: number } } | undefined };
   StrategyModel: { getAllUnlockEvents(): { eventId: number }[] };
   RecruitModel: { RecruitInfo: { promptClosed: number[] } };

@@ -9,6 +9,7 @@ import { MilitaryCcollegeEvent } from './events/MilitaryCcollegeEvent';
 import { PassCheckEvent } from './events/PassCheckEvent';
 import { RedPointEvent } from './events/RedPointEvent';
 import { SettingEvent } from './events/SettingEvent';
+import { TeamEvent } from './events/TeamEvent';
 import { UnlockEvent } from './events/UnlockEvent';
 import { WarRoomEvent } from './events/WarRoomEvent';
 
@@ -30,6 +31,7 @@ const NAMES = [
   ...FortressEvent,
   ...BackpackEvent,
   ...PassCheckEvent,
+  ...TeamEvent,
   ...ArenaEvent,
   ...SettingEvent,
   ...UnlockEvent,

@@ -16,7 +16,7 @@ const reaches = (level: number | undefined, least: number) => level !== undefine
 /** A condition whose model is missing is not met. */
 const CONDITIONS: Partial<Record<number, Condition>> = {
   [UnlockConditionType.NONE]: always,
-  [UnlockConditionType.DUNGEON_PASS]: (dungeonId) => ModelMgr.WarRoomModel?.isCompleteDungeon(dungeonId),
+  [UnlockConditionType.DUNGEON_PASS]: (dungeonId) => ModelMgr.WarRoomModel.isCompleteDungeon(dungeonId),
   [UnlockConditionType.ZERG_ARMY_KILL]: always,
   [UnlockConditionType.RESOURCE_COLLECT]: always,
   [UnlockConditionType.FACILITY_LEVEL]: (id, level) =>

@@ -1,0 +1,90 @@
+import { expect, it, vi } from 'vitest';
+import type { BattleRecord } from '@/battle/messages';
+import { GAME_PARTS } from '@/launch/launch';
+import { BattleType, WinLevel } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { SceneType } from '@/runtime/scenes/SceneDefine';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { required } from '@server/battle/Rulebook';
+import { fightDungeon } from '@server/features/warroom/dungeons';
+import { ModelClient } from '@testing/ModelClient';
+
+const { SceneTypeBattleSingle, SceneTypeBattleMulti } = SceneType;
+
+async function start() {
+  const game = await ModelClient.start({ parts: { createHosts: GAME_PARTS.createHosts } });
+  const switchScene = vi.spyOn(SceneMgr, 'SwitchScene').mockReset().mockReturnValue();
+  const isMasked = () => game.client.find('CommonMask') !== undefined;
+  return { game, client: game.client, switchScene, isMasked };
+}
+
+/** Fights on the server, and files the record as a battle of another type. */
+const storedBattle = (game: ModelClient, battleType: BattleType): BattleRecord =>
+  game.onServer((ctx) => {
+    const { battleUuid } = fightDungeon(ctx, 101).battleReport;
+    const record = required(ctx.step.records('battles').get(battleUuid), 'record');
+    record.battleReport.battleType = battleType;
+    return record;
+  });
+
+it('a fight blocks touches until its answer, which opens the battle scene', async () => {
+  const { client, switchScene, isMasked } = await start();
+  ModelMgr.DungeonModel.reqDungeonBattle(101);
+  expect(isMasked()).toBe(true);
+  await client.settle();
+
+  expect(isMasked()).toBe(false);
+  expect(switchScene.mock.calls).toMatchObject([
+    [SceneTypeBattleSingle, true, { data: { dungeonId: 101, battleReport: { result: WinLevel.LEFT_VICTORY } } }],
+  ]);
+});
+
+it('a refusal frees the screen, says why, and opens nothing', async () => {
+  const { client, switchScene, isMasked } = await start();
+  ModelMgr.DungeonModel.reqDungeonBattle(102);
+  await client.settle();
+  expect([isMasked(), client.tips, switchScene.mock.calls]).toEqual([false, ['该关卡尚未开放'], []]);
+});
+
+it('without an answer the screen is free ten seconds after the last request; a late answer still counts', async () => {
+  const { client, switchScene, isMasked } = await start();
+  const ask = () => {
+    const release = client.server.switches.hold(RoutoType.DungeonBattle);
+    ModelMgr.DungeonModel.reqDungeonBattle(101);
+    return release;
+  };
+  const release = ask();
+  await client.play(5);
+  ask();
+  await client.play(9.5);
+  expect(isMasked()).toBe(true);
+  await client.play(1);
+  expect(isMasked()).toBe(false);
+
+  release();
+  await client.until(() => switchScene.mock.calls.length > 0);
+});
+
+it.each([
+  [BattleType.DONGEON, SceneTypeBattleSingle],
+  [BattleType.PVP, SceneTypeBattleSingle],
+  [BattleType.DUNGEON_TEAM, SceneTypeBattleMulti],
+])('a replay of battle type %i plays in scene %i', async (battleType, scene) => {
+  const { game, client, switchScene, isMasked } = await start();
+  const record = storedBattle(game, battleType);
+  ModelMgr.DungeonModel.reqGetVideo(record.battleReport.battleUuid);
+  expect(isMasked()).toBe(false);
+  await client.settle();
+  expect(switchScene.mock.calls).toEqual([[scene, true, { data: { ...record, isPlayback: true } }]]);
+});
+
+it("a team's report is announced, and played as a live battle", async () => {
+  const { game, client, switchScene } = await start();
+  const record = storedBattle(game, BattleType.DUNGEON_TEAM);
+  const announced = client.record(CustomEvents.StartTeamBattle);
+  await game.push(RoutoType.pushDungeonTeamBattleReport, record);
+  expect(announced).toHaveLength(1);
+  expect(switchScene.mock.calls).toEqual([[SceneTypeBattleMulti, true, { data: record }]]);
+});

@@ -1,0 +1,68 @@
+import type { BattleRecord } from '@/battle/messages';
+import { BattleType } from '@/runtime/config/CommonEnum';
+import type { IModel } from '@/runtime/Models';
+import { NetworkMgr } from '@/runtime/net/NetworkMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { SceneType } from '@/runtime/scenes/SceneDefine';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { onMessage, onRoute } from '@/runtime/wiring';
+import { UIManager } from '@/ui/UIManager';
+
+declare module '@/runtime/Models' {
+  interface Models {
+    DungeonModel: DungeonModel;
+  }
+}
+
+const WAIT_LIMIT = 10;
+
+const TEAM_BATTLES: ReadonlySet<BattleType> = new Set([
+  BattleType.LEGION,
+  BattleType.FORTRESS_TEAM_MONSTER,
+  BattleType.DUNGEON_TEAM,
+  BattleType.LEGION_LODE,
+  BattleType.CAMP_WAR_LIGATURES,
+  BattleType.FORTRESS_KERNEL,
+]);
+
+/** Asks for a dungeon fight, or for the replay of any battle, and opens the scene that plays it. */
+export class DungeonModel implements IModel {
+  readonly wiring = [
+    onMessage(RoutoType.DungeonBattle, (message) => {
+      this.endWait();
+      if (message.ok) SceneMgr.SwitchScene(SceneType.SceneTypeBattleSingle, true, { data: message.body });
+    }),
+    onRoute(RoutoType.GetVideo, ({ value }) => this.replay(JSON.parse(value))),
+  ];
+
+  /** Seconds since the fight was asked for; nothing while none is awaited. */
+  private waited?: number;
+
+  /** Blocks every touch until the answer comes, but never for long. */
+  reqDungeonBattle(dungeonId: number): void {
+    NetworkMgr.SendSocketMsg(RoutoType.DungeonBattle, { dungeonId });
+    UIManager.showCommonMaskPanel();
+    this.waited = 0;
+  }
+
+  reqGetVideo(videoId: number): void {
+    NetworkMgr.SendSocketMsg(RoutoType.GetVideo, { value: videoId });
+  }
+
+  onUpdate(dt: number): void {
+    if (this.waited === undefined) return;
+    this.waited += dt;
+    if (this.waited > WAIT_LIMIT) this.endWait();
+  }
+
+  private endWait(): void {
+    this.waited = undefined;
+    UIManager.hideCommonMaskPanel();
+  }
+
+  private replay(record: BattleRecord): void {
+    const isTeamBattle = TEAM_BATTLES.has(record.battleReport.battleType);
+    const scene = isTeamBattle ? SceneType.SceneTypeBattleMulti : SceneType.SceneTypeBattleSingle;
+    SceneMgr.SwitchScene(scene, true, { data: { ...record, isPlayback: true } });
+  }
+}
