@@ -1,0 +1,53 @@
+import type { Page } from '@playwright/test';
+import type { InspectableCanvas } from '@/engine';
+import { expect, test } from './support/test';
+
+const FIRST_SCREEN = 'CommonDialogBox';
+
+// The question about an update is a screen that needs no login.
+test.beforeEach(({ server }) => void server.console.run('offer 9.1.0'));
+
+function recordRequests(page: Page): string[] {
+  const paths: string[] = [];
+  page.on('request', (request) => paths.push(new URL(request.url()).pathname));
+  return paths;
+}
+
+test("a player's text fetches its slice of the font and is measured again", async ({ game }) => {
+  const requests = recordRequests(game.page);
+  const slices = () => requests.filter((path) => path.includes('-slice-'));
+  await game.start();
+  await game.see(FIRST_SCREEN);
+  expect(slices()).toEqual([]);
+
+  const label = await game.page.locator('canvas').evaluateHandle(({ engine }: InspectableCanvas) => {
+    const views = engine?.director.root.getComponentsInChildren(engine.TextView) ?? [];
+    return views.find((view) => view.plainText === '立即更新');
+  });
+  // Letters whose widths differ from font to font, unlike Chinese characters.
+  const guessedWidth = await label.evaluate((view) => view && Object.assign(view, { text: 'ЖЩЮ' }).node.width);
+  await expect.poll(() => label.evaluate((view) => view?.node.width)).not.toBe(guessedWidth);
+  expect(slices().length).toBeGreaterThan(0);
+  expect(slices().length).toBeLessThan(4);
+});
+
+test('the chunks of all screens are fetched before anybody opens them', async ({ game }) => {
+  const requests = recordRequests(game.page);
+  await game.open();
+  const chunks = Object.values<string>(JSON.parse((await game.page.locator('#chunks').textContent()) ?? ''));
+  expect(chunks.length).toBeGreaterThan(0);
+  await expect.poll(() => chunks.filter((chunk) => !requests.includes(chunk)), { timeout: 120_000 }).toEqual([]);
+});
+
+test('a screen whose chunk has failed opens all the same', async ({ game }) => {
+  // Some browsers remember a failed address for good and some don't; this makes it the former.
+  const failed: string[] = [];
+  await game.page.route(`**/code/${FIRST_SCREEN}-*`, (route) => {
+    const address = route.request().url();
+    if (failed.length < 2 && !failed.includes(address)) failed.push(address);
+    return failed.includes(address) ? route.abort() : route.continue();
+  });
+  await game.start();
+  await game.see(FIRST_SCREEN);
+  expect(failed).toHaveLength(2);
+});
