@@ -20,11 +20,20 @@ const RECRUITS: Record<number, number> = {
 
 const WORTH: Record<Rank, number> = { normal: 1, elite: 1.5, boss: 2.5, timed: 4, team: 4 };
 
-const [JAW, WING, CLAW, VENOM, STING, SHELL, EGG, SKULL, AMBER] = [
-  1101, 1102, 1103, 1104, 1105, 1106, 1107, 1108, 1109,
-];
+const [JAW, WING, CLAW, VENOM, STING] = [1101, 1102, 1103, 1104, 1105];
+const [SHELL, EGG, SKULL, AMBER] = [1106, 1107, 1108, 1109];
 const [COFFEE, HOT_MEAL, SALVAGE, SAMPLES, MEMORY_CHIP] = [133, 134, 212, 213, 114];
 const [WEAPON_BOX, ARMOUR_BOX, PARTS_BOX, ELITE_LOCKER, FLEET_ARSENAL] = [207, 208, 209, 210, 211];
+
+const TROPHIES = [SHELL, EGG, SKULL, AMBER];
+const FINDS: Record<Rank, number[]> = {
+  normal: [JAW, WING, CLAW, VENOM],
+  elite: [CLAW, VENOM, STING, EGG],
+  boss: TROPHIES,
+  timed: TROPHIES,
+  team: TROPHIES,
+};
+const FIND_WEIGHTS = [45, 35, 15, 5] as const;
 
 const tens = (amount: number) => Math.round(amount / 10) * 10;
 
@@ -61,14 +70,7 @@ function everyClear({ mile, rank }: Stop): Triple[] {
 
 /** What is picked up on the field: one of these, by weight. */
 function finds({ chapter, rank }: Stop): [Triple, weight: number][] {
-  const num = Math.ceil(chapter / 4);
-  const ids =
-    rank === 'normal'
-      ? [JAW, WING, CLAW, VENOM]
-      : rank === 'elite'
-        ? [CLAW, VENOM, STING, EGG]
-        : [SHELL, EGG, SKULL, AMBER];
-  return ids.map((id, index) => [material(id, num), inTurn([45, 35, 15, 5], index)]);
+  return FINDS[rank].map((id, index) => [material(id, Math.ceil(chapter / 4)), inTurn(FIND_WEIGHTS, index)]);
 }
 
 type RewardColumns = Pick<DungeonRow, 'heroExp' | 'rewardShow' | 'firstSign' | 'dropFirst' | 'drop' | 'dropRandom'>;

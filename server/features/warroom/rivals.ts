@@ -23,8 +23,10 @@ declare module '@server/core/registries' {
 const HEAD_START = 3;
 /** Seconds after a look at the news. Bots rest while nobody watches, or they would be done in a night. */
 const WAITS = [40, 120, 300];
+/** Of the enemy's level: low enough that bots lose now and then. */
+const BOT_LEVEL_SHARE = 0.35;
 
-/** The bot tries its next dungeon, a little too weak at first and stronger after each defeat. */
+/** The bot tries its next dungeon, and comes back a level stronger after each defeat. */
 function fightNext(step: Step, bot: Bot): void {
   const { tables } = step;
   const roads = step.records('botRoads');
@@ -32,7 +34,7 @@ function fightNext(step: Step, bot: Bot): void {
   const dungeonId = roadOf(tables, way.dungeons).progress.Dungeon;
   const dungeon = required(tables.dungeonCfg[dungeonId], `dungeon ${dungeonId}`);
   const { enemy, ...rules } = encounterAt(tables, dungeon);
-  const level = Math.max(1, enemy.owner.level - 3 + way.defeatsInARow);
+  const level = Math.max(1, Math.floor(enemy.owner.level * BOT_LEVEL_SHARE) + way.defeatsInARow);
   const left = botArmy(tables, bot, enemy.fighters.length, level);
   const record = recordBattle(step, { ...rules, left, right: enemy }, () => ({
     dungeonId,

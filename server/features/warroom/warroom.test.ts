@@ -144,7 +144,11 @@ describe('records and news', () => {
     expect(trackList.at(-1)).toEqual({ trackId: DungeonTrackType.PASS, args: ['守夜人', '1-1 偏离航线'] });
   });
 
-  it('show bots on a new server, whose victories can be replayed', async () => {
+  it('show bots on a new server, who also lose, and whose victories can be replayed', async () => {
+    const { trackList } = await player.request(RoutoType.DungeonTrackList);
+    const defeats = trackList.filter(({ trackId }) => trackId === DungeonTrackType.FAIL).length;
+    expect(defeats).toBeGreaterThan(0);
+    expect(defeats).toBeLessThan(trackList.length / 2);
     const { historys } = await player.request(RoutoType.DungeonHistorys, { value: 101 });
     expect(new Set(historys.map(({ leaderUid }) => leaderUid)).size).toBeGreaterThan(2);
     for (const { videoId } of historys) {
