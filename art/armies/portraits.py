@@ -88,15 +88,16 @@ def enemy(model):
     enter(model, 148)
     figures, metres = MODELS[model][2], MODELS[model][4]
     stage.set_camera(metres * 1.15, 520)
+    bpy.context.scene.view_settings.exposure = 0.8  # it must outshine the map
     body = Image.fromarray(shoot(CHITIN.get(model)))
     body = body.crop(body.getchannel("A").point(lambda alpha: alpha > 40).getbbox())
-    share = np.interp(figures, (1, 4, 13), (0.96, 0.86, 0.76))
+    share = np.interp(figures, (1, 4, 13), (0.96, 0.9, 0.82))
     body.thumbnail((ICON[0] * share, (ICON[1] - 12) * share), Image.LANCZOS)
     y, x = np.mgrid[0:ICON[1], 0:ICON[0]]
     shadow = 150 * np.exp(-(((x - ICON[0] / 2) / (body.width * 0.4))**2 + ((y - ICON[1] + 36) / 21)**2)**1.5)
     figure = Image.new("RGBA", ICON)
     figure.paste(body, ((ICON[0] - body.width) // 2, ICON[1] - 10 - body.height))
-    outline = np.array(figure.getchannel("A").filter(ImageFilter.GaussianBlur(2.2)))  # parts it from any ground
+    outline = np.array(figure.getchannel("A").filter(ImageFilter.MaxFilter(3)).filter(ImageFilter.GaussianBlur(1.8)))  # parts it from any ground
     picture = Image.new("RGBA", ICON, "#040608")
     picture.putalpha(Image.fromarray(np.maximum(shadow, outline).astype(np.uint8)))
     return Image.alpha_composite(picture, figure)

@@ -132,7 +132,7 @@ def draw(page, chapter):
     light_trail(land)
     land.ground.build(0.45 if chapter["land"] in ("ice", "hive") else 0.85)
     # Pale ground gets less sun than dark ground, so that lamps and embers shine alike in all chapters.
-    power = np.clip(0.42 / np.median(land.ground.colour.mean(axis=2)), 1.6, 5.5)
+    power = np.clip(0.42 / np.median(land.ground.colour.mean(axis=2)), 2.7, 5.5)
     lamp("SUN", (-62, 14, 38), mood.sun, power, size=0.06)
     lamp("SUN", (25, -60, 40), "#7fa8c8", power * 0.16, size=0.5)
 
@@ -140,11 +140,11 @@ def draw(page, chapter):
     above.data.type, above.data.ortho_scale = "ORTHO", page["width"] / METRE
     bpy.context.scene.cycles.filter_width = 1.2
     light = shoot("chapter", (page["width"], page["height"]), 5)
-    exposure = np.clip(BRIGHTNESS / np.median(light.mean(axis=2)), 0.5, 1.5)
+    exposure = np.clip(BRIGHTNESS / np.median(light.mean(axis=2)), 0.75, 1.3)
     write_map(chapter["map"], develop.film(develop.bloom(weather(light * exposure, mood, number), 0.2, 0.6)))
 
     x, y = land.ground.goal
-    camera((x + 7, y - 35, 33), (x - 4, y, 3.8), 42)
+    camera((x + 5, y - 33, 37), (x - 4, y, 4.2), 44)
     light = develop.settle(shoot("chapter-picture", PICTURE, 10) * exposure, 0.4, 0.55)
     develop.save(os.path.join(ASSETS, chapter["picture"] + ".webp"), develop.film(develop.bloom(light, 0.2, 0.6)), quality=80)
 

@@ -96,7 +96,7 @@ class Ground:
     def shine(self, shade, amount):
         """Ground that glows, and lights the ground beside it."""
         self.light += amount[..., None] * shade
-        self.spill += blur(amount, 0.9)[..., None] * shade * 5
+        self.spill += blur(amount, 0.9)[..., None] * shade * 3.5
 
     def lamp(self, x, y, shade, radius, power):
         """A pool of light; painted, since hundreds of true lamps would drown the picture in noise."""
@@ -111,7 +111,7 @@ class Ground:
 
     def widest_gap(self):
         """The place well inside the page that lies farthest from all else, and its room."""
-        inside = (np.abs(self.x) < self.reach[0] - 5) & (np.abs(self.y + 1) < self.reach[1] - 9)
+        inside = (np.abs(self.x) < self.reach[0] - 20) & (np.abs(self.y + 1) < self.reach[1] - 8)
         best = np.unravel_index((self.room * inside).argmax(), self.shape)
         return float(self.x[best]), float(self.y[best]), float(self.room[best])
 
@@ -132,7 +132,7 @@ class Ground:
         clearing = smooth(self.to_dungeon + ragged * 0.7, CLEARING - 0.2, CLEARING - 1.6)
         trodden = np.maximum(trail, clearing)
         ruts = np.exp(-((self.to_trail - 0.5) / 0.13) ** 2) * (1 - clearing) * smooth(ragged, -0.8, 0.3)
-        self.paint(shade * (1 + 0.22 * self.noise(0.8, 4, 0.8) - 0.35 * ruts)[..., None], trodden * 0.8)
+        self.paint(shade * (1 + 0.22 * self.noise(0.8, 4, 0.8) - 0.35 * ruts)[..., None], trodden * 0.72)
         self.height = self.height * (1 - 0.7 * trodden) - 0.16 * trodden - 0.05 * ruts
         self.light *= (1 - trodden)[..., None]
 
@@ -147,7 +147,7 @@ class Ground:
         shade = np.clip(self.colour * (hollows * (1 + 0.2 * self.noise(0.2, 2, 0.9) * (1 - self.wet)))[..., None], 0, 1)
         inputs = {
             "Base Color": texture(n, "colour", shade),
-            "Emission": texture(n, "light", self.light + self.spill * (shade + 0.015)),
+            "Emission": texture(n, "light", self.light + self.spill * (np.minimum(shade, 0.2) + 0.012)),
             "Roughness": rough,
             "Specular": 0.15,
         }

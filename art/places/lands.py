@@ -111,10 +111,10 @@ class Land:
         bank = smooth(field, -0.16, 0.04)
         g.height += (-0.7 - g.height) * bank
         g.colour *= (1 - 0.45 * bank)[..., None]
-        shallow, net = np.exp(-np.maximum(field, 0) * 7), g.cracks(2.4, 0.05)
-        g.paint(tone(shade) * (0.12 + 0.4 * shallow + 0.25 * net)[..., None], g.wet)
+        shallow, net = np.exp(-np.maximum(field, 0) * 7), g.cracks(1.7, 0.06) * smooth(g.noise(6, 4), -0.7, 0.7)
+        g.paint(tone(shade) * ((0.1 + 0.4 * shallow + 0.25 * net) * max(1 - glow * 1.6, 0.1))[..., None], g.wet)
         g.light *= (1 - g.wet)[..., None]
-        g.shine(tone(shade), glow * g.wet * (0.16 + 0.7 * shallow + 0.6 * net) * (1 + 0.5 * g.noise(3, 4)))
+        g.shine(tone(shade), glow * g.wet * (0.015 + 0.62 * shallow**2 + 0.8 * net**2) * np.exp(0.8 * g.noise(3, 5, 0.7)))
 
     def veins(self, metres):
         """Cracks; in some chapters they glow."""
@@ -223,7 +223,7 @@ def ice(land):
     relief = g.noise(13, 5, 0.48)
     land.veins(4.5)
     land.cliffs(relief - 0.05, 1.8, land.mood.soil[1])
-    land.pools(-relief - 0.02)
+    land.pools(-relief - 0.16)
     g.wear(tone(land.mood.trail))
     land.scatter(land.kinds(crystals), 900, (0.5, 2.0), 2.4, patchy=0.25)
     land.scatter(land.kinds(gems), 130, (0.5, 1.3), 2.4, patchy=0.3, light=land.mood.glow)
