@@ -4,9 +4,9 @@ import { grid } from '@/ui/kit';
 export const DIALOG_WIDTH = 640;
 export const DIALOG_TEXT_WIDTH = DIALOG_WIDTH - 2 * grid.padding;
 
-const HEAD = 88;
+const HEAD = 96;
 const KEY_ROOM = grid.keyHeight + grid.margin;
-const HEIGHT = { least: 340, most: 620 };
+const HEIGHT = { least: 360, most: 620 };
 
 /** The dialog's scroll view. The box around it grows with the text; a short text sits in the middle. */
 export class DialogBody extends Component {

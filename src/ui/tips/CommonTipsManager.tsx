@@ -121,7 +121,7 @@ export const TipsLayer = element(
       <ToastColumn
         ref={(toasts) => (tips.toasts = toasts)}
         name="CommonSystemTipsBox"
-        top={200}
+        top={160}
         zIndex={Level.Toasts}
       />
     </node>

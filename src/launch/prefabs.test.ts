@@ -1,0 +1,34 @@
+import { basename } from 'node:path';
+import { expect, test } from 'vitest';
+import { Component, Prefab } from '@/engine';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { UIPanelBase } from '@/ui/UIPanelBase';
+import { GetUIPanelTypeByName } from '@/ui/UIPanelDef';
+import { ModelClient } from '@testing/ModelClient';
+import { GAME_PARTS } from './launch';
+
+/** They have a row in the panel table, but are parts of other screens. */
+const NO_PANELS = [UIPanelType.StarshipPanel, UIPanelType.WorldPanel, UIPanelType.BroastMessagePanel, UIPanelType.NewChapterPanel, UIPanelType.ChooseArmyView];
+
+const unsetMembers = (component: Component) =>
+  Object.entries(component).flatMap(([member, value]) => (value === undefined ? `${component.constructor.name}.${member} is unset` : []));
+
+function faultsOf(name: string, prefab: Prefab): string[] {
+  const root = prefab.instantiate();
+  const faults = root.node.getComponentsInChildren(Component).flatMap(unsetMembers);
+  if (root.node.name !== name) faults.push(`its root is named ${root.node.name}`);
+  const type = GetUIPanelTypeByName(name);
+  if (type && !NO_PANELS.includes(type) && !(root instanceof UIPanelBase)) faults.push('it is no panel');
+  root.node.destroy();
+  return [...new Set(faults)];
+}
+
+test('every prefab is named like its file and sets all members of its components', async () => {
+  await ModelClient.start({ parts: { createHosts: () => ({ ...GAME_PARTS.createHosts(), LoginPanel: undefined }) } });
+  const files = Object.entries(GAME_PARTS.prefabs);
+  expect(files).not.toEqual([]);
+  for (const [file, load] of files) {
+    const { default: prefab } = await load();
+    if (prefab instanceof Prefab) expect.soft(faultsOf(basename(file, '.tsx'), prefab), file).toEqual([]);
+  }
+});
