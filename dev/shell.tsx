@@ -1,16 +1,18 @@
 import { prefab, trustMarkup, type Children, type Label, type Node } from '@/engine';
 import { CommonDialogBoxType } from '@/runtime/config/ClientEnum';
-import { FunctionUnlockType, GemCostTipType } from '@/runtime/config/CommonEnum';
+import { EquipStatus, FunctionUnlockType, GemCostTipType, ItemQuality, RewardType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { getCommonGoodsInfo, type CommonGoodsInfo } from '@/runtime/rules/goods';
 import { RuntimeText } from '@/runtime/RuntimeText';
 import { showPlainTip } from '@/runtime/text';
 import { PlayerText } from '@/player/PlayerText';
 import { HorizontalAlign, type CommonDialogBoxData, type CommonTipsData } from '@/ui/dialog/CommonDialogBoxData';
 import { askToSpendGems, forceToConfirm } from '@/ui/dialog/confirm';
+import { GoodsIcon } from '@/ui/goods';
 import {
   Caption,
   CloseButton,
@@ -114,7 +116,7 @@ const DIALOGS: Actions = {
 };
 
 const TIPS: Actions = {
-  三条消息: () => ['合金 +1200', '能源 +800', '<b>玩家写的标签只是文字</b>'].forEach(showPlainTip),
+  三条消息: () => ['合金 +1200', '能源 +800', '<b>玩家写的标签只是文字</b>'].forEach((text) => showPlainTip(text)),
   说明: (key) =>
     EventMgr.emit(CustomEvents.ShowItemTips, {
       Title: '部队',
@@ -123,7 +125,29 @@ const TIPS: Actions = {
     }),
 };
 
-const Section = ({ title, actions = {}, children }: { title: string; actions?: Actions; children?: Children }) => (
+function sampleGoods(): Record<string, CommonGoodsInfo> {
+  const item = ResTableMgr.rows(ResTableNames.itemCfg).findLast((row) => row.useLevel > 1);
+  const piece = ResTableMgr.rows(ResTableNames.equipCfg).findLast((row) => row.quality === ItemQuality.LEGEND);
+  const props = ResTableMgr.rows(ResTableNames.equipPropCfg).map(({ propType, value }) => ({
+    propType,
+    propValue: value,
+  }));
+  const main = ResTableMgr.row(ResTableNames.equipPropCfg, piece?.mainPropId);
+  if (!item || !piece || !main) return {};
+  const details = {
+    strengthenLevel: 6,
+    status: EquipStatus.UNLOCK,
+    mainProp: { propType: main.propType, propValue: main.value },
+    secondaryProps: { ...props.filter((_, index) => index % 20 === 0).slice(-3) },
+  };
+  return {
+    Item: getCommonGoodsInfo(RewardType.ITEM, item.itemId, 3),
+    NewPiece: getCommonGoodsInfo(RewardType.EQUIP, piece.equipId, 1),
+    WornPiece: getCommonGoodsInfo(RewardType.EQUIP, piece.equipId, 1, details),
+  };
+}
+
+const Section = ({ title, actions, children }: { title: string; actions: Actions; children?: Children }) => (
   <Column align="start">
     <Caption text={title} />
     <Grid width={1286}>
@@ -155,7 +179,11 @@ const room = (title: string, picture: string) =>
       <Column left={0} top={0} gap={24} align="start">
         <Section title="面板" actions={PANELS} />
         <Section title="对话框" actions={DIALOGS} />
-        <Section title="提示" actions={TIPS} />
+        <Section title="提示" actions={TIPS}>
+          {Object.entries(sampleGoods()).map(([name, goods]) => (
+            <GoodsIcon ref={(icon) => icon.refreshGoods(goods)} name={name} size={88} />
+          ))}
+        </Section>
       </Column>
     </FullFrame>
   ));

@@ -8,10 +8,18 @@ import { ModelClient } from '@testing/ModelClient';
 import { GAME_PARTS } from './launch';
 
 /** They have a row in the panel table, but are parts of other screens. */
-const NO_PANELS = [UIPanelType.StarshipPanel, UIPanelType.WorldPanel, UIPanelType.BroastMessagePanel, UIPanelType.NewChapterPanel, UIPanelType.ChooseArmyView];
+const NO_PANELS = [
+  UIPanelType.StarshipPanel,
+  UIPanelType.WorldPanel,
+  UIPanelType.BroastMessagePanel,
+  UIPanelType.NewChapterPanel,
+  UIPanelType.ChooseArmyView,
+];
 
 const unsetMembers = (component: Component) =>
-  Object.entries(component).flatMap(([member, value]) => (value === undefined ? `${component.constructor.name}.${member} is unset` : []));
+  Object.entries(component).flatMap(([member, value]) =>
+    value === undefined ? `${component.constructor.name}.${member} is unset` : [],
+  );
 
 function faultsOf(name: string, prefab: Prefab): string[] {
   const root = prefab.instantiate();

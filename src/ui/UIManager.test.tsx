@@ -67,11 +67,15 @@ class Battle extends IScene {
 
 class Field extends Component {}
 
-const push = (name: Name, argument?: string, replaceTop?: boolean) => UIManager.showPanel<UIPanelType>(TYPES[name], argument, replaceTop);
+const push = (name: Name, argument?: string, replaceTop?: boolean) =>
+  UIManager.showPanel<UIPanelType>(TYPES[name], argument, replaceTop);
 const hover = (argument?: string) => UIManager.showHoverPanel<UIPanelType>(TYPES.hover, argument);
 const close = (name: Name) => UIManager.closePanel(TYPES[name]);
 const stack = () => UIManager.uiPanelManager.full.panelStack.map(nameOf).join(' ');
-const inView = () => director.root.getComponentsInChildren(Probe).flatMap((probe) => (probe.isRunning ? nameOf(probe.getPanelType()) : []));
+const inView = () =>
+  director.root
+    .getComponentsInChildren(Probe)
+    .flatMap((probe) => (probe.isRunning ? nameOf(probe.getPanelType()) : []));
 
 /** A client on its home screen. `step` tells what an action and its loads caused, in order. */
 async function start() {
@@ -82,7 +86,10 @@ async function start() {
       scenes: { [MAIN]: MainScene, [BATTLE]: Battle },
       prefabs: {
         ...standIns(['./Prefabs/Scenes/BattleScene', prefab(Field, () => <node />)]),
-        ...Object.assign({}, ...Object.values(TYPES).map((type) => standIns([type, type === TYPES.glass ? glass : plain]))),
+        ...Object.assign(
+          {},
+          ...Object.values(TYPES).map((type) => standIns([type, type === TYPES.glass ? glass : plain])),
+        ),
       },
     },
   });
@@ -111,7 +118,11 @@ test('a stack goes through push, cover, replace, close, a battle and home', asyn
     [() => push('a', '2'), 'home a', ''],
     [() => EventMgr.emit(CustomEvents.OnShow), 'home a', 'a draw'],
     [() => push('b'), 'home a b', 'b load, b on, b show(), b SHOWN, b draw, a off, a cover'],
-    [() => push('c', '3', true), 'home a c', 'c load, c on, c show(3), c SHOWN, c draw, b off, c SHOWN, c draw, b CLOSED'],
+    [
+      () => push('c', '3', true),
+      'home a c',
+      'c load, c on, c show(3), c SHOWN, c draw, b off, c SHOWN, c draw, b CLOSED',
+    ],
     [() => push('a', '4'), 'home a c a', 'a on, a show(4), a SHOWN, a draw, c off, c cover'],
     [() => close('a'), 'home a c', 'a off, c on, c SHOWN, c draw'],
     [() => close('c'), 'home a', 'c off, a on, a SHOWN, a draw, c CLOSED'],
@@ -122,7 +133,11 @@ test('a stack goes through push, cover, replace, close, a battle and home', asyn
     [() => SceneMgr.SwitchScene(MAIN), 'home a', 'fight CLOSED, fight off, a on, a SHOWN, a draw'],
     [() => hover('7'), 'home a', 'hover load, hover on, hover show(7), hover SHOWN, hover draw'],
     [() => push('b'), 'home a b', 'b load, b on, b show(), b SHOWN, b draw, a off, a cover'],
-    [() => UIManager.toHomePanel(), 'home', 'hover off, hover CLOSED, b CLOSED, b off, home on, home show(), home SHOWN, home draw'],
+    [
+      () => UIManager.toHomePanel(),
+      'home',
+      'hover off, hover CLOSED, b CLOSED, b off, home on, home show(), home SHOWN, home draw',
+    ],
     [() => close('home'), 'home', 'home off, home CLOSED, home load, home on, home show(), home SHOWN, home draw'],
   ];
   for (const [action, ...expected] of road) {
@@ -146,7 +161,12 @@ test('a transparent panel slides in over the one beneath, returns with it, and c
   expect(await step(() => finger.tap(box))).toBe('');
   await step(() => finger.tap({ x: 100, y: 100 }));
   expect(stack()).toBe('home');
-  expect(client.sounds.filter((sound) => /open|close/.test(sound)).slice(-4)).toEqual(['open_2', 'open_1', 'close_1', 'close_2']);
+  expect(client.sounds.filter((sound) => /open|close/.test(sound)).slice(-4)).toEqual([
+    'open_2',
+    'open_1',
+    'close_1',
+    'close_2',
+  ]);
 });
 
 test('a late panel blocks touches, and waits hidden when another has overtaken it', async () => {
@@ -221,12 +241,12 @@ test('one hide ends the common mask, and the touch effect keeps no touch', async
 });
 
 test('a function is locked, and says why, until the server opens it', async () => {
-  const { client } = await ModelClient.start({ parts: { createHosts } });
+  const game = await ModelClient.start({ parts: { createHosts } });
+  const { client } = game;
   const { ARENA } = FunctionUnlockType;
   expect([UIManager.isPanelLocking(0), UIManager.isPanelLocking(ARENA, false), client.tips]).toEqual([false, true, []]);
   UIManager.isPanelLocking(ARENA);
   expect(client.tips).toEqual([expect.stringMatching(/级后开放/)]);
-  client.server.console.run(`open ${ARENA}`);
-  await client.settle();
+  await game.reconnect(() => client.server.console.run(`open ${ARENA}`));
   expect(UIManager.isPanelLocking(ARENA)).toBe(false);
 });

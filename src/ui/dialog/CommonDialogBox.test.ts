@@ -20,7 +20,9 @@ const tips = (Content: CommonTipsData) => ({ Type: CommonDialogBoxType.CommonTip
 
 const skill = (level: number): CommonDialogBoxData => ({
   Type: CommonDialogBoxType.CommonSkillActiveTips,
-  Content: { OutBattleSkillCfg: { level, name: RuntimeText.TroopsArmored, desc: RuntimeText.HurtEnergy, cost: '[[1,2,30]]' } },
+  Content: {
+    OutBattleSkillCfg: { level, name: RuntimeText.TroopsArmored, desc: RuntimeText.HurtEnergy, cost: '[[1,2,30]]' },
+  },
 });
 
 async function start() {
@@ -37,7 +39,10 @@ test('the box shows what its record asks for', async () => {
   const option = { ContentText: B, OptionType: MILITARY_BUY };
   const cases: [CommonDialogBoxData, string][] = [
     [{ ...tips({ Text: A }), Title: '' }, '提示|甲|取消|确认'],
-    [{ ...tips({ Text: A, HideBtnCancel: true, BtnConfirmName: '重试' }), Title: '题', ShowBtnExitGame: true }, '题|甲|退出游戏|重试'],
+    [
+      { ...tips({ Text: A, HideBtnCancel: true, BtnConfirmName: '重试' }), Title: '题', ShowBtnExitGame: true },
+      '题|甲|退出游戏|重试',
+    ],
     [tips({ Text: A, Mode2: option }), '提示|乙|不再提示|取消|确认'],
     [tips({ Mode1: { MainText: A, SubText: B }, Mode2: option }), '提示|甲|乙|取消|确认'],
     [skill(1), '提示|花费 30 蓝晶，激活「装甲」？|[装甲]能量|取消|确认'],

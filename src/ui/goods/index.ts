@@ -1,6 +1,7 @@
 export * from './CommonGoods';
 export * from './CommonGoodsIconAndNum';
 export * from './CommonGoodsOfHero';
+export * from './EquipSecondaryPropItem';
 export * from './goodsLook';
 export * from './GoodsRow';
 export * from './PriceLine';

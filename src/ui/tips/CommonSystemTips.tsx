@@ -33,7 +33,7 @@ export class CommonSystemTips extends Component {
 }
 
 export const toastPrefab = prefab(CommonSystemTips, (toast) => (
-  <node active={false}>
+  <node>
     <ToastGround ref={(ground) => (toast.Body = ground.node)}>
       <RichBody ref={(text) => (toast.RTContent = text)} size={24} maxWidth={960} />
     </ToastGround>

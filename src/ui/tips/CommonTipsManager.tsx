@@ -3,9 +3,9 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { log } from '@/runtime/log';
 import { prefabLibrary } from '@/runtime/prefabLibrary';
-import type { CommonGoodsInfo } from '@/runtime/rules/goods';
 import { onEvent, whileAlive } from '@/runtime/wiring';
 import { UIPanelDef } from '@/ui/UIPanelDef';
+import { CommonGoodsTipsView, type CommonGoodsTips, type GoodsTipsData } from './CommonGoodsTips';
 import { CommonItemTipsView, type CommonItemTips, type ItemTipsData } from './CommonItemTips';
 import { Overlay, type InteractivePanelData, type ShareMessagePanelData } from './Overlay';
 import { ToastColumn } from './ToastColumn';
@@ -13,7 +13,7 @@ import { ToastColumn } from './ToastColumn';
 declare module '@/runtime/config/CustomEvents' {
   interface Events {
     ShowItemTips: ItemTipsData;
-    ShowCommonTips: { data: CommonGoodsInfo; worldPos: { x: number; y: number }; size: number };
+    ShowCommonTips: GoodsTipsData;
   }
 }
 
@@ -46,6 +46,7 @@ const OVERLAYS = [Level.NewChapter, Level.ShareMessage, Level.Interactive, Level
 export class CommonTipsManager extends Component {
   toasts!: ToastColumn;
   itemTip!: CommonItemTips;
+  goodsTip!: CommonGoodsTips;
   private readonly overlays = new Map<Level, Overlay<unknown>>();
 
   showSystemTips(text: Markup): void {
@@ -54,6 +55,10 @@ export class CommonTipsManager extends Component {
 
   showItemTips(data: ItemTipsData): void {
     this.itemTip.show(data);
+  }
+
+  showCommonGoodsTips(data: GoodsTipsData): void {
+    this.goodsTip.show(data);
   }
 
   showNewChapterPanel(): void {
@@ -81,6 +86,7 @@ export class CommonTipsManager extends Component {
       this,
       onEvent(CustomEvents.ShowSystemTips, (tip) => this.showSystemTips(typeof tip === 'string' ? tip : tip.content)),
       onEvent(CustomEvents.ShowItemTips, (data) => this.showItemTips(data)),
+      onEvent(CustomEvents.ShowCommonTips, (data) => this.showCommonGoodsTips(data)),
     );
     for (const level of OVERLAYS) this.withOverlay(level);
   }
@@ -118,6 +124,7 @@ export const TipsLayer = element(
   prefab(CommonTipsManager, (tips) => (
     <node fill>
       <CommonItemTipsView ref={(tip) => (tips.itemTip = tip)} zIndex={Level.ItemTip} />
+      <CommonGoodsTipsView ref={(tip) => (tips.goodsTip = tip)} zIndex={Level.GoodsTip} />
       <ToastColumn
         ref={(toasts) => (tips.toasts = toasts)}
         name="CommonSystemTipsBox"
