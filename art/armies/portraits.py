@@ -110,7 +110,7 @@ def main():
         os.makedirs(place, exist_ok=True)
     for name in asked or [*map(str, HEROES), *(model for model in MODELS if MODELS[model][1] == "enemy")]:
         if name in MODELS:
-            enemy(name).save(icons / f"{name}.webp", quality=88)
+            enemy(name).save(icons / f"{name}.webp", quality=78, alpha_quality=40, method=6)
         else:
             hero(*HEROES[int(name)]).save(os.path.join(folder, f"{name}.png"))
 

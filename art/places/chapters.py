@@ -18,7 +18,7 @@ from lands import LANDS, Land
 
 TILE, BLEED, SHEET_COLUMNS = (320, 256), 8, 6
 PICTURE = (720, 360)
-MOST_BYTES = 360_000  # of a map's sheet
+MOST_BYTES = 333_000  # of a map's sheet: with its picture and all enemies, a chapter stays under 500 KB
 BRIGHTNESS = 0.062  # of every map's ground: enemies and names must read on all
 
 # Pairs are dark and light. `pool` is a colour and how much it glows; the first landmark ends the road.
