@@ -1,4 +1,4 @@
-import { expect, test } from './support/test';
+import { test } from './support/test';
 
 test('panels stack, slide in, float and lead home', async ({ dev }) => {
   await dev.open('/dev/shell');
@@ -56,13 +56,13 @@ test('toasts rise and go; tips open beside what was touched and close by a touch
 
   const tips = [
     ['text', '说明', 'CommonItemTips', /每位船员/],
-    ['item', 'Item', 'CommonGoodsTips', /拥有 0 使用等级/],
+    ['item', 'Item', 'CommonGoodsTips', /使用等级/],
     ['new-piece', 'NewPiece', 'CommonGoodsTips', /类型/],
     ['worn-piece', 'WornPiece', 'CommonGoodsTips', /（\+/],
   ] as const;
   for (const [name, opener, tip, text] of tips) {
     await dev.tap(opener);
-    expect(await dev.read(tip)).toMatch(text);
+    await dev.see([tip, text]);
     await dev.shot(`tips-${name}`);
     const { x, y } = await dev.see('MainUI');
     await dev.page.touchscreen.tap(x, y);

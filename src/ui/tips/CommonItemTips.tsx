@@ -12,7 +12,7 @@ export interface ItemTipsData {
   OffsetPosition?: Point;
 }
 
-const SIZE = { width: 400, leastHeight: 178, padding: 20, head: 60 };
+const SIZE = { width: 400, leastHeight: 178, padding: 20, head: 50, foot: 15 };
 
 /** A titled text beneath what was touched. */
 export class CommonItemTips extends PointPopup {
@@ -23,7 +23,7 @@ export class CommonItemTips extends PointPopup {
     SoundManager.playEffectByID(EffectType.tips_on);
     this.LabTitle.text = Title;
     this.RTContent.text = Content;
-    this.Body.height = Math.max(SIZE.leastHeight, SIZE.head + this.RTContent.node.height + SIZE.padding);
+    this.Body.height = Math.max(SIZE.leastHeight, SIZE.head + this.RTContent.node.height + SIZE.foot);
     this.openAt(at && { x: at.x + by.x, y: at.y + by.y - 0.75 * this.Body.height });
   }
 }
@@ -32,7 +32,7 @@ export const CommonItemTipsView = element(
   prefab(CommonItemTips, (tip) => (
     <node fill>
       <Popup name="Body" width={SIZE.width}>
-        <Heading ref={(label) => (tip.LabTitle = label)} left={SIZE.padding} top={16} />
+        <Heading ref={(label) => (tip.LabTitle = label)} left={SIZE.padding} top={13} />
         <RichParagraph
           ref={(text) => (tip.RTContent = text)}
           left={SIZE.padding}

@@ -128,7 +128,7 @@ export const TipsLayer = element(
       <ToastColumn
         ref={(toasts) => (tips.toasts = toasts)}
         name="CommonSystemTipsBox"
-        top={160}
+        top={176}
         zIndex={Level.Toasts}
       />
     </node>
