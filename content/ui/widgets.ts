@@ -7,22 +7,22 @@ const STORED = `${OWNED} / {1}`;
 
 export default [
   texts({
-    [WidgetText.RedGemsNotSold]: '红宝石暂未开放购买',
-    [WidgetText.FinishResearch]: { title: '立即完成', text: '是否花费{0}蓝宝石，立即将「{1}」研究至{2}级？' },
-    [WidgetText.ClearEngineLoad]: { title: '冷却引擎', text: '是否花费{0}{1}，清除全部引擎负载？' },
+    [WidgetText.RedGemsNotSold]: '红晶暂未开放购买',
+    [WidgetText.FinishResearch]: { title: '立即完成', text: '花费 {0} 蓝晶，立即将「{1}」研究至 {2} 级？' },
+    [WidgetText.ClearEngineLoad]: { title: '冷却引擎', text: '花费 {0} {1}，清除全部引擎负载？' },
     [WidgetText.ClearLockedEngineLoad]: {
       title: '引擎过载',
-      text: '引擎已过载，暂时无法出战。\n是否花费{0}{1}立即冷却？',
+      text: '引擎已过载，暂时无法出战。\n花费 {0} {1}，立即冷却？',
     },
-    [WidgetText.AboutRedGems]: { title: '红宝石', text: `${OWNED}\n星域通行的硬通货，可兑换蓝宝石。` },
-    [WidgetText.AboutBlueGems]: { title: '蓝宝石', text: `${OWNED}\n用于加速、招募和购买补给。` },
+    [WidgetText.AboutRedGems]: { title: '红晶', text: `${OWNED}\n从地球带出来的晶石，可兑换蓝晶。` },
+    [WidgetText.AboutBlueGems]: { title: '蓝晶', text: `${OWNED}\n用于加速、招募和购买补给。` },
     [WidgetText.AboutTroops]: { title: '兵力', text: `${STORED}\n战后用来补充部队的损失。` },
     [WidgetText.AboutMilitaryOrders]: {
       title: '军令',
       text: `${STORED}\n每日最多恢复 ${amount('{2}')}\n在世界地图上出征时消耗。`,
     },
     [WidgetText.AboutEnergy]: {
-      title: '能量',
+      title: '能源',
       text: `${STORED}\n每小时产出 ${amount('{2}')}\n驱动研究，也用来鉴定装备。`,
     },
     [WidgetText.AboutAlloy]: {
@@ -33,11 +33,11 @@ export default [
       title: '体力',
       text: `${STORED}\n每日最多恢复 ${amount('{2}')}\n从作战室出击时消耗。`,
     },
-    [WidgetText.TooFewGems]: '蓝宝石不足',
+    [WidgetText.TooFewGems]: '蓝晶不足',
     [WidgetText.HeroConverted]: '已转化',
     [WidgetText.Filter]: '筛选',
     [WidgetText.Quality]: '品质',
-    [WidgetText.FilterConfirm]: '确定',
+    [WidgetText.FilterConfirm]: '确认',
     [WidgetText.FilterCancel]: '取消',
     [WidgetText.All]: '全部',
     [WidgetText.FirstKill]: '首杀',

@@ -4,7 +4,7 @@ import { CommonRewardPreviewPanel } from '@/ui/goods/CommonRewardPreviewPanel';
 import { grid, HoverFrame, ScrollArea } from '@/ui/kit';
 
 export default prefab(CommonRewardPreviewPanel, (panel) => (
-  <HoverFrame width={640} height={450} titleRef={(label) => (panel.titleName = label)} onClose={() => panel.close()}>
+  <HoverFrame width={640} height={376} titleRef={(label) => (panel.titleName = label)} onClose={() => panel.close()}>
     <ScrollArea left={grid.gap} right={grid.gap} top={80} bottom={grid.gap}>
       <GoodsRowView
         ref={(row) => (panel.goodsParent = row)}

@@ -115,7 +115,10 @@ export class CommonGoods extends Component {
     for (const name of [(QUALITIES[quality] ?? PLAIN).effect, BURST]) {
       ResCache.LoadPrefab(`./Prefabs/UIEffect/${name}`, (error, effect) => {
         if (error) log.error(error);
-        if (effect && this.isValid) this.effect.addChild(effect.instantiate().node).requireComponent(Animation).play();
+        if (!effect || !this.isValid) return;
+        const node = this.effect.addChild(effect.instantiate().node);
+        // The burst ends on a frame with sparks in it.
+        node.requireComponent(Animation).play(undefined, () => (node.active = false));
       });
     }
   }

@@ -6,7 +6,7 @@ import { getHeroQualityResName2 } from '@/runtime/looks';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
 import { getHeroDetailPanelParam, setHeroIconAddress } from '@/ui/hero/HeroUtil';
-import { Amount, Night, Pressable } from '@/ui/kit';
+import { Amount, Night, Pressable, Shade } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
 import { UIManager } from '@/ui/UIManager';
 import { WidgetText } from '@/ui/WidgetText';
@@ -52,6 +52,7 @@ export const HeroFace = element(
     <Pressable onClick={() => face.onBtnEventClick()}>
       <Sprite ref={(ground) => (face.Bg = ground)} fill />
       <Sprite ref={(head) => (face.ImgView = head)} fill fit="contain" />
+      <Shade side="bottom" left={0} right={0} bottom={0} height={52} />
       <NineSlice ref={(frame) => (face.ImgFrame = frame)} fill />
       <Sprite ref={(icon) => (face.ImgType = icon)} width={26} height={26} left={5} bottom={7} fit="contain" />
       <Sprite ref={(tag) => (face.ImgQuality = tag)} width={28} height={28} right={4} bottom={6} fit="contain" />
