@@ -1,9 +1,11 @@
 import { GAME_PARTS } from '@/launch/launch';
+import { GameMgr } from '@/runtime/GameMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { PushRoute, ServerBody } from '@/runtime/net/Messages';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { connect, onRoute } from '@/runtime/wiring';
+import { UIManager } from '@/ui/UIManager';
 import type { PlayerStep } from '@server/core';
 import type { TestAccount } from './TestAccount';
 import { TestClient, type ClientOptions } from './TestClient';
@@ -19,7 +21,8 @@ export class ModelClient {
   /** Linked, but not logged in. */
   static async create(options: ClientOptions = {}): Promise<ModelClient> {
     const models = Object.fromEntries(Object.entries(GAME_PARTS.models).filter(([name]) => name !== 'LoginModel'));
-    const client = await TestClient.start({ ...options, parts: { models, createHosts: () => ({}), ...options.parts } });
+    const createHosts = () => ({ ...options.parts?.createHosts?.(), LoginPanel: undefined });
+    const client = await TestClient.start({ ...options, parts: { models, ...options.parts, createHosts } });
     const player = await TestPlayer.join(client.server);
     await player.link.close();
     const game = new ModelClient(client, player.account);
@@ -42,6 +45,7 @@ export class ModelClient {
 
   /** Loses the link, lets `meanwhile` happen unheard, and logs in again. */
   async reconnect(meanwhile?: () => void): Promise<void> {
+    if (GameMgr.UIManager) UIManager.ReconnectManager.setReconnectActiveState(false);
     this.client.server.switches.dropLinks(this.account.uid);
     await this.client.until(() => !NetworkMgr.isConnectedStatus(), 'the loss of the link');
     meanwhile?.();

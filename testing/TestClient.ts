@@ -4,17 +4,21 @@ import { onTestFinished } from 'vitest';
 import { AssetKind, director, type KeyValueStore, type Node, type Point } from '@/engine';
 import { finger, FRAME, runFrames, startHeadless, type HeadlessPlatform } from '@/engine/headless';
 import { GAME_PARTS, launch, type GameParts } from '@/launch/launch';
+import { loginedAccountKey } from '@/login/account/savedAccounts';
 import { CustomEvents, type EventId, type EventName, type Payload } from '@/runtime/config/CustomEvents';
 import type { TableName } from '@/runtime/config/ResTableNames';
 import { EventMgr } from '@/runtime/EventMgr';
 import { GameMgr } from '@/runtime/GameMgr';
 import type { RequestRoute } from '@/runtime/net/Messages';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { readSettings, type GameSettings } from '@/runtime/settings';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { loadContent } from '@content/load';
 import { AssetFaults } from './AssetFaults';
+import { returningPlayer, type PlayerOptions } from './returningPlayer';
 import { describeTarget, findAll, isReachable, plainText, shownTexts, type Target } from './screen';
+import type { TestPlayer } from './TestPlayer';
 import { TestServer } from './TestServer';
 import { Traffic } from './Traffic';
 
@@ -76,6 +80,25 @@ export class TestClient {
     const client = await TestClient.create(options);
     await client.restart();
     return client;
+  }
+
+  /** A returning player who has come along the login road to the main scene. */
+  static async enter(options: ClientOptions & PlayerOptions = {}): Promise<{ client: TestClient; player: TestPlayer }> {
+    const client = await TestClient.create(options);
+    const { player, savedAccounts } = await returningPlayer(client.server, options);
+    client.platform.storage.setItem(loginedAccountKey, savedAccounts);
+    await client.restart();
+    await client.logIn();
+    return { client, player };
+  }
+
+  /** From the notices to the main scene, with the account that the device has saved. */
+  async logIn(): Promise<void> {
+    await this.tap('BtnClose', await this.see('NoticePanel'));
+    await this.see('AutoLoginingPanel');
+    await this.tap('BtnEnter');
+    await this.until(() => SceneMgr.IsMainScene(), 'the main scene');
+    await this.play();
   }
 
   /** Opens the page. */

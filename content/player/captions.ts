@@ -3,8 +3,6 @@ import { texts } from '@content/define';
 
 export default [
   texts({
-    [PlayerText.Certified]: '实名认证成功',
-    [PlayerText.NotCertified]: '认证未通过，请核对姓名和身份证号',
     [PlayerText.BuyQuestion]: {
       title: '购买',
       text: '花费 <color=#17d7f4>{0}</color> {1}，购买 <color=#17d7f4>{2}</color> 点{3}？\n<size=20><color=#648287>今日还可购买 {4} 次</color></size>',

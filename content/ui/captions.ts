@@ -3,6 +3,8 @@ import { texts } from '@content/define';
 
 export default [
   texts({
+    [UIText.Certified]: '实名认证成功',
+    [UIText.NotCertified]: '认证未通过，请核对姓名和身份证号',
     [UIText.ActivateSkill]: '花费 <color=#17d7f4>{0}</color> {1}，激活「{2}」？',
     [UIText.UpgradeSkill]: '花费 <color=#17d7f4>{0}</color> {1}，将「{2}」升至 {3} 级？',
     [UIText.EquipKind]: '类型',

@@ -1,6 +1,9 @@
 import { join } from 'node:path';
 import type { Page, Request } from '@playwright/test';
 import type { InspectableCanvas, Point } from '@/engine';
+import { returningPlayer, type PlayerOptions } from '@testing/returningPlayer';
+import type { TestPlayer } from '@testing/TestPlayer';
+import type { TestServer } from '@testing/TestServer';
 import { look, type Clue, type Sight } from './look';
 
 /** A text, a node's name or a pattern; or several, each inside the one before: `['CommonDialogBox', '确定']`. */
@@ -9,6 +12,7 @@ export type Target = Clue | Clue[];
 const SCREENSHOTS = join(import.meta.dirname, '../screenshots');
 const PATIENCE_MS = 30_000;
 const SPLASH_SECONDS = 6.5;
+const AUTO_LOGIN_SECONDS = 2;
 const DRAG_STEPS = 8;
 
 /** Plays the game as a person does: finds things by what they say or are called, and touches them once they rest. */
@@ -35,6 +39,24 @@ export class Game {
   async start(): Promise<void> {
     await this.open();
     await this.skip(SPLASH_SECONDS);
+  }
+
+  /** Makes a returning player and takes them along the login road to the main scene. */
+  async enter(server: TestServer, options?: PlayerOptions): Promise<TestPlayer> {
+    const { player, savedAccounts } = await returningPlayer(server, options);
+    await this.page.addInitScript((saved) => (localStorage.loginedAccountKey ??= saved), savedAccounts);
+    await this.start();
+    await this.logIn();
+    return player;
+  }
+
+  /** From the notices to the main scene, with the account that the device has saved. */
+  async logIn(): Promise<void> {
+    await this.tap(['NoticePanel', 'BtnClose']);
+    await this.see('AutoLoginingPanel');
+    await this.skip(AUTO_LOGIN_SECONDS);
+    await this.tap('BtnEnter');
+    await this.gone('LoginPanel');
   }
 
   /** Does what makes the game restart, and lets the new splash pass. */

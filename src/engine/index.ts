@@ -23,6 +23,7 @@ export * from './motion/motions';
 export { sheetAnimation, sheetClips } from './motion/sheetAnimation';
 export { stopTweens, tween } from './motion/Tweens';
 export type { KeyValueStore, Sound } from './platform';
+export { seal } from './seal';
 export { storage } from './storage';
 export { fonts } from './text/fonts';
 export { Label } from './text/Label';

@@ -7,6 +7,12 @@ export interface KeyValueStore {
   removeItem(key: string): void;
 }
 
+/** Enciphers small texts under a key that never leaves the device. */
+export interface Seal {
+  close(text: string): Promise<string>;
+  open(sealed: string): Promise<string>;
+}
+
 /** One sound while it plays. */
 export interface Voice {
   stop(): void;
@@ -53,6 +59,7 @@ export interface Platform {
   loadGlyphs(font: string, text: string): Promise<unknown> | null;
   openInput(request: InputRequest): InputField;
   storage: KeyValueStore;
+  seal: Seal;
   speaker: Speaker;
 }
 

@@ -1,3 +1,4 @@
+import loginPanel from '@/Prefabs/UI/Login/LoginPanel';
 import { GameMgr } from '@/runtime/GameMgr';
 import type { Hosts } from '@/runtime/hosts';
 import { ModelMgr, type ModelClass } from '@/runtime/ModelMgr';
@@ -37,7 +38,7 @@ export const GAME_PARTS: GameParts = {
     [SceneType.SceneTypeBattleMulti]: battleScenes.BattleSceneMulti,
   },
   prefabs: import.meta.glob<Awaited<ReturnType<PrefabModules[string]>>>(['/src/Prefabs/**/*.tsx', '!**/*.test.tsx']),
-  createHosts: () => ({ GameTools: createGameTools(), UIManager: createUIRoot() }),
+  createHosts: () => ({ GameTools: createGameTools(), UIManager: createUIRoot(), LoginPanel: loginPanel.instantiate() }),
 };
 
 /** Puts the game together on a running engine and starts it. This is the one place that knows every room. */

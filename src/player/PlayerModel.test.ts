@@ -16,10 +16,10 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
+import { UIText } from '@/ui/UIText';
 import { GeneralError } from '@server/core';
 import { ownedHero } from '@server/features/crew/heroes';
 import { ModelClient } from '@testing/ModelClient';
-import { PlayerText } from './PlayerText';
 
 const FIRST_HERO = 1005;
 const { BUY, EVENT_REWARD } = PassExpChangeReasonType;
@@ -50,7 +50,7 @@ describe('before the first login', () => {
 
     expect(names).toEqual([expect.stringMatching(/\S/)]);
     expect(answers).toHaveLength(2);
-    expect(client.tips).toEqual([caption(PlayerText.NotCertified), caption(PlayerText.Certified)]);
+    expect(client.tips).toEqual([caption(UIText.NotCertified), caption(UIText.Certified)]);
   });
 });
 

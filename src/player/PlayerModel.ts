@@ -19,6 +19,7 @@ import { SoundManager } from '@/runtime/sound/SoundManager';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
 import { showTip } from '@/runtime/text';
 import { connect, onMessage, onRoute } from '@/runtime/wiring';
+import { UIText } from '@/ui/UIText';
 import type {
   ActorFortressInfo,
   BattleIdInfo,
@@ -29,7 +30,6 @@ import type {
 } from './messages';
 import { PlayerCrew } from './model/PlayerCrew';
 import { showServerTip } from './model/serverTips';
-import { PlayerText } from './PlayerText';
 import type { OutBattleSkillRow, StrategyPassRow } from './tables';
 
 declare module '@/runtime/Models' {
@@ -238,7 +238,7 @@ export class PlayerModel extends PlayerCrew implements IModel {
   }
 
   private onCertified(stage: AccountStageType): void {
-    showTip(stage === AccountStageType.DEFAULT ? PlayerText.NotCertified : PlayerText.Certified);
+    showTip(stage === AccountStageType.DEFAULT ? UIText.NotCertified : UIText.Certified);
     ModelMgr.LoginModel?.setCertificationStage(stage);
   }
 

@@ -1,6 +1,4 @@
 export enum PlayerText {
-  Certified = 100052,
-  NotCertified = 100053,
   /** {0} price, {1} its name, {2} amount, {3} its name, {4} purchases left today. */
   BuyQuestion = 110011,
   NoPurchaseLeft = 110012,

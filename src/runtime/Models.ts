@@ -1,6 +1,5 @@
 import type { PlayerData } from '@/player/messages';
-import type { AccountStageType, RewardType } from './config/CommonEnum';
-import type { QuickSdkLoginData } from './native/NativeShell';
+import type { RewardType } from './config/CommonEnum';
 import type { Wire } from './wiring';
 
 /** A feature's state. It is found by its file, `<Name>Model.ts`, and made once per run. */
@@ -17,13 +16,6 @@ export interface Models {}
 
 /** What callers need of models that may not exist: they reach them with `?.`. An entry goes when its model comes. */
 export interface AwaitedModels {
-  LoginModel: {
-    httpGetNotice(onDone: () => void): void;
-    httpAccountLogin(accountName: string, password: string): void;
-    httpAccountLogin_quick(data: QuickSdkLoginData): void;
-    getLoginServerId(): number;
-    setCertificationStage(stage: AccountStageType): void;
-  };
   FortressModel: { checkCollectSelect(): void };
   TaskModel: {
     initTaskData(main: unknown, secondary: unknown, daily: unknown): void;

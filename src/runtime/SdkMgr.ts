@@ -9,7 +9,7 @@ import { SingletonBase } from './SingletonBase';
 
 function listenToVivo(shell: NativeShell): void {
   const forgetServer = () => EventMgr.emit(CustomEvents.ChoosedServer);
-  shell.on?.('SdkLoginEvent', ({ authToken }) => ModelMgr.LoginModel?.httpAccountLogin(authToken, authToken));
+  shell.on?.('SdkLoginEvent', ({ authToken }) => ModelMgr.LoginModel.httpAccountLogin(authToken, authToken));
   shell.on?.('SdkLogoutEvent', forgetServer);
   shell.on?.('SdkLoginCancelEvent', forgetServer);
 }
@@ -17,12 +17,12 @@ function listenToVivo(shell: NativeShell): void {
 function listenToWechat(shell: NativeShell): void {
   shell.on?.('SdkWechatLoginEvent', (code) => {
     GameMgr.platformId = PlatformId.WECHAT;
-    ModelMgr.LoginModel?.httpAccountLogin(code, code);
+    ModelMgr.LoginModel.httpAccountLogin(code, code);
   });
 }
 
 function listenToAggregator(shell: NativeShell): void {
-  shell.on?.('QuickSdkLoginSuccessEvent', (data) => ModelMgr.LoginModel?.httpAccountLogin_quick(data));
+  shell.on?.('QuickSdkLoginSuccessEvent', (data) => ModelMgr.LoginModel.httpAccountLogin_quick(data));
   shell.on?.('QuickSdkSwtichAccountSuccessEvent', () => GameMgr.restartGame());
   shell.on?.('QuickSdkLogoutSuccessEvent', () => GameMgr.endGame());
   shell.on?.('QuickSdkExitSuccessEvent', () => GameMgr.endGame());

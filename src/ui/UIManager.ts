@@ -11,6 +11,7 @@ import { caption, captionTitle, richCaption, showTip } from '@/runtime/text';
 import { HorizontalAlign } from './dialog/CommonDialogBoxData';
 import type { PanelRecord } from './panels/PanelRecord';
 import type { UIPanelManager } from './panels/UIPanelManager';
+import type { ReconnectManager } from './reconnect/ReconnectManager';
 import type { CommonTipsManager } from './tips/CommonTipsManager';
 import type { AnyPanel } from './UIPanelBase';
 import { UIText } from './UIText';
@@ -21,6 +22,9 @@ class UserInterface {
   node!: Node;
   uiPanelManager!: UIPanelManager;
   CommonTipsManager!: CommonTipsManager;
+  ReconnectManager!: ReconnectManager;
+  /** None until the guide is built. */
+  GuideManager?: { init(): void; onFinishedGuide(): void };
 
   /** Ignored, argument included, while that type is on top. */
   showPanel<T extends UIPanelType>(type: T, ...[argument, replaceTop]: FullPanelParams<NoInfer<T>>): void {

@@ -1,5 +1,7 @@
 /** The captions of the shell, and those that several features show. */
 export enum UIText {
+  Certified = 100052,
+  NotCertified = 100053,
   ActivateSkill = 110034,
   UpgradeSkill = 110035,
   EquipKind = 580002,

@@ -4,6 +4,7 @@ import { FullPanels } from './panels/FullPanels';
 import { HoverPanels } from './panels/HoverPanels';
 import { PanelLoader } from './panels/PanelLoader';
 import { UIPanelManager } from './panels/UIPanelManager';
+import { ReconnectOverlay } from './reconnect/ReconnectOverlay';
 import { TipsLayer } from './tips/CommonTipsManager';
 import { TouchEffectLayer } from './TouchEffectLayer';
 import { UIManager } from './UIManager';
@@ -34,6 +35,7 @@ export function createUIRoot(): typeof UIManager {
   UIManager.node = (
     <node name="UIManager" fill>
       {UIManager.uiPanelManager.node}
+      <ReconnectOverlay ref={(manager) => (UIManager.ReconnectManager = manager)} />
       <TipsLayer ref={(tips) => (UIManager.CommonTipsManager = tips)} />
       <TouchEffectLayer name="TouchEffectLayer" fill />
     </node>

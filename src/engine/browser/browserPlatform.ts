@@ -1,6 +1,7 @@
 import { ImageSource } from 'pixi.js';
 import { MemoryStore } from '../MemoryStore';
 import type { KeyValueStore, Platform } from '../platform';
+import { browserSeal } from './browserSeal';
 import { fetchFile } from './fetchFile';
 import { openInput } from './openInput';
 import { WebSpeaker } from './WebSpeaker';
@@ -40,6 +41,7 @@ export function browserPlatform(canvas: HTMLCanvasElement): Platform {
     loadGlyphs: glyphLoader(),
     openInput: (request) => openInput(canvas, request),
     storage: openStorage(),
+    seal: browserSeal,
     speaker: new WebSpeaker(),
   };
 }

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { BrowserAdapter, DOMAdapter, TextureSource, type ICanvas } from 'pixi.js';
 import sharp from 'sharp';
 import { MemoryStore } from '../MemoryStore';
-import type { InputField, InputRequest, KeyValueStore, Platform } from '../platform';
+import type { InputField, InputRequest, KeyValueStore, Platform, Seal } from '../platform';
 import { SilentSpeaker } from './SilentSpeaker';
 
 const PROJECT = join(import.meta.dirname, '../../..');
@@ -30,6 +30,11 @@ export class HeadlessPlatform implements Platform {
   readonly retryDelays = [0, 0];
   readonly speaker = new SilentSpeaker((file) => this.locate(file));
   readonly createCanvas = newCanvas;
+  /** It only disguises: nothing that is stored here outlives the process. */
+  seal: Seal = {
+    close: async (text) => Buffer.from(text).toString('hex'),
+    open: async (sealed) => Buffer.from(sealed, 'hex').toString(),
+  };
   /** JSON files that stand in front of those in `assets/`, by file name. */
   readonly files = new Map<string, unknown>();
   /** Runs before each read of a file. It makes the file late by waiting, and fail by throwing. */

@@ -1,10 +1,10 @@
-import type { Props } from '@/engine';
+import { component, Layout, Solid, type Label, type Props, type Ref } from '@/engine';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { KeyView, type Key } from './Key';
-import type { Tone } from './palette';
+import { palette, type Tone } from './palette';
 import { Pressable } from './Pressable';
 import { Sign, type SignName } from './Sign';
-import { Amount } from './texts';
+import { Amount, Caption } from './texts';
 
 /** The next step: one a screen, lower right. */
 export const PrimaryButton = (props: Props<Key>) => <KeyView rank="main" {...props} />;
@@ -24,17 +24,26 @@ export const SignButton = ({ sign, size, tone, children, ...props }: SignButtonP
   </Pressable>
 );
 
+interface Worded {
+  text?: string;
+  labelRef?: Ref<Label>['ref'];
+}
+
 /** A sign with its name beneath, standing on a picture. */
-export const NamedSignButton = ({
-  sign,
-  text,
-  children,
-  ...props
-}: Props<Pressable> & { sign: SignName; text: string }) => (
+export const NamedSignButton = ({ sign, text, labelRef, children, ...props }: Props<Pressable> & Worded & { sign: SignName }) => (
   <Pressable width={80} height={84} {...props}>
     <Sign sign={sign} size={44} y={16} />
-    <Amount text={text} tone="soft" bold={false} y={-24} />
+    <Amount ref={labelRef} text={text} tone="soft" bold={false} y={-24} />
     {children}
+  </Pressable>
+);
+
+/** A few words that can be pressed, in a line of text or as the quietest way out. */
+export const LinkButton = ({ text, labelRef, underlined, ...props }: Props<Pressable> & Worded & { underlined?: boolean }) => (
+  <Pressable with={component(Layout)} {...props}>
+    <Caption ref={labelRef} text={text} tone="light">
+      {underlined && <Solid color={palette.light} left={0} right={0} bottom={0} height={1.5} />}
+    </Caption>
   </Pressable>
 );
 

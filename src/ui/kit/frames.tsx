@@ -15,6 +15,8 @@ interface HoverFrameProps extends BoxProps, Titled {
   /** Without it the frame has no close button. */
   onClose?: () => void;
   veilRef?: Ref<Node>['ref'];
+  /** A room to stand in, in place of the veiled screen beneath. */
+  picture?: string;
 }
 
 /** A hover panel: the veil over the screen and one popup (480, 640 or 960 wide), which takes the other attributes. */
@@ -23,12 +25,14 @@ export const HoverFrame = ({
   titleRef,
   onClose,
   veilRef,
+  picture,
   with: others = [],
   children,
   ...box
 }: HoverFrameProps) => (
   <node fill>
     <Veil ref={(veil) => veilRef?.(veil.node)} />
+    {picture !== undefined && [<Night />, <Backdrop picture={picture} />]}
     <Popup with={[component(Entrance, { kind: 'pop' }), others].flat()} {...box}>
       <DialogTitle ref={titleRef} text={title} left={grid.padding} top={24} />
       {children}
@@ -40,7 +44,8 @@ export const HoverFrame = ({
 interface FullFrameProps extends Titled {
   /** The room's picture, such as "Places/room-hangar". */
   picture: string;
-  onBack: () => void;
+  /** Without it the screen has no way back. */
+  onBack?: () => void;
   /** Stands right after the title, such as a help button. */
   besideTitle?: Children;
   /** Lies over the head, such as the resource bar; place it by insets. */
@@ -75,8 +80,8 @@ export const FullFrame = ({
       <node name="Content" left={grid.margin} right={grid.margin} top={grid.head} bottom={grid.margin}>
         {children}
       </node>
-      <BackButton onClick={onBack} />
-      <Row left={88} top={12} height={64} gap={0}>
+      {onBack && <BackButton onClick={onBack} />}
+      <Row left={onBack ? 88 : grid.margin} top={12} height={64} gap={0}>
         <Title ref={titleRef} text={title} />
         {besideTitle}
       </Row>

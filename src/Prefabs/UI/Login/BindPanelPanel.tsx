@@ -1,0 +1,35 @@
+import { prefab } from '@/engine';
+import { BindPanelPanel } from '@/login/actor/BindPanelPanel';
+import { ScanLineView } from '@/login/actor/ScanLine';
+import { LoginText } from '@/login/LoginText';
+import { caption } from '@/runtime/text';
+import { Body, Caption, Column, Divider, grid, Heading, HoverFrame, PrimaryButton, Sign, Value, Well } from '@/ui/kit';
+
+const PAPERS = [LoginText.ScanShip, LoginText.ScanPost, LoginText.ScanClearance];
+const STEPS = [
+  [LoginText.VitalsRunning, LoginText.VitalsDone],
+  [LoginText.IrisRunning, LoginText.IrisDone],
+  [LoginText.DnaRunning, LoginText.DnaDone],
+] as const;
+
+export default prefab(BindPanelPanel, (panel) => (
+  <HoverFrame picture="Places/room-bridge" width={960} height={540} title={caption(LoginText.Scanning)}>
+    <Well left={grid.padding} width={400} top={96} bottom={24}>
+      <Column top={20} gap={4}>
+        <Sign sign="account" size={128} tone="soft" />
+        <Caption text={caption(LoginText.Commander)} />
+        <Value ref={(label) => (panel.nameDes = label)} maxWidth={352} overflow="shrink" />
+      </Column>
+      <Divider left={grid.padding} right={grid.padding} bottom={160} />
+      <Column left={grid.padding} bottom={28} gap={12} align="start">
+        {PAPERS.map((text) => <Body text={caption(text)} tone="soft" />)}
+      </Column>
+    </Well>
+
+    <Column right={grid.padding} top={104} gap={12}>
+      {STEPS.map(([running, done]) => <ScanLineView ref={(line) => panel.lines.push(line)} words={[caption(running), caption(done)]} />)}
+    </Column>
+    <Heading ref={({ node }) => (panel.closingLine = node)} text={caption(LoginText.ScanDone)} tone="good" left={523} top={380} active={false} />
+    <PrimaryButton ref={({ node }) => (panel.btnClose = node)} text={caption(LoginText.Board)} width={280} right={grid.padding} bottom={24} active={false} onClick={() => panel.closePanel()} />
+  </HoverFrame>
+));

@@ -1,0 +1,171 @@
+import type { PlayerData } from '@/player/messages';
+import { AccurateGuideType } from '@/runtime/config/ClientEnum';
+import { AccountLoginResultType, KickOffType, PlatformId } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { EventMgr } from '@/runtime/EventMgr';
+import { GameMgr } from '@/runtime/GameMgr';
+import { log } from '@/runtime/log';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import type { IModel } from '@/runtime/Models';
+import { NetworkMgr } from '@/runtime/net/NetworkMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { SdkMgr } from '@/runtime/SdkMgr';
+import { showPlainTip } from '@/runtime/text';
+import { TimeMgr } from '@/runtime/TimeMgr';
+import { onRoute } from '@/runtime/wiring';
+import { forceToConfirm } from '@/ui/dialog/confirm';
+import { UIManager } from '@/ui/UIManager';
+import { AccountSession } from './account/AccountSession';
+import { savedAccounts } from './account/savedAccounts';
+import { LoginText } from './LoginText';
+import type { AccountData, ActorId, ServerAddress, ServerIdentity } from './messages';
+
+declare module '@/runtime/Models' {
+  interface Models {
+    LoginModel: LoginModel;
+  }
+}
+
+declare module '@/runtime/config/CustomEvents' {
+  interface Events {
+    AccurateGuide: AccurateGuideType;
+  }
+}
+
+const KICK_TEXTS: Partial<Record<KickOffType, LoginText>> = {
+  [KickOffType.KICK_BY_LOGIN]: LoginText.KickedByLogin,
+  [KickOffType.KICK_BY_MAINTAIN]: LoginText.KickedByMaintenance,
+  [KickOffType.KICK_BY_SYSTEM]: LoginText.KickedBySystem,
+};
+
+/** Owns the login road. This is its second half: from entering a server to the hand-over of the player's data. */
+export class LoginModel extends AccountSession implements IModel {
+  readonly wiring = [
+    onRoute(RoutoType.AccountLogin, () => this.reqGetActorId()),
+    onRoute(RoutoType.GetActorId, (actor) => this.onActor(actor)),
+    onRoute(RoutoType.ActorCreate, () => this.takeFinishedCb()?.()),
+    onRoute(RoutoType.SelectHero, (actor) => this.onActor(actor)),
+    onRoute(RoutoType.ActorLogin, (data) => this.onActorLogin(data)),
+    onRoute(RoutoType.ActorBeKickOff, ({ value }) => this.onKickedOff(value)),
+  ];
+
+  uid = 0;
+  private loginServerId = 0;
+  /** Finishes the road. Whoever sets it last wins. */
+  private loginFinishedCb?: () => void;
+
+  onInit(): void {
+    savedAccounts.check(NetworkMgr.httpServerUrl);
+  }
+
+  getLoginServerId(): number {
+    return this.loginServerId;
+  }
+
+  httpActorLogin(serverId: number, onFinished: () => void): void {
+    this.loginFinishedCb = onFinished;
+    this.loginServerId = serverId;
+    this.line.ask('userlogin', { token: this.finalToken, serverId }, {
+      onSuccess: (user) => this.onUserLogin(user),
+      onFailure: () => (this.loginServerId = 0),
+    });
+  }
+
+  reqAccountLogin(token: string, uid: number): void {
+    NetworkMgr.SendSocketMsg(RoutoType.AccountLogin, { uid, token });
+  }
+
+  reqGetActorId(): void {
+    NetworkMgr.SendSocketMsg(RoutoType.GetActorId);
+  }
+
+  createRole(actorName: string, onCreated: () => void): void {
+    this.loginFinishedCb = onCreated;
+    NetworkMgr.SendSocketMsg(RoutoType.ActorCreate, { actorName, serverId: this.loginServerId });
+  }
+
+  selectHero(heroId: number, onFinished: () => void): void {
+    this.loginFinishedCb = onFinished;
+    NetworkMgr.SendSocketMsg(RoutoType.SelectHero, { Value: heroId });
+  }
+
+  reConnectSocket(onOpen: () => void): void {
+    const known = this.isSdkLogin() ? undefined : this.findServer(this.loginServerId);
+    const { ip, port } = known ?? NetworkMgr.getGameServerIpAndPort();
+    NetworkMgr.connectWithIpAndPort(ip, port, onOpen);
+  }
+
+  reAccountLogin(onFinished: () => void): void {
+    this.loginFinishedCb = onFinished;
+    this.reqAccountLogin(this.finalToken, this.uid);
+  }
+
+  showCloseGamePanel(text: LoginText): void {
+    forceToConfirm({ text, onConfirm: () => GameMgr.endGame() });
+  }
+
+  /** Sends a player who is under the night or playing-time limit away. */
+  enforcePlayLimit(): void {
+    const result = this.getCertificationData()?.loginResult;
+    if (result === AccountLoginResultType.NIGHT_LIMIT) this.showCloseGamePanel(LoginText.NightLimit);
+    if (result === AccountLoginResultType.OVER_LIMIT) this.showCloseGamePanel(LoginText.TimeLimit);
+  }
+
+  private onUserLogin({ uid, createTime, firstLogin }: AccountData<'userlogin'>): void {
+    this.uid = uid;
+    if (GameMgr.platformId === PlatformId.QUICK) SdkMgr.callUploadFunction_quick(uid, createTime, firstLogin);
+    if (firstLogin) EventMgr.emit(CustomEvents.AccurateGuide, AccurateGuideType.ActorFirstLogin);
+
+    const server = this.findServer(this.loginServerId);
+    if (!server || !this.accountName) return this.httpGetServerIpAndPort(this.loginServerId, (address) => this.connect(address));
+    this.remember(this.accountName, server);
+    this.connect(server);
+  }
+
+  private remember(accountName: string, { serverId, serverNum, serverName, ip, port }: ServerIdentity & ServerAddress): void {
+    const server = { serverId, serverNum, serverName, ip, port };
+    const { platformId } = GameMgr;
+    const record = { ...server, platformId, accountName, httpServerUrl: NetworkMgr.httpServerUrl, loginTime: TimeMgr.now() };
+    void savedAccounts.save(record, this.password ?? '');
+    NetworkMgr.setGameServerUrl(`${ip}:${port}`);
+    this.resetCurServerNumAndName(serverNum, serverName);
+    EventMgr.emit(CustomEvents.ChoosedServer, record);
+  }
+
+  private connect({ ip, port }: ServerAddress): void {
+    NetworkMgr.connectWithIpAndPort(ip, port, () => this.reqAccountLogin(this.finalToken, this.uid));
+  }
+
+  private onActor({ uid, heroNum }: ActorId): void {
+    if (uid <= 0) UIManager.showPanel(UIPanelType.SetNamePanel);
+    else if (heroNum <= 0) UIManager.showPanel(UIPanelType.ChoosePlayerPanel);
+    else NetworkMgr.SendSocketMsg(RoutoType.ActorLogin, { value: uid });
+  }
+
+  private onActorLogin(data: PlayerData): void {
+    // Some thirty listeners run in here; a fault in one of them must not lock the player out.
+    try {
+      ModelMgr.PlayerModel.setPlayerData(data);
+    } catch (error) {
+      log.error('The player data was not taken in whole:', error);
+      showPlainTip(error instanceof Error ? error.message : String(error));
+    }
+    const finish = this.takeFinishedCb();
+    if (finish) finish();
+    else UIManager.closeAllPanels();
+  }
+
+  private takeFinishedCb(): (() => void) | undefined {
+    const callback = this.loginFinishedCb;
+    this.loginFinishedCb = undefined;
+    return callback;
+  }
+
+  private onKickedOff(reason: KickOffType): void {
+    if (reason === KickOffType.TIME_LIMIT) this.showCloseGamePanel(LoginText.TimeLimit);
+    else if (reason === KickOffType.NIGHT_LIMIT) this.showCloseGamePanel(LoginText.NightLimit);
+    else forceToConfirm({ text: KICK_TEXTS[reason] ?? 0, onConfirm: () => GameMgr.restartGame() });
+    UIManager.ReconnectManager.setReconnectActiveState(false);
+  }
+}

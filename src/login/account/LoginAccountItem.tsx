@@ -1,0 +1,37 @@
+import { Component, prefab, Sprite, type Label } from '@/engine';
+import { caption } from '@/runtime/text';
+import { Caption, grid, ListRow, Name, palette, Pressable, Row } from '@/ui/kit';
+import type { LoginedAccountData } from './savedAccounts';
+
+interface Owner {
+  onItemSelected(account: LoginedAccountData): void;
+  onItemDeleted(account: LoginedAccountData): void;
+}
+
+class LoginAccountItem extends Component {
+  ground!: ListRow;
+  accountLabel!: Label;
+  serverLabel!: Label;
+  account: LoginedAccountData | null = null;
+
+  setData(account: LoginedAccountData, index: number): void {
+    this.account = account;
+    this.ground.draw(index);
+    this.accountLabel.text = account.accountName;
+    this.serverLabel.text = caption(account.serverName);
+  }
+}
+
+export const loginAccountItem = (owner: Owner) =>
+  prefab(LoginAccountItem, (item) => (
+    <Pressable width={576} height={grid.rowHeight} onClick={() => item.account && owner.onItemSelected(item.account)}>
+      <ListRow ref={(ground) => (item.ground = ground)} fill />
+      <Row left={20} gap={grid.gap}>
+        <Name ref={(label) => (item.accountLabel = label)} maxWidth={320} overflow="ellipsis" />
+        <Caption ref={(label) => (item.serverLabel = label)} />
+      </Row>
+      <Pressable name="BtnDelete" width={64} height={64} right={4} onClick={() => item.account && owner.onItemDeleted(item.account)}>
+        <Sprite frame="Interface/icon_delete" width={32} height={32} color={palette.soft} />
+      </Pressable>
+    </Pressable>
+  ));

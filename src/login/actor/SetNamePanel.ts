@@ -1,0 +1,25 @@
+import type { EditBox } from '@/engine';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { onEvent } from '@/runtime/wiring';
+import { UIManager } from '@/ui/UIManager';
+import { UIPanelBase } from '@/ui/UIPanelBase';
+
+export class SetNamePanel extends UIPanelBase {
+  playerName!: EditBox;
+  protected override readonly wiring = [onEvent(CustomEvents.GotRandomNickname, (name) => (this.playerName.text = name))];
+
+  protected override onLoad(): void {
+    this.onclickBtnRandomName();
+  }
+
+  onclickBtnRandomName(): void {
+    ModelMgr.PlayerModel.reqRandomNickname();
+  }
+
+  onclickBtnEnsure(): void {
+    const name = this.playerName.text;
+    if (name) ModelMgr.LoginModel.createRole(name, () => UIManager.showPanel(UIPanelType.BindPanelPanel, name));
+  }
+}

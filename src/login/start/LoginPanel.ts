@@ -1,0 +1,112 @@
+import { Component, type Label, type Node, type Sprite, type Toggle } from '@/engine';
+import type { ChosenServer } from '@/login/account/AccountSession';
+import { savedAccounts } from '@/login/account/savedAccounts';
+import { LoginText } from '@/login/LoginText';
+import { serverTitle, statusFrame } from '@/login/server/serverLooks';
+import { AccountStageType, PackageType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { GameMgr } from '@/runtime/GameMgr';
+import type { LoginScreen } from '@/runtime/hosts';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { SceneType } from '@/runtime/scenes/SceneDefine';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { SdkMgr } from '@/runtime/SdkMgr';
+import { caption, showTip } from '@/runtime/text';
+import { onEvent } from '@/runtime/wiring';
+import { askToConfirm } from '@/ui/dialog/confirm';
+import { fadeContent } from '@/ui/kit';
+import { UIManager } from '@/ui/UIManager';
+import type { Splash } from './Splash';
+
+const enterMainScene = () => SceneMgr.SwitchScene(SceneType.SceneTypeMain, true);
+
+/** The start screen. It stands in the launch scene from the first frame on, beneath all panels. */
+export class LoginPanel extends Component implements LoginScreen {
+  splashPart!: Splash;
+  clickMask!: Node;
+  controls!: Node;
+  serverName!: Label;
+  status!: Sprite;
+  curVersion!: Label;
+  btnChangeAccountNode!: Node;
+  agreeToggle!: Toggle;
+  /** The layout is built before the tables are in, so its captions wait here. */
+  readonly captions = new Map<{ text: string }, () => string>();
+  private curServerData: ChosenServer | null = null;
+
+  ShowSplash(onEnd: () => void): void {
+    this.splashPart.play(() => {
+      this.splashPart.node.active = false;
+      this.clickMask.active = true;
+      onEnd();
+    });
+  }
+
+  Init(version = '1.0.0'): void {
+    for (const [label, words] of this.captions) label.text = words();
+    this.curVersion.text = caption(LoginText.Version, version);
+    this.btnChangeAccountNode.active = GameMgr.packageType !== PackageType.OPERATE;
+    const account = savedAccounts.newest();
+    // An account is saved only after somebody has accepted the texts on this device.
+    this.agreeToggle.isChecked = account !== undefined;
+    this.controls.active = true;
+    fadeContent(this.controls);
+    this.keep('alive', onEvent(CustomEvents.ChoosedServer, (server) => this.onChoosedServer(server)));
+    this.keep('alive', onEvent(CustomEvents.SwitchToMainScene, () => (this.clickMask.active = true)));
+
+    if (ModelMgr.LoginModel.isSdkLogin()) return SdkMgr.callSdkLoginFunction();
+    this.clickMask.active = false;
+    if (account) UIManager.showPanel(UIPanelType.AutoLoginingPanel, account);
+    else UIManager.showPanel(UIPanelType.ThirdLoginPanel);
+  }
+
+  onclickBtnEnter(): void {
+    if (!this.agreeToggle.isChecked) showTip(LoginText.AcceptBothFirst);
+    else if (!this.curServerData) this.onclickBtnChange();
+    else if (ModelMgr.PlayerModel.getPlayerData()) enterMainScene();
+    else ModelMgr.LoginModel.httpActorLogin(this.curServerData.serverId, enterMainScene);
+  }
+
+  onclickBtnChange(): void {
+    if (this.curServerData || ModelMgr.LoginModel.isSdkLogin()) ModelMgr.LoginModel.httpGetServerList();
+    else UIManager.showPanel(UIPanelType.ThirdLoginPanel);
+  }
+
+  onRechooseAccount(): void {
+    const onConfirm = () => {
+      if (ModelMgr.LoginModel.isSdkLogin()) SdkMgr.callSdkExitFunction();
+      else UIManager.showPanel(UIPanelType.ThirdLoginPanel, true);
+    };
+    askToConfirm({ text: LoginText.ChangeAccountQuestion, onConfirm });
+  }
+
+  onclickBtnUserProto(isAgreement: boolean): void {
+    UIManager.showPanel(UIPanelType.AgreementPanel, isAgreement);
+  }
+
+  onclickBtnNotice(): void {
+    ModelMgr.LoginModel.httpGetNotice();
+  }
+
+  private onChoosedServer(server?: ChosenServer): void {
+    UIManager.closeAllPanels();
+    this.clickMask.active = false;
+    if (server?.serverId) this.showServer(server);
+    if (server?.checkCertification) this.checkCertification();
+  }
+
+  private showServer(server: ChosenServer): void {
+    this.curServerData = server;
+    this.serverName.text = serverTitle(server);
+    ModelMgr.LoginModel.httpGetServerStatus(server.serverId, (status) => {
+      if (this.isValid && this.curServerData === server) this.status.frame = statusFrame(status);
+    });
+  }
+
+  private checkCertification(): void {
+    const login = ModelMgr.LoginModel;
+    if (login.getCertificationData()?.stage === AccountStageType.DEFAULT) UIManager.showHoverPanel(UIPanelType.CertificationPanel);
+    else login.enforcePlayLimit();
+  }
+}
