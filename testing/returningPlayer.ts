@@ -13,7 +13,10 @@ export interface PlayerOptions {
 }
 
 /** A player who has played before and is now away, and the saved accounts of a device that knows them. */
-export async function returningPlayer(server: TestServer, { commands = [], certified = true, ...who }: PlayerOptions = {}) {
+export async function returningPlayer(
+  server: TestServer,
+  { commands = [], certified = true, ...who }: PlayerOptions = {},
+) {
   const player = await TestPlayer.join(server, who);
   const { account } = player;
   await player.link.close();

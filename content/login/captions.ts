@@ -44,7 +44,8 @@ export default [
     [LoginText.NameMissing]: '请填写姓名',
     [LoginText.NumberMissing]: '请填写身份证号',
     [LoginText.Certification]: '实名认证',
-    [LoginText.WhyCertify]: '认证只用来判断年龄段，请勿填写真实信息：任意姓名，加上第 7 至 14 位是出生日期的 18 位号码即可。',
+    [LoginText.WhyCertify]:
+      '认证只用来判断年龄段，请勿填写真实信息：任意姓名，加上第 7 至 14 位是出生日期的 18 位号码即可。',
     [LoginText.RealName]: '姓名',
     [LoginText.IdNumber]: '身份证号',
     [LoginText.CertifyLater]: '以后再说',

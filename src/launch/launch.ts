@@ -38,7 +38,11 @@ export const GAME_PARTS: GameParts = {
     [SceneType.SceneTypeBattleMulti]: battleScenes.BattleSceneMulti,
   },
   prefabs: import.meta.glob<Awaited<ReturnType<PrefabModules[string]>>>(['/src/Prefabs/**/*.tsx', '!**/*.test.tsx']),
-  createHosts: () => ({ GameTools: createGameTools(), UIManager: createUIRoot(), LoginPanel: loginPanel.instantiate() }),
+  createHosts: () => ({
+    GameTools: createGameTools(),
+    UIManager: createUIRoot(),
+    LoginPanel: loginPanel.instantiate(),
+  }),
 };
 
 /** Puts the game together on a running engine and starts it. This is the one place that knows every room. */

@@ -66,10 +66,14 @@ export class LoginModel extends AccountSession implements IModel {
   httpActorLogin(serverId: number, onFinished: () => void): void {
     this.loginFinishedCb = onFinished;
     this.loginServerId = serverId;
-    this.line.ask('userlogin', { token: this.finalToken, serverId }, {
-      onSuccess: (user) => this.onUserLogin(user),
-      onFailure: () => (this.loginServerId = 0),
-    });
+    this.line.ask(
+      'userlogin',
+      { token: this.finalToken, serverId },
+      {
+        onSuccess: (user) => this.onUserLogin(user),
+        onFailure: () => (this.loginServerId = 0),
+      },
+    );
   }
 
   reqAccountLogin(token: string, uid: number): void {
@@ -118,15 +122,25 @@ export class LoginModel extends AccountSession implements IModel {
     if (firstLogin) EventMgr.emit(CustomEvents.AccurateGuide, AccurateGuideType.ActorFirstLogin);
 
     const server = this.findServer(this.loginServerId);
-    if (!server || !this.accountName) return this.httpGetServerIpAndPort(this.loginServerId, (address) => this.connect(address));
+    if (!server || !this.accountName)
+      return this.httpGetServerIpAndPort(this.loginServerId, (address) => this.connect(address));
     this.remember(this.accountName, server);
     this.connect(server);
   }
 
-  private remember(accountName: string, { serverId, serverNum, serverName, ip, port }: ServerIdentity & ServerAddress): void {
+  private remember(
+    accountName: string,
+    { serverId, serverNum, serverName, ip, port }: ServerIdentity & ServerAddress,
+  ): void {
     const server = { serverId, serverNum, serverName, ip, port };
     const { platformId } = GameMgr;
-    const record = { ...server, platformId, accountName, httpServerUrl: NetworkMgr.httpServerUrl, loginTime: TimeMgr.now() };
+    const record = {
+      ...server,
+      platformId,
+      accountName,
+      httpServerUrl: NetworkMgr.httpServerUrl,
+      loginTime: TimeMgr.now(),
+    };
     void savedAccounts.save(record, this.password ?? '');
     NetworkMgr.setGameServerUrl(`${ip}:${port}`);
     this.resetCurServerNumAndName(serverNum, serverName);

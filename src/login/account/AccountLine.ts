@@ -25,7 +25,11 @@ export class AccountLine {
   }
 
   /** The first one fetches the secret, since every server has its own. */
-  askSigned<Path extends SignedPath>(path: Path, form: Omit<AccountForm<Path>, keyof Signed>, handlers: Handlers<Path>): void {
+  askSigned<Path extends SignedPath>(
+    path: Path,
+    form: Omit<AccountForm<Path>, keyof Signed>,
+    handlers: Handlers<Path>,
+  ): void {
     const send = (secret: string) => {
       const time = Math.trunc(TimeMgr.now());
       post(path, { ...form, time, sign: getTargetMd5(`${time}${secret}`) }, handlers);
@@ -35,7 +39,11 @@ export class AccountLine {
   }
 }
 
-function post<Path extends AccountPath>(path: Path, form: object, { onSuccess, onFailure, quiet }: Handlers<Path>): void {
+function post<Path extends AccountPath>(
+  path: Path,
+  form: object,
+  { onSuccess, onFailure, quiet }: Handlers<Path>,
+): void {
   if (quiet) return NetworkMgr.SendHttpMsg<AccountData<Path>>(path, { ...form }, ({ data }) => onSuccess?.(data));
   UIManager.showCommonMaskPanel();
   NetworkMgr.SendHttpMsg<AccountData<Path>>(

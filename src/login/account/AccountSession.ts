@@ -1,5 +1,19 @@
-import type { AccountData, AccountForm, AccountLoginReply, Addiction, GameServerInfo, ServerAddress, ServerIdentity } from '@/login/messages';
-import { AccountLoginResultType, AccountLoginStatus, AccountStageType, PlatformId, type ServerStatusType } from '@/runtime/config/CommonEnum';
+import type {
+  AccountData,
+  AccountForm,
+  AccountLoginReply,
+  Addiction,
+  GameServerInfo,
+  ServerAddress,
+  ServerIdentity,
+} from '@/login/messages';
+import {
+  AccountLoginResultType,
+  AccountLoginStatus,
+  AccountStageType,
+  PlatformId,
+  type ServerStatusType,
+} from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
@@ -64,11 +78,17 @@ export abstract class AccountSession {
   /** `onDone` runs when the notices have been read, or at once if there are none to be had. */
   httpGetNotice(onDone?: () => void): void {
     const { packageType, platformId, languageType } = GameMgr;
-    this.line.askSigned('getNotice', { packageType, platformId, languageType }, {
-      onSuccess: (noticeDatas) =>
-        noticeDatas.length > 0 ? UIManager.showPanel(UIPanelType.NoticePanel, { noticeDatas, closeCb: onDone }) : onDone?.(),
-      onFailure: onDone,
-    });
+    this.line.askSigned(
+      'getNotice',
+      { packageType, platformId, languageType },
+      {
+        onSuccess: (noticeDatas) =>
+          noticeDatas.length > 0
+            ? UIManager.showPanel(UIPanelType.NoticePanel, { noticeDatas, closeCb: onDone })
+            : onDone?.(),
+        onFailure: onDone,
+      },
+    );
   }
 
   // The account
@@ -79,7 +99,9 @@ export abstract class AccountSession {
 
   httpRegister(accountName: string, password: string, phoneCode: string): void {
     const form = { accountName, password, phone_code: phoneCode, test: GameMgr.getPhoneCodeFlag() };
-    this.line.ask('register', form, { onSuccess: (account) => this.httpAccountLogin(account.accountName, account.password) });
+    this.line.ask('register', form, {
+      onSuccess: (account) => this.httpAccountLogin(account.accountName, account.password),
+    });
   }
 
   httpAccountLogin(accountName: string, password: string, automatic = false): void {
@@ -95,10 +117,14 @@ export abstract class AccountSession {
   }
 
   httpTokenCheck(token: string): void {
-    this.line.ask('token/validator', { token, packageType: GameMgr.packageType }, {
-      onSuccess: (reply) => this.onTokenChecked(reply),
-      onFailure: () => this.startOverOnPlatform(),
-    });
+    this.line.ask(
+      'token/validator',
+      { token, packageType: GameMgr.packageType },
+      {
+        onSuccess: (reply) => this.onTokenChecked(reply),
+        onFailure: () => this.startOverOnPlatform(),
+      },
+    );
   }
 
   // Certification
@@ -122,7 +148,10 @@ export abstract class AccountSession {
   /** The outcome of a certification in the game, where nobody is under a limit. */
   setCertificationStage(stage: AccountStageType): void {
     const passed = stage !== AccountStageType.DEFAULT;
-    this.updateCertification({ stage, loginResult: passed ? AccountLoginResultType.NORMAL : AccountLoginResultType.ERROR });
+    this.updateCertification({
+      stage,
+      loginResult: passed ? AccountLoginResultType.NORMAL : AccountLoginResultType.ERROR,
+    });
   }
 
   // Servers
@@ -161,7 +190,9 @@ export abstract class AccountSession {
     const onSuccess = ({ historyServerIds: ids, lastServerId }: AccountData<'userserverlist'>) => {
       const [first, last] = [ids[0], ids.indexOf(lastServerId)];
       const lastFirst = first === undefined || last < 0 ? ids : ids.with(last, first).with(0, lastServerId);
-      this.historyServerList = lastFirst.flatMap((id) => this.serverList?.find(({ serverId }) => serverId === id) ?? []);
+      this.historyServerList = lastFirst.flatMap(
+        (id) => this.serverList?.find(({ serverId }) => serverId === id) ?? [],
+      );
       UIManager.showPanel(UIPanelType.ChooseServerPanel);
     };
     this.line.ask('userserverlist', this.listRequest, { onSuccess });
@@ -177,7 +208,8 @@ export abstract class AccountSession {
 
   /** The saved accounts count only until a server list has come. A WeChat account has a new name at every login. */
   protected findServer(id: number): (ServerIdentity & ServerAddress) | undefined {
-    const isOurs = (saved: LoginedAccountData) => saved.accountName === this.accountName || saved.platformId === PlatformId.WECHAT;
+    const isOurs = (saved: LoginedAccountData) =>
+      saved.accountName === this.accountName || saved.platformId === PlatformId.WECHAT;
     const known: (ServerIdentity & ServerAddress)[] = this.serverList ?? savedAccounts.all().filter(isOurs);
     return known.find(({ serverId }) => serverId === id);
   }
@@ -188,11 +220,15 @@ export abstract class AccountSession {
 
   private logIn(form: AccountForm<'accountlogin'>, automatic: boolean): void {
     this.isAutoLogining = automatic;
-    this.line.ask('accountlogin', form, { onSuccess: (reply) => this.onLoginReply(reply), onFailure: () => this.onLoginFailed() });
+    this.line.ask('accountlogin', form, {
+      onSuccess: (reply) => this.onLoginReply(reply),
+      onFailure: () => this.onLoginFailed(),
+    });
   }
 
   private onLoginReply({ status, token, password, platformId }: AccountLoginReply): void {
-    if (status === AccountLoginStatus.PASS_ERROR || status === AccountLoginStatus.ABSENT) return this.onLoginFailed(status);
+    if (status === AccountLoginStatus.PASS_ERROR || status === AccountLoginStatus.ABSENT)
+      return this.onLoginFailed(status);
     if (status !== AccountLoginStatus.NORMAL) return;
     this.token = token;
     // A phone code is good for one login: the server sends a secret to keep in its place.
@@ -208,7 +244,14 @@ export abstract class AccountSession {
     EventMgr.emit(CustomEvents.ShowRegisterPanel, { accountName, status });
   }
 
-  private onTokenChecked({ token, openId, addiction, serverId, serverName, serverNum }: AccountData<'token/validator'>): void {
+  private onTokenChecked({
+    token,
+    openId,
+    addiction,
+    serverId,
+    serverName,
+    serverNum,
+  }: AccountData<'token/validator'>): void {
     this.finalToken = token;
     this.certificationData = { openId, loginResult: addiction.loginResult, stage: addiction.stage };
     if (this.isSdkLogin()) {

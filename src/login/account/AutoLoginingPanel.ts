@@ -25,7 +25,10 @@ export class AutoLoginingPanel extends UIPanelBase<LoginedAccountData> {
   telephoneNum!: Label;
   serverName!: Label;
   override PanelShowType = PanelShowType.Window;
-  protected override readonly wiring = [onEvent(CustomEvents.PassedCheckToken, () => this.onPassed()), onEvent(CustomEvents.ShowRegisterPanel, ({ accountName }) => this.turnToPhone(accountName ?? ''))];
+  protected override readonly wiring = [
+    onEvent(CustomEvents.PassedCheckToken, () => this.onPassed()),
+    onEvent(CustomEvents.ShowRegisterPanel, ({ accountName }) => this.turnToPhone(accountName ?? '')),
+  ];
   private accountData: LoginedAccountData | null = null;
 
   protected override onShow(account: LoginedAccountData): void {
@@ -46,7 +49,8 @@ export class AutoLoginingPanel extends UIPanelBase<LoginedAccountData> {
     const password = await ModelMgr.LoginModel.getSavedPassword(account);
     if (!this.isRunning) return;
     if (password === undefined) this.turnToPhone(account.accountName);
-    else this.scheduleOnce(() => ModelMgr.LoginModel.httpAccountLogin(account.accountName, password, true), WAIT_SECONDS);
+    else
+      this.scheduleOnce(() => ModelMgr.LoginModel.httpAccountLogin(account.accountName, password, true), WAIT_SECONDS);
   }
 
   /** The login panel answers by closing every panel. */

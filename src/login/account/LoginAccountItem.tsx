@@ -30,7 +30,13 @@ export const loginAccountItem = (owner: Owner) =>
         <Name ref={(label) => (item.accountLabel = label)} maxWidth={320} overflow="ellipsis" />
         <Caption ref={(label) => (item.serverLabel = label)} />
       </Row>
-      <Pressable name="BtnDelete" width={64} height={64} right={4} onClick={() => item.account && owner.onItemDeleted(item.account)}>
+      <Pressable
+        name="BtnDelete"
+        width={64}
+        height={64}
+        right={4}
+        onClick={() => item.account && owner.onItemDeleted(item.account)}
+      >
         <Sprite frame="Interface/icon_delete" width={32} height={32} color={palette.soft} />
       </Pressable>
     </Pressable>

@@ -34,7 +34,9 @@ export class MobileRegisterPanel extends UIPanelBase<string | undefined> {
   btnRegister!: Key;
   agreeToggle!: Toggle;
   override PanelShowType = PanelShowType.Window;
-  protected override readonly wiring = [onEvent(CustomEvents.ShowRegisterPanel, (failure) => this.onLoginFailed(failure))];
+  protected override readonly wiring = [
+    onEvent(CustomEvents.ShowRegisterPanel, (failure) => this.onLoginFailed(failure)),
+  ];
   private isRegistered = true;
 
   protected override onEnable(): void {

@@ -32,7 +32,10 @@ export class ThirdLoginPanel extends UIPanelBase<boolean | undefined> {
   accountRows!: DataList<LoginedAccountData>;
   btnWxLogin!: Node;
   override PanelShowType = PanelShowType.Window;
-  protected override readonly wiring = [onEvent(CustomEvents.PassedCheckToken, () => this.onPassed()), onEvent(CustomEvents.ShowRegisterPanel, (failure) => this.onRefused(failure))];
+  protected override readonly wiring = [
+    onEvent(CustomEvents.PassedCheckToken, () => this.onPassed()),
+    onEvent(CustomEvents.ShowRegisterPanel, (failure) => this.onRefused(failure)),
+  ];
   private lastAccountData: LoginedAccountData | null = null;
 
   protected override onLoad(): void {
@@ -90,7 +93,8 @@ export class ThirdLoginPanel extends UIPanelBase<boolean | undefined> {
 
   /** The login panel answers by closing every panel. */
   private onPassed(): void {
-    if (this.lastAccountData) EventMgr.emit(CustomEvents.ChoosedServer, { ...this.lastAccountData, checkCertification: true });
+    if (this.lastAccountData)
+      EventMgr.emit(CustomEvents.ChoosedServer, { ...this.lastAccountData, checkCertification: true });
   }
 
   /** A request that failed has had its tip already. */

@@ -56,8 +56,10 @@ export const savedAccounts = {
   /** Drops all records if one is not of this account server, and seals the passwords that earlier versions left. */
   check(httpServerUrl: string): void {
     const records = savedAccounts.all();
-    const fits = (record?: LoginedAccountData) => record?.serverName !== undefined && record.httpServerUrl === httpServerUrl;
+    const fits = (record?: LoginedAccountData) =>
+      record?.serverName !== undefined && record.httpServerUrl === httpServerUrl;
     if (!records.every(fits)) return storage.removeItem(loginedAccountKey);
-    for (const { password, ...record } of records) if (password !== undefined) void savedAccounts.save(record, password);
+    for (const { password, ...record } of records)
+      if (password !== undefined) void savedAccounts.save(record, password);
   },
 };

@@ -95,7 +95,11 @@ export class ChoosePlayerPanel extends UIPanelBase {
     const soldier = ResTableMgr.row(ResTableNames.soldiersCfg, hero.soldierId);
     if (!soldier) return;
     this.skill1.show(`Soldier/${soldier.soldierIcon}`, caption(soldier.name), caption(row.skill1));
-    this.troops.show(`Common/${soldier.icon}`, caption(Util.getSoldierTypeText(soldier.type)), Util.getSoldierDesInfo(soldier.type));
+    this.troops.show(
+      `Common/${soldier.icon}`,
+      caption(Util.getSoldierTypeText(soldier.type)),
+      Util.getSoldierDesInfo(soldier.type),
+    );
     this.actIcon.frame = `Common/${Util.getAttackTypeIcon(soldier.atkType)}`;
     this.actName.text = caption(soldier.typeName);
   }

@@ -16,7 +16,10 @@ export class ScanLine extends Component {
   }
 
   play(onEnd: () => void): void {
-    const { light, labDesLight: { node: words } } = this;
+    const {
+      light,
+      labDesLight: { node: words },
+    } = this;
     words.active = light.active = true;
     light.x = words.boundingBox.x - SWEEP.lead;
     const showResult = () => {
@@ -31,7 +34,16 @@ export const ScanLineView = element(
   prefab(ScanLine, (line) => (
     <node width={440} height={80}>
       <Lead ref={(label) => (line.labDesLight = label)} left={SWEEP.lead} top={0} active={false} />
-      <Solid ref={({ node }) => (line.light = node)} color={palette.light} anchorX={0} width={SWEEP.lead} top={-4} height={40} opacity={70} active={false} />
+      <Solid
+        ref={({ node }) => (line.light = node)}
+        color={palette.light}
+        anchorX={0}
+        width={SWEEP.lead}
+        top={-4}
+        height={40}
+        opacity={70}
+        active={false}
+      />
       <Row ref={(row) => (line.result = row)} left={SWEEP.lead} top={38} gap={4} active={false}>
         <Sign sign="check" size={24} tone="light" />
         <Caption ref={(label) => (line.labDesSmall = label)} tone="light" />

@@ -8,7 +8,9 @@ import { UIPanelBase } from '@/ui/UIPanelBase';
 
 export class SetNamePanel extends UIPanelBase {
   playerName!: EditBox;
-  protected override readonly wiring = [onEvent(CustomEvents.GotRandomNickname, (name) => (this.playerName.text = name))];
+  protected override readonly wiring = [
+    onEvent(CustomEvents.GotRandomNickname, (name) => (this.playerName.text = name)),
+  ];
 
   protected override onLoad(): void {
     this.onclickBtnRandomName();

@@ -37,7 +37,10 @@ export class ChooseServerPanel extends UIPanelBase {
   protected override onShow(): void {
     const login = ModelMgr.LoginModel;
     this.lists = [login.GetHistoryServerList(), login.GetSuggestServerList(), login.GetAllServerList()];
-    this.serverTypeToggles.selectedIndex = Math.max(0, this.lists.findIndex((list) => list.length > 0));
+    this.serverTypeToggles.selectedIndex = Math.max(
+      0,
+      this.lists.findIndex((list) => list.length > 0),
+    );
     this.showList();
   }
 
@@ -63,6 +66,7 @@ export class ChooseServerPanel extends UIPanelBase {
 
   /** The login panel answers by closing every panel. */
   onclickBtnEnter(): void {
-    if (this.curServerData) EventMgr.emit(CustomEvents.ChoosedServer, { ...this.curServerData, checkCertification: true });
+    if (this.curServerData)
+      EventMgr.emit(CustomEvents.ChoosedServer, { ...this.curServerData, checkCertification: true });
   }
 }

@@ -52,8 +52,14 @@ export class LoginPanel extends Component implements LoginScreen {
     this.agreeToggle.isChecked = account !== undefined;
     this.controls.active = true;
     fadeContent(this.controls);
-    this.keep('alive', onEvent(CustomEvents.ChoosedServer, (server) => this.onChoosedServer(server)));
-    this.keep('alive', onEvent(CustomEvents.SwitchToMainScene, () => (this.clickMask.active = true)));
+    this.keep(
+      'alive',
+      onEvent(CustomEvents.ChoosedServer, (server) => this.onChoosedServer(server)),
+    );
+    this.keep(
+      'alive',
+      onEvent(CustomEvents.SwitchToMainScene, () => (this.clickMask.active = true)),
+    );
 
     if (ModelMgr.LoginModel.isSdkLogin()) return SdkMgr.callSdkLoginFunction();
     this.clickMask.active = false;
@@ -106,7 +112,8 @@ export class LoginPanel extends Component implements LoginScreen {
 
   private checkCertification(): void {
     const login = ModelMgr.LoginModel;
-    if (login.getCertificationData()?.stage === AccountStageType.DEFAULT) UIManager.showHoverPanel(UIPanelType.CertificationPanel);
+    if (login.getCertificationData()?.stage === AccountStageType.DEFAULT)
+      UIManager.showHoverPanel(UIPanelType.CertificationPanel);
     else login.enforcePlayLimit();
   }
 }

@@ -25,7 +25,9 @@ export class UpdatingPanel extends UIPanelBase<string | undefined> {
   processLael!: Label;
   tipsLabel!: Label;
   curVersion!: Label;
-  protected override readonly wiring = [onEvent(CustomEvents.HotUpdateProcessChanged, (progress) => this.onProgress(progress))];
+  protected override readonly wiring = [
+    onEvent(CustomEvents.HotUpdateProcessChanged, (progress) => this.onProgress(progress)),
+  ];
 
   protected override onLoad(): void {
     this.showShare(0);

@@ -30,7 +30,13 @@ interface Worded {
 }
 
 /** A sign with its name beneath, standing on a picture. */
-export const NamedSignButton = ({ sign, text, labelRef, children, ...props }: Props<Pressable> & Worded & { sign: SignName }) => (
+export const NamedSignButton = ({
+  sign,
+  text,
+  labelRef,
+  children,
+  ...props
+}: Props<Pressable> & Worded & { sign: SignName }) => (
   <Pressable width={80} height={84} {...props}>
     <Sign sign={sign} size={44} y={16} />
     <Amount ref={labelRef} text={text} tone="soft" bold={false} y={-24} />
@@ -39,7 +45,12 @@ export const NamedSignButton = ({ sign, text, labelRef, children, ...props }: Pr
 );
 
 /** A few words that can be pressed, in a line of text or as the quietest way out. */
-export const LinkButton = ({ text, labelRef, underlined, ...props }: Props<Pressable> & Worded & { underlined?: boolean }) => (
+export const LinkButton = ({
+  text,
+  labelRef,
+  underlined,
+  ...props
+}: Props<Pressable> & Worded & { underlined?: boolean }) => (
   <Pressable with={component(Layout)} {...props}>
     <Caption ref={labelRef} text={text} tone="light">
       {underlined && <Solid color={palette.light} left={0} right={0} bottom={0} height={1.5} />}

@@ -1,5 +1,16 @@
 import { element, prefab } from '@/engine';
-import { Column, grid, HoverFrame, Lead, PrimaryButton, RichParagraph, ScrollArea, SecondaryButton, Spinner, Veil } from '@/ui/kit';
+import {
+  Column,
+  grid,
+  HoverFrame,
+  Lead,
+  PrimaryButton,
+  RichParagraph,
+  ScrollArea,
+  SecondaryButton,
+  Spinner,
+  Veil,
+} from '@/ui/kit';
 import { ReconnectManager } from './ReconnectManager';
 
 export const ReconnectOverlay = element(
@@ -14,10 +25,28 @@ export const ReconnectOverlay = element(
       <node ref={(node) => (manager.handReconnectPart = node)} fill active={false}>
         <HoverFrame width={640} height={328} titleRef={(label) => (manager.handReconnectTitle = label)}>
           <ScrollArea left={grid.padding} right={grid.padding} top={108} bottom={112}>
-            <RichParagraph ref={(text) => (manager.handReconnectContext = text)} width={576} size={26} tone="text" align="center" />
+            <RichParagraph
+              ref={(text) => (manager.handReconnectContext = text)}
+              width={576}
+              size={26}
+              tone="text"
+              align="center"
+            />
           </ScrollArea>
-          <SecondaryButton ref={(key) => (manager.btnRelogin = key)} width={232} left={grid.padding} bottom={24} onClick={() => manager.onclickBtnRelogin()} />
-          <PrimaryButton ref={(key) => (manager.btnRetry = key)} width={328} right={grid.padding} bottom={24} onClick={() => manager.onclickBtnRetry()} />
+          <SecondaryButton
+            ref={(key) => (manager.btnRelogin = key)}
+            width={232}
+            left={grid.padding}
+            bottom={24}
+            onClick={() => manager.onclickBtnRelogin()}
+          />
+          <PrimaryButton
+            ref={(key) => (manager.btnRetry = key)}
+            width={328}
+            right={grid.padding}
+            bottom={24}
+            onClick={() => manager.onclickBtnRetry()}
+          />
         </HoverFrame>
       </node>
     </node>

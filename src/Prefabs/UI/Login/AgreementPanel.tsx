@@ -9,6 +9,12 @@ export default prefab(AgreementPanel, (panel) => (
     <ScrollArea left={grid.padding} right={grid.padding} top={88} bottom={112}>
       <RichParagraph ref={(text) => (panel.content = text)} width={880} />
     </ScrollArea>
-    <PrimaryButton text={caption(LoginText.Confirm)} width={240} right={grid.padding} bottom={24} onClick={() => panel.close()} />
+    <PrimaryButton
+      text={caption(LoginText.Confirm)}
+      width={240}
+      right={grid.padding}
+      bottom={24}
+      onClick={() => panel.close()}
+    />
   </HoverFrame>
 ));

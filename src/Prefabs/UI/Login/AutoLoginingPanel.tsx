@@ -11,6 +11,12 @@ export default prefab(AutoLoginingPanel, (panel) => (
       <Body ref={(label) => (panel.serverName = label)} tone="soft" />
     </Column>
     <Spinner right={grid.padding} top={108} />
-    <QuietButton text={caption(LoginText.ChangeAccount)} left={grid.padding} right={grid.padding} bottom={24} onClick={() => panel.onclickBtnChangeAccount()} />
+    <QuietButton
+      text={caption(LoginText.ChangeAccount)}
+      left={grid.padding}
+      right={grid.padding}
+      bottom={24}
+      onClick={() => panel.onclickBtnChangeAccount()}
+    />
   </HoverFrame>
 ));

@@ -22,14 +22,33 @@ export default prefab(BindPanelPanel, (panel) => (
       </Column>
       <Divider left={grid.padding} right={grid.padding} bottom={160} />
       <Column left={grid.padding} bottom={28} gap={12} align="start">
-        {PAPERS.map((text) => <Body text={caption(text)} tone="soft" />)}
+        {PAPERS.map((text) => (
+          <Body text={caption(text)} tone="soft" />
+        ))}
       </Column>
     </Well>
 
     <Column right={grid.padding} top={104} gap={12}>
-      {STEPS.map(([running, done]) => <ScanLineView ref={(line) => panel.lines.push(line)} words={[caption(running), caption(done)]} />)}
+      {STEPS.map(([running, done]) => (
+        <ScanLineView ref={(line) => panel.lines.push(line)} words={[caption(running), caption(done)]} />
+      ))}
     </Column>
-    <Heading ref={({ node }) => (panel.closingLine = node)} text={caption(LoginText.ScanDone)} tone="good" left={523} top={380} active={false} />
-    <PrimaryButton ref={({ node }) => (panel.btnClose = node)} text={caption(LoginText.Board)} width={280} right={grid.padding} bottom={24} active={false} onClick={() => panel.closePanel()} />
+    <Heading
+      ref={({ node }) => (panel.closingLine = node)}
+      text={caption(LoginText.ScanDone)}
+      tone="good"
+      left={523}
+      top={380}
+      active={false}
+    />
+    <PrimaryButton
+      ref={({ node }) => (panel.btnClose = node)}
+      text={caption(LoginText.Board)}
+      width={280}
+      right={grid.padding}
+      bottom={24}
+      active={false}
+      onClick={() => panel.closePanel()}
+    />
   </HoverFrame>
 ));

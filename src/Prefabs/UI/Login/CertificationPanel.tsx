@@ -14,14 +14,39 @@ export default prefab(CertificationPanel, (panel) => (
       <Paragraph text={caption(LoginText.WhyCertify)} width={576} />
       <Row>
         <Body text={caption(LoginText.RealName)} {...LABEL} />
-        <Input ref={(box) => (panel.nameEditBox = box)} name="NameEditBox" {...FIELD} maxLength={30} placeholder={caption(LoginText.RealNameHint)} />
+        <Input
+          ref={(box) => (panel.nameEditBox = box)}
+          name="NameEditBox"
+          {...FIELD}
+          maxLength={30}
+          placeholder={caption(LoginText.RealNameHint)}
+        />
       </Row>
       <Row>
         <Body text={caption(LoginText.IdNumber)} {...LABEL} />
-        <Input ref={(box) => (panel.numEditBox = box)} name="NumEditBox" {...FIELD} maxLength={ID_CARD_LENGTH} placeholder={caption(LoginText.IdNumberHint)} />
+        <Input
+          ref={(box) => (panel.numEditBox = box)}
+          name="NumEditBox"
+          {...FIELD}
+          maxLength={ID_CARD_LENGTH}
+          placeholder={caption(LoginText.IdNumberHint)}
+        />
       </Row>
     </Column>
-    <LinkButton text={caption(LoginText.CertifyLater)} underlined left={grid.padding} bottom={24} height={grid.keyHeight} onClick={() => panel.onclickBtnClose()} />
-    <PrimaryButton text={caption(LoginText.Certify)} width={280} right={grid.padding} bottom={24} onClick={() => panel.onclickBtnEnter()} />
+    <LinkButton
+      text={caption(LoginText.CertifyLater)}
+      underlined
+      left={grid.padding}
+      bottom={24}
+      height={grid.keyHeight}
+      onClick={() => panel.onclickBtnClose()}
+    />
+    <PrimaryButton
+      text={caption(LoginText.Certify)}
+      width={280}
+      right={grid.padding}
+      bottom={24}
+      onClick={() => panel.onclickBtnEnter()}
+    />
   </HoverFrame>
 ));

@@ -5,7 +5,22 @@ import { FactBoxView } from '@/login/actor/FactBox';
 import { LoginText } from '@/login/LoginText';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';
-import { Body, Caption, Column, Details, FullFrame, grid, HeroName, HoverFrame, Lead, Paragraph, PrimaryButton, Row, SecondaryButton, Shade } from '@/ui/kit';
+import {
+  Body,
+  Caption,
+  Column,
+  Details,
+  FullFrame,
+  grid,
+  HeroName,
+  HoverFrame,
+  Lead,
+  Paragraph,
+  PrimaryButton,
+  Row,
+  SecondaryButton,
+  Shade,
+} from '@/ui/kit';
 import { PlainList } from '@/ui/list';
 
 const BRIEF_WIDTHS = [56, 152, 150];
@@ -23,21 +38,49 @@ export default prefab(ChoosePlayerPanel, (panel) => {
       ]}
       overlay={
         <node ref={(node) => (panel.storyPart = node)} fill active={false}>
-          <HoverFrame width={640} height={320} titleRef={(label) => (panel.storyTitle = label)} onClose={() => panel.showStory(false)}>
+          <HoverFrame
+            width={640}
+            height={320}
+            titleRef={(label) => (panel.storyTitle = label)}
+            onClose={() => panel.showStory(false)}
+          >
             <Paragraph ref={(label) => (panel.story = label)} left={grid.padding} right={grid.padding} top={100} />
           </HoverFrame>
         </node>
       }
     >
-      <PlainList ref={(list) => (panel.entries = list)} row={choosePlayerItem} left={0} top={0} gap={grid.gap} with={component(ToggleGroup, { ref: (group) => (panel.entryToggles = group), onSelect: () => panel.showChoice() })} />
-      <SecondaryButton text={caption(LoginText.Story)} width={176} left={0} bottom={0} sound={EffectType.None} onClick={() => panel.showStory(true)} />
+      <PlainList
+        ref={(list) => (panel.entries = list)}
+        row={choosePlayerItem}
+        left={0}
+        top={0}
+        gap={grid.gap}
+        with={component(ToggleGroup, {
+          ref: (group) => (panel.entryToggles = group),
+          onSelect: () => panel.showChoice(),
+        })}
+      />
+      <SecondaryButton
+        text={caption(LoginText.Story)}
+        width={176}
+        left={0}
+        bottom={0}
+        sound={EffectType.None}
+        onClick={() => panel.showStory(true)}
+      />
       <Lead ref={(label) => (panel.word = label)} left={200} right={grid.details + grid.margin} bottom={20} />
 
       <Details>
         <Column left={20} top={12} align="start" gap={8}>
           <Row gap={12} align="end">
             <HeroName ref={(label) => (panel.heroName = label)} maxWidth={180} overflow="shrink" />
-            <Caption ref={(label) => (panel.heroTrueName = label)} height={44} maxWidth={182} overflow="shrink" tone="soft" />
+            <Caption
+              ref={(label) => (panel.heroTrueName = label)}
+              height={44}
+              maxWidth={182}
+              overflow="shrink"
+              tone="soft"
+            />
           </Row>
           <Row height={68}>
             {BRIEF_WIDTHS.map((width) => (
@@ -56,7 +99,13 @@ export default prefab(ChoosePlayerPanel, (panel) => {
           <FactBoxView ref={(box) => (panel.skill1 = box)} />
           <FactBoxView ref={(box) => (panel.skill2 = box)} />
         </Column>
-        <PrimaryButton text={caption(LoginText.Enter)} left={20} right={20} bottom={20} onClick={() => panel.onclickBtnEnter()} />
+        <PrimaryButton
+          text={caption(LoginText.Enter)}
+          left={20}
+          right={20}
+          bottom={20}
+          onClick={() => panel.onclickBtnEnter()}
+        />
       </Details>
     </FullFrame>
   );

@@ -3,7 +3,20 @@ import { LoginText } from '@/login/LoginText';
 import { chooseServerItem } from '@/login/server/ChooseServerItem_right';
 import { ChooseServerPanel } from '@/login/server/ChooseServerPanel';
 import { caption } from '@/runtime/text';
-import { Caption, Column, EmptyHint, grid, HoverFrame, Paragraph, PrimaryButton, ScrollArea, SideTab, Tabs, Value, Well } from '@/ui/kit';
+import {
+  Caption,
+  Column,
+  EmptyHint,
+  grid,
+  HoverFrame,
+  Paragraph,
+  PrimaryButton,
+  ScrollArea,
+  SideTab,
+  Tabs,
+  Value,
+  Well,
+} from '@/ui/kit';
 import { PlainList } from '@/ui/list';
 
 const TABS = [LoginText.HistoryServers, LoginText.SuggestedServers, LoginText.AllServers];
@@ -12,12 +25,28 @@ const DETAIL = { right: grid.padding, width: 328 };
 
 export default prefab(ChooseServerPanel, (panel) => (
   <HoverFrame width={960} height={600} title={caption(LoginText.ChooseServer)} onClose={() => panel.close()}>
-    <Tabs ref={(tabs) => (panel.serverTypeToggles = tabs)} side left={grid.padding} top={LIST.top} onSelect={() => panel.showList()}>
-      {TABS.map((text) => <SideTab text={caption(text)} />)}
+    <Tabs
+      ref={(tabs) => (panel.serverTypeToggles = tabs)}
+      side
+      left={grid.padding}
+      top={LIST.top}
+      onSelect={() => panel.showList()}
+    >
+      {TABS.map((text) => (
+        <SideTab text={caption(text)} />
+      ))}
     </Tabs>
 
     <ScrollArea {...LIST}>
-      <PlainList ref={(rows) => (panel.rows = rows)} row={chooseServerItem} gap={2} with={component(ToggleGroup, { ref: (group) => (panel.rowToggles = group), onSelect: () => panel.showDetail() })} />
+      <PlainList
+        ref={(rows) => (panel.rows = rows)}
+        row={chooseServerItem}
+        gap={2}
+        with={component(ToggleGroup, {
+          ref: (group) => (panel.rowToggles = group),
+          onSelect: () => panel.showDetail(),
+        })}
+      />
     </ScrollArea>
     <node {...LIST}>
       <EmptyHint ref={(hint) => (panel.emptyHint = hint)} text={caption(LoginText.NoServers)} />

@@ -3,10 +3,27 @@ import { LoginText } from '@/login/LoginText';
 import { LoginPanel } from '@/login/start/LoginPanel';
 import { SplashView } from '@/login/start/Splash';
 import { caption, captionTitle } from '@/runtime/text';
-import { Backdrop, Body, Caption, Check, grid, LinkButton, NamedSignButton, Pressable, PrimaryButton, Row, Shade, Spinner, Tag } from '@/ui/kit';
+import {
+  Backdrop,
+  Body,
+  Caption,
+  Check,
+  grid,
+  LinkButton,
+  NamedSignButton,
+  Pressable,
+  PrimaryButton,
+  Row,
+  Shade,
+  Spinner,
+  Tag,
+} from '@/ui/kit';
 
 export default prefab(LoginPanel, (panel) => {
-  const says = (id: LoginText, lookUp = caption) => (label: { text: string }) => panel.captions.set(label, () => lookUp(id));
+  const says =
+    (id: LoginText, lookUp = caption) =>
+    (label: { text: string }) =>
+      panel.captions.set(label, () => lookUp(id));
 
   return (
     <node fill>
@@ -17,25 +34,63 @@ export default prefab(LoginPanel, (panel) => {
 
       <node ref={(node) => (panel.controls = node)} fill active={false}>
         <Row right={20} top={12} gap={0}>
-          <NamedSignButton name="BtnNotice" sign="notice" labelRef={says(LoginText.Notices)} onClick={() => panel.onclickBtnNotice()} />
-          <NamedSignButton name="BtnChangeAccount" ref={({ node }) => (panel.btnChangeAccountNode = node)} sign="account" labelRef={says(LoginText.Account)} onClick={() => panel.onRechooseAccount()} />
+          <NamedSignButton
+            name="BtnNotice"
+            sign="notice"
+            labelRef={says(LoginText.Notices)}
+            onClick={() => panel.onclickBtnNotice()}
+          />
+          <NamedSignButton
+            name="BtnChangeAccount"
+            ref={({ node }) => (panel.btnChangeAccountNode = node)}
+            sign="account"
+            labelRef={says(LoginText.Account)}
+            onClick={() => panel.onRechooseAccount()}
+          />
         </Row>
 
         <node width={390} height={302} right={48} bottom={0}>
-          <Pressable name="BtnChangeServer" left={0} right={0} top={0} height={64} onClick={() => panel.onclickBtnChange()}>
+          <Pressable
+            name="BtnChangeServer"
+            left={0}
+            right={0}
+            top={0}
+            height={64}
+            onClick={() => panel.onclickBtnChange()}
+          >
             <Tag fill />
             <Sprite ref={(icon) => (panel.status = icon)} left={14} width={28} height={28} />
-            <Body ref={(label) => says(LoginText.NoServerYet)((panel.serverName = label))} left={48} maxWidth={260} overflow="ellipsis" />
+            <Body
+              ref={(label) => says(LoginText.NoServerYet)((panel.serverName = label))}
+              left={48}
+              maxWidth={260}
+              overflow="ellipsis"
+            />
             <Body ref={says(LoginText.ChangeServer)} right={20} tone="light" />
           </Pressable>
-          <PrimaryButton name="BtnEnter" ref={says(LoginText.Start)} left={0} right={0} top={76} height={88} textSize={34} onClick={() => panel.onclickBtnEnter()} />
+          <PrimaryButton
+            name="BtnEnter"
+            ref={says(LoginText.Start)}
+            left={0}
+            right={0}
+            top={76}
+            height={88}
+            textSize={34}
+            onClick={() => panel.onclickBtnEnter()}
+          />
           <Row left={8} top={164} height={64} gap={4}>
             <Check name="AgreeToggle" ref={(toggle) => (panel.agreeToggle = toggle)}>
               <Caption ref={says(LoginText.ReadAndAccepted)} tone="soft" />
             </Check>
-            <LinkButton labelRef={says(LoginText.Agreement, captionTitle)} onClick={() => panel.onclickBtnUserProto(true)} />
+            <LinkButton
+              labelRef={says(LoginText.Agreement, captionTitle)}
+              onClick={() => panel.onclickBtnUserProto(true)}
+            />
             <Caption ref={says(LoginText.And)} tone="soft" />
-            <LinkButton labelRef={says(LoginText.Privacy, captionTitle)} onClick={() => panel.onclickBtnUserProto(false)} />
+            <LinkButton
+              labelRef={says(LoginText.Privacy, captionTitle)}
+              onClick={() => panel.onclickBtnUserProto(false)}
+            />
           </Row>
           <Caption ref={says(LoginText.HealthTip)} left={0} bottom={16} />
         </node>

@@ -11,7 +11,12 @@ const PAGE = { left: 280, width: 632 };
 export default prefab(NoticePanel, (panel) => (
   <HoverFrame width={960} height={600} title={caption(LoginText.Notices)} onClose={() => panel.onBtnClose()}>
     <ScrollArea left={grid.padding} width={224} top={96} bottom={24}>
-      <PlainList ref={(list) => (panel.tabs = list)} row={noticeTitleItem} gap={4} with={component(ToggleGroup, { ref: (group) => (panel.titleParent = group) })} />
+      <PlainList
+        ref={(list) => (panel.tabs = list)}
+        row={noticeTitleItem}
+        gap={4}
+        with={component(ToggleGroup, { ref: (group) => (panel.titleParent = group) })}
+      />
     </ScrollArea>
     <ScrollArea ref={(page) => (panel.page = page)} left={PAGE.left} right={grid.padding} top={96} bottom={112}>
       <Column align="start" gap={grid.gap}>
@@ -23,6 +28,12 @@ export default prefab(NoticePanel, (panel) => (
       <Caption ref={(label) => (panel.labSender = label)} />
       <Caption ref={(label) => (panel.labTime = label)} />
     </Row>
-    <PrimaryButton text={caption(LoginText.Ok)} width={240} right={grid.padding} bottom={24} onClick={() => panel.onBtnClose()} />
+    <PrimaryButton
+      text={caption(LoginText.Ok)}
+      width={240}
+      right={grid.padding}
+      bottom={24}
+      onClick={() => panel.onBtnClose()}
+    />
   </HoverFrame>
 ));
