@@ -30,6 +30,13 @@ export interface AwaitedModels {
     getLegionIcon(badgeId: number): string;
     getLegionPositionIconName(position: number): string;
   };
+  MilitaryCcollegeModel: {
+    gettVisitHeroId(): number;
+    setVisitHeroId(heroId: number): void;
+    checkHeroTraining(heroId: number): boolean;
+    getPutCrewSeatID(): number;
+    onReqMsgPutHeroOnTrainingCell(request: { heroId: number; cell: number }): void;
+  };
   MilitaryRankModel: {
     getMilitaryRankLevel(): number;
     getMilitaryRankIcon(rankId: number): { Big: string; Small: string };

@@ -7,6 +7,11 @@ const SHEETS: Partial<Record<string, string>> = {
   gongxihuode_pinzhikuang_zi: 'qualityPurple',
   gongxihuode_pinzhikuang_jin: 'qualityGold',
   gongxihuode_zhanshikuang_zhakailizi: 'rewardBurst',
+  cardRare: 'cardRare',
+  cardEpic: 'cardEpic',
+  cardLegend: 'cardLegend',
+  junshixueyuan__touxiang: 'valuesRisen',
+  jiesuanjiemian_jingyan: 'levelUp',
 };
 
 /** The effects of the interface: an `Animation` each, which its host plays. */

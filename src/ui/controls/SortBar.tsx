@@ -6,13 +6,17 @@ import { Tab, Tabs, TopTab } from '@/ui/kit';
 export class SortBar extends Component {
   /** The player chose an order or turned it. */
   readonly onChange = new Signal<[index: number, direction: SortDirection]>();
+  /** Set it before `orders`. */
+  tabWidth = 132;
   private current = 0;
   private readonly reversed = new Set<number>();
 
   /** The captions of the orders. */
   set orders(texts: readonly string[]) {
     this.node.destroyChildren();
-    texts.forEach((text, index) => this.node.addChild(<TopTab text={text} onClick={() => this.choose(index)} />));
+    texts.forEach((text, index) =>
+      this.node.addChild(<TopTab text={text} width={this.tabWidth} onClick={() => this.choose(index)} />),
+    );
     this.index = 0;
   }
 

@@ -1,5 +1,5 @@
 import type { PictureRegion } from '@/crew/tables';
-import type { Rect, Sprite } from '@/engine';
+import type { Point, Rect, Sprite } from '@/engine';
 import { HeroSortViewType, type AmryShowingPanelType } from '@/runtime/config/ClientEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -7,12 +7,10 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResCache } from '@/runtime/ResCache';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 
-export interface HeroDetailPanelParam {
-  /** The heroes to page through. One who is not owned needs his id alone. */
-  heroDatas: readonly { heroId: number }[];
-  curIndex: number;
-  showingPanelType: AmryShowingPanelType;
-}
+/** One hero, or a list to page through. A hero who is not owned needs his id alone. */
+export type HeroDetailPanelParam = { showingPanelType?: AmryShowingPanelType } & (
+  { heroId: number } | { heroDatas: readonly { heroId: number }[]; curIndex: number }
+);
 
 declare module '@/runtime/config/PanelArgs' {
   interface PanelArgs {
@@ -28,6 +26,19 @@ export interface SortableHero {
   level: number;
   /** Puts the hero ahead of all who lack it. */
   sortFirstFlag?: boolean;
+}
+
+export interface StripHero extends SortableHero {
+  geneLevel: number;
+}
+
+export interface HeroSortViewParam {
+  type?: HeroSortViewType;
+  data?: readonly StripHero[];
+  touchStartCb?: (horizontal: boolean, rows: readonly StripHero[], position: number) => void;
+  touchMoveCb?: (location: Point) => void;
+  /** Every end of a drag. Without a location the touch was cancelled, and nobody is to be moved. */
+  touchCancelCb?: (location: Point | null, heroId: number) => void;
 }
 
 /** The lower number comes first. */

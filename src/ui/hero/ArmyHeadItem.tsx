@@ -1,0 +1,58 @@
+import { Component, element, prefab, type Label, type Node } from '@/engine';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { caption } from '@/runtime/text';
+import { EffectView, type EffectHolder } from '@/ui/EffectHolder';
+import { Amount, Caption, Chosen, FlagView, type Flag } from '@/ui/kit';
+import { heroLook } from './heroLook';
+import { HeroPortraitView, type HeroPortrait } from './HeroPortrait';
+import { HeroText } from './HeroText';
+
+export const HEAD_SIZE = { width: 96, height: 124 };
+
+/** A hero's face with his name and level. It takes no touches. */
+export class ArmyHeadItem extends Component {
+  portrait!: HeroPortrait;
+  heroName!: Label;
+  level!: Label;
+  breachMark!: Flag;
+  selection!: Node;
+  /** Lies over the face. */
+  effect!: EffectHolder;
+
+  /** Without a gene level the head says nothing of breakthroughs. */
+  refresh(heroId: number, level: number, geneLevel = 0, selected = false): void {
+    const { name, nameColor } = heroLook(heroId);
+    this.portrait.show(heroId);
+    this.heroName.text = name;
+    this.heroName.color = nameColor;
+    this.level.text = String(level);
+    this.drawBreachMark(level, geneLevel);
+    this.setSelect(selected);
+  }
+
+  setSelect(on: boolean): void {
+    this.selection.active = on;
+  }
+
+  private drawBreachMark(level: number, geneLevel: number): void {
+    const isMax = geneLevel === ResTableMgr.rows(ResTableNames.geneLevelCfg).length;
+    const isReady = level === ResTableMgr.row(ResTableNames.geneLevelCfg, geneLevel)?.heroLevelLimit;
+    this.breachMark.kind = isMax ? 'dark' : 'light';
+    this.breachMark.text = isMax ? caption(HeroText.GeneMax) : isReady ? caption(HeroText.CanBreach) : '';
+  }
+}
+
+export const HeroHead = element(
+  prefab(ArmyHeadItem, (head) => (
+    <node {...HEAD_SIZE}>
+      <HeroPortraitView ref={(portrait) => (head.portrait = portrait)} width={90} height={94} top={4}>
+        <Amount ref={(label) => (head.level = label)} left={5} top={0} />
+        <FlagView ref={(flag) => (head.breachMark = flag)} bottom={0} />
+        <Chosen ref={(frame) => (head.selection = frame.node)} active={false} />
+        <EffectView ref={(effect) => (head.effect = effect)} />
+      </HeroPortraitView>
+      <Caption ref={(label) => (head.heroName = label)} bottom={0} maxWidth={HEAD_SIZE.width} overflow="shrink" />
+    </node>
+  )),
+);

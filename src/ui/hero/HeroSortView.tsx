@@ -1,0 +1,114 @@
+import { Component, element, prefab, type Node, type ScrollView } from '@/engine';
+import { HeroSortViewType } from '@/runtime/config/ClientEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { caption } from '@/runtime/text';
+import { onEvent, whileEnabled } from '@/runtime/wiring';
+import { EmptyHint, Grid, ScrollArea } from '@/ui/kit';
+import { HeroListBarView, type HeroListBar } from './HeroListBar';
+import { HeroText } from './HeroText';
+import type { HeroSortViewParam } from './HeroUtil';
+import { lineupItemPrefab, type LineupItem } from './LineupItem';
+import { StripDrag } from './StripDrag';
+
+declare module '@/runtime/config/CustomEvents' {
+  interface Events {
+    /** The hero whose values have risen. */
+    ArmyHeadPropUp: number;
+  }
+}
+
+/** The strip of heads that can be sorted and filtered: heroes are dragged out of it, or in select mode chosen. */
+export class HeroSortView extends Component {
+  bar!: HeroListBar;
+  scrollView!: ScrollView;
+  grid!: Node;
+  emptyPart!: Node;
+  private drag!: StripDrag;
+  private readonly entries: LineupItem[] = [];
+  /** The entries that hold the present list; the others wait for a longer one. */
+  private shown: LineupItem[] = [];
+  private cachedData: HeroSortViewParam | null = null;
+  private selectMode = false;
+  private selectedHeroId = 0;
+  private movingHeroId = 0;
+
+  protected override onAttach(): void {
+    this.drag = this.node.addComponent(StripDrag, {
+      onStart: (...start) => this.cachedData?.touchStartCb?.(...start),
+      onMove: (location) => this.cachedData?.touchMoveCb?.(location),
+      onEnd: (location, heroId) => {
+        this.hideMovingHeroItem(0);
+        this.setSvState(true);
+        this.cachedData?.touchCancelCb?.(location, heroId);
+      },
+    });
+    whileEnabled(
+      this,
+      onEvent(CustomEvents.ArmyHeadClickArmy, ([position, heroId]) => this.markSelected(position, heroId)),
+      onEvent(CustomEvents.ArmyHeadPropUp, (heroId) => this.entryOf(heroId)?.showEffect()),
+    );
+  }
+
+  /** The first drawing waits a frame, until the owner has handed over its heroes and listens to the selection. */
+  init(selectMode = false): void {
+    this.selectMode = selectMode;
+    this.selectedHeroId = ModelMgr.MilitaryCcollegeModel?.gettVisitHeroId() ?? 0;
+    this.scheduleOnce(() => this.refresh());
+  }
+
+  refreshWithOutData(param: HeroSortViewParam): void {
+    this.cachedData = param;
+    if (param.type === HeroSortViewType.Lineup) this.refresh();
+  }
+
+  refresh(): void {
+    if (!this.cachedData) return;
+    const rows = this.bar.arrange(this.cachedData.data ?? []);
+    this.emptyPart.active = rows.length === 0;
+    this.shown = rows.map((_, position) => (this.entries[position] ??= this.addEntry()));
+    this.shown.forEach((entry, position) => entry.refresh(rows, position, this.selectMode));
+    this.hideMovingHeroItem(this.movingHeroId);
+    if (this.selectMode) (this.entryOf(this.selectedHeroId) ?? this.shown[0])?.select();
+  }
+
+  /** The end of a drag switches it on again. */
+  setSvState(enabled: boolean): void {
+    this.scrollView.enabled = enabled;
+  }
+
+  /** Takes the hero's entry out of the strip until the drag ends. */
+  hideMovingHeroItem(heroId: number): void {
+    this.movingHeroId = heroId;
+    for (const entry of this.entries) entry.node.active = this.shown.includes(entry) && entry.getHeroId() !== heroId;
+  }
+
+  private addEntry(): LineupItem {
+    const entry = lineupItemPrefab.instantiate();
+    entry.onGrab.add((...grab) => this.drag.begin(...grab));
+    this.grid.addChild(entry.node);
+    return entry;
+  }
+
+  private entryOf(heroId: number): LineupItem | undefined {
+    return this.shown.find((entry) => entry.getHeroId() === heroId);
+  }
+
+  private markSelected(position: number, heroId: number): void {
+    this.selectedHeroId = heroId;
+    this.shown.forEach((entry, index) => entry.setSelect(index === position));
+  }
+}
+
+/** At least 414 wide, which makes four heads a line. */
+export const HeroStrip = element(
+  prefab(HeroSortView, (strip) => (
+    <node>
+      <HeroListBarView ref={(bar) => (strip.bar = bar)} left={0} right={0} top={0} onChange={() => strip.refresh()} />
+      <ScrollArea ref={(view) => (strip.scrollView = view)} left={0} right={0} top={68} bottom={0}>
+        <Grid ref={(grid) => (strip.grid = grid)} left={0} right={0} gap={10} lineGap={8} />
+      </ScrollArea>
+      <EmptyHint ref={(hint) => (strip.emptyPart = hint)} text={caption(HeroText.NoHeroes)} active={false} />
+    </node>
+  )),
+);
