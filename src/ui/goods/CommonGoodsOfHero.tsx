@@ -4,7 +4,7 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { caption } from '@/runtime/text';
 import { HeroPortraitView, type HeroPortrait } from '@/ui/hero/HeroPortrait';
 import { getHeroDetailPanelParam } from '@/ui/hero/HeroUtil';
-import { Amount, Night, Pressable, Shade } from '@/ui/kit';
+import { Amount, Night, Pressable } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { WidgetText } from '@/ui/WidgetText';
 

@@ -1,4 +1,5 @@
 import { Component, element, NineSlice, prefab, Sprite } from '@/engine';
+import { Shade } from '@/ui/kit';
 import { heroLook } from './heroLook';
 import { setHeroIconAddress } from './HeroUtil';
 
@@ -25,6 +26,7 @@ export const HeroPortraitView = element(
     <node>
       <Sprite ref={(ground) => (portrait.ground = ground)} fill />
       <Sprite ref={(face) => (portrait.face = face)} fill fit="contain" />
+      <Shade side="bottom" left={0} right={0} bottom={0} height={40} />
       <NineSlice ref={(frame) => (portrait.frame = frame)} fill />
       <Sprite ref={(sign) => (portrait.troopSign = sign)} width={22} height={22} left={3} bottom={5} fit="contain" />
       <Sprite ref={(letter) => (portrait.letter = letter)} width={24} height={24} right={1} bottom={1} fit="contain" />
