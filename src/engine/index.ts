@@ -7,7 +7,19 @@ export { startBrowser, type InspectableCanvas } from './browser/startBrowser';
 export type { Settable } from './core/attributes';
 export { Component, type ComponentClass, type Lifetime } from './core/Component';
 export { director } from './core/director';
-export { centreOf, clamp, contains, distance, lerp, type Point, type Rect, type Size } from './core/geometry';
+export {
+  centreOf,
+  clamp,
+  contains,
+  directionOf,
+  distance,
+  lerp,
+  rotate,
+  shifted,
+  type Point,
+  type Rect,
+  type Size,
+} from './core/geometry';
 export type { Insets } from './core/insets';
 export { Node } from './core/Node';
 export { NodePool } from './core/NodePool';

@@ -1,5 +1,5 @@
 import type { PlayerData } from '@/player/messages';
-import type { RewardType } from './config/CommonEnum';
+import type { FortressResType, RewardType } from './config/CommonEnum';
 import type { Wire } from './wiring';
 
 /** A feature's state. It is found by its file, `<Name>Model.ts`, and made once per run. */
@@ -16,7 +16,13 @@ export interface Models {}
 
 /** What callers need of models that may not exist: they reach them with `?.`. An entry goes when its model comes. */
 export interface AwaitedModels {
-  FortressModel: { checkCollectSelect(): void };
+  BroastMessageModel: { setBroastMessageState(mayShow: boolean): void };
+  FortressModel: {
+    checkCollectSelect(): void;
+    getSceneBg_Collect(fortressId?: number, type?: FortressResType, index?: number): string;
+    getSceneBg_Monster(fortressId?: number, page?: number, index?: number): string;
+    getSceneBg_Aborigines(fortressId?: number, page?: number, index?: number): string;
+  };
   TaskModel: {
     initTaskData(main: unknown, secondary: unknown, daily: unknown): void;
     showMainPlanCompleteTips(): void;

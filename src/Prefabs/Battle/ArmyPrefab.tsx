@@ -1,0 +1,1 @@
+export { unitPrefab as default } from '@/battle/unit/unitLayout';

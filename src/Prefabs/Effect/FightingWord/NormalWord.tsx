@@ -1,0 +1,3 @@
+import { fightWordPrefab } from '@/battle/unit/fightWordLayout';
+
+export default fightWordPrefab(1.4);

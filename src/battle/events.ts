@@ -1,0 +1,23 @@
+import type { AvatarSkillDirection } from '@/runtime/config/ClientEnum';
+import type { BattleType } from '@/runtime/config/CommonEnum';
+import type { EffectRecord } from './messages';
+import type { BuffRow, SkillRow } from './tables';
+
+export interface SkillAnim {
+  /** The skill action, which gets `TriggerEffectList` back. */
+  actor: object;
+  spriteId: number;
+  skillCfg: SkillRow;
+  directionType: AvatarSkillDirection;
+}
+
+declare module '@/runtime/config/CustomEvents' {
+  interface Events {
+    PlaySkillAnim: SkillAnim;
+    TriggerEffectList: SkillAnim['actor'];
+    EffectWorking: EffectRecord;
+    BuffAddWorking: { ownerSpriteId: number; buffCfg: BuffRow };
+    TroopsChanged: { spriteId: number };
+    BattleEndToGuide: { battleType: BattleType; isPlayback: boolean; extraParams: { dungeonId?: number } };
+  }
+}

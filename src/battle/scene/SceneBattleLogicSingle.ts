@@ -1,0 +1,26 @@
+import type { ActionRecord, RoundInfo } from '@/battle/messages';
+import { ActionMgr } from '@/battle/single/ActionMgr';
+import { PlayerMgr } from '@/battle/single/PlayerMgr';
+import { SceneBattleLogicBase } from './SceneBattleLogicBase';
+
+export class SceneBattleLogicSingle extends SceneBattleLogicBase {
+  private readonly playerMgr: PlayerMgr = new PlayerMgr(this);
+  private readonly actionMgr: ActionMgr = new ActionMgr(this);
+  protected readonly MgrPool = [this.playerMgr, this.actionMgr, this.getEffectPoolMgr()];
+
+  getBeforeList(): ActionRecord[] {
+    return this.getBattleData().battleReport.beforeList;
+  }
+
+  getRoundList(): RoundInfo[] {
+    return this.getBattleData().battleReport.roundList;
+  }
+
+  getPlayerMgr(): PlayerMgr {
+    return this.playerMgr;
+  }
+
+  getActionMgr(): ActionMgr {
+    return this.actionMgr;
+  }
+}

@@ -1,0 +1,16 @@
+import { EffectHandleContainer } from '@/battle/effect/EffectHandleContainer';
+import type { ActionRecord } from '@/battle/messages';
+import type { SceneBattleLogicSingle } from '@/battle/scene/SceneBattleLogicSingle';
+
+/** An action that is nothing but its effects: a buff's turn, a recovery of energy, or one of an unknown type. */
+export class IAction<R extends ActionRecord = ActionRecord> {
+  constructor(
+    protected readonly battle: SceneBattleLogicSingle,
+    protected readonly record: R,
+    protected readonly onFinished: () => void,
+  ) {}
+
+  play(): void {
+    new EffectHandleContainer(this.battle, this.onFinished).play(this.record.effectList);
+  }
+}

@@ -1,0 +1,69 @@
+import type { SpriteInfo } from '@/battle/messages';
+import type { LeaderRow, TroopRow } from '@/crew/tables';
+import { clamp } from '@/engine';
+import type { PropMap } from '@/player/messages';
+import { PropType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import type { ResTableNames } from '@/runtime/config/ResTableNames';
+import { EventMgr } from '@/runtime/EventMgr';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+
+/** Where the rows and the heads of one kind of unit are found. */
+export interface UnitSources {
+  heroes: (typeof ResTableNames)['heroCfg' | 'monsterHeroCfg'];
+  soldiers: (typeof ResTableNames)['soldiersCfg' | 'monsterSoldierCfg'];
+  headAtlas: string;
+}
+
+/** A unit's values and rows. One whose rows are missing fights on as one plain figure. */
+export class ArmyAttrComponent {
+  readonly heroCfg: LeaderRow | undefined;
+  readonly soldierCfg: TroopRow | undefined;
+
+  constructor(
+    private readonly info: SpriteInfo,
+    private readonly sources: UnitSources,
+  ) {
+    this.heroCfg = ResTableMgr.row(sources.heroes, info[PropType.HERO_ID]);
+    this.soldierCfg = ResTableMgr.row(sources.soldiers, info[PropType.SOLDIER_ID]);
+  }
+
+  getCellIndex(): number {
+    return this.info[PropType.GRID_INDEX];
+  }
+
+  getHeroLevel(): number {
+    return this.info[PropType.HERO_LEVEL];
+  }
+
+  /** A frame, with its atlas. */
+  getHeroBattleHead(): string {
+    return this.heroCfg ? `${this.sources.headAtlas}/${this.heroCfg.battleHead}` : '';
+  }
+
+  getModelNum(): number {
+    return this.soldierCfg?.modelNum ?? 1;
+  }
+
+  /** From 0 to 1. A maximum of 0 counts as no troops. */
+  getTroopsRatio(): number {
+    const { [PropType.TROOPS]: troops, [PropType.TROOPS_MAX]: most } = this.info;
+    return most > 0 ? clamp(troops / most, 0, 1) : 0;
+  }
+
+  /** A figure falls when its whole share of the troops is lost, so the last one stands while any troops do. */
+  getAliveSoldierCount(): number {
+    const { [PropType.TROOPS]: troops, [PropType.TROOPS_MAX]: most } = this.info;
+    const figures = this.getModelNum();
+    return most > 0 ? clamp(figures - Math.trunc((figures * (most - troops)) / most), 0, figures) : 0;
+  }
+
+  /** Writes the values in the order of their keys. */
+  effectWorking(values: PropMap = {}): void {
+    for (const [key, value] of Object.entries(values)) {
+      Object.assign(this.info, { [key]: value });
+      if (Number(key) === PropType.TROOPS)
+        EventMgr.emit(CustomEvents.TroopsChanged, { spriteId: this.info[PropType.SPRITE_ID] });
+    }
+  }
+}

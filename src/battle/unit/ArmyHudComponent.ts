@@ -1,0 +1,83 @@
+import type { FightWordData } from '@/battle/ActionUtil';
+import { getCellDataByIndex } from '@/battle/single/field';
+import { delay, fadeIn, fadeOut, stopTweens, tween, type Label, type Node, type Sprite } from '@/engine';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { getHeroQualityResName10 } from '@/runtime/looks';
+import { onEvent, whileAlive } from '@/runtime/wiring';
+import type { ArmyLogic } from './ArmyLogic';
+import type { FightWordPoint } from './FightWordPoint';
+import { ViewComponent } from './ViewComponent';
+
+const CELL_GROUND = { left: 'BattleUI/BattleUI_ui_lanse10', right: 'BattleUI/BattleUI_ui_hongse10' };
+/** From the unit's anchor, as the screen shows it. */
+const BADGE_SPOT = { left: { x: 32, y: 66, zIndex: -10 }, right: { x: 27, y: 66, zIndex: -10 } };
+const WORD_DEPTH = -5;
+
+/** Puts a unit on its cell, dresses the cell, and lets the unit's words rise. */
+export class ArmyHudComponent extends ViewComponent<ArmyLogic> {
+  cellBg!: Sprite;
+  /** Shines while the unit acts. */
+  cellLight!: Sprite;
+  /** Holds the next four. */
+  badge!: Node;
+  icon!: Sprite;
+  typeBg!: Sprite;
+  level!: Label;
+  type!: Sprite;
+  fightWordParent!: FightWordPoint;
+
+  protected OnInit(): void {
+    const unit = this.Logic;
+    const camp = unit.isRightCamp ? 'right' : 'left';
+    Object.assign(this.node, getCellDataByIndex(unit.attr.getCellIndex()));
+    this.cellBg.frame = this.cellLight.frame = CELL_GROUND[camp];
+    this.dressBadge();
+
+    // In the top layer no figure or effect covers them, and the right camp's mirror does not turn them.
+    const { AbartEffectLayer } = unit.battle.layers;
+    const words = this.fightWordParent.node;
+    unit.place(this.badge, AbartEffectLayer, BADGE_SPOT[camp]);
+    unit.place(words, AbartEffectLayer, { ...words.position, zIndex: WORD_DEPTH });
+
+    this.refreshBadge();
+    whileAlive(
+      this,
+      onEvent(CustomEvents.ToShowUIState, () => tween(this.badge, fadeIn(0.3))),
+      onEvent(CustomEvents.PlaySkillAnim, ({ spriteId }) => spriteId === unit.getSpriteId() && this.lightCell()),
+      this.onOwnTroopsChanged(() => this.refreshBadge()),
+    );
+  }
+
+  showWord(data: FightWordData): void {
+    this.Logic.battle.getEffectPoolMgr().getFightWordEffect_normal((word) => this.float(word, data));
+  }
+
+  showCrit(data: FightWordData): void {
+    this.Logic.battle.getEffectPoolMgr().getFightWordEffect_art((word) => this.float(word, data));
+  }
+
+  private float(word: Node | null, data: FightWordData): void {
+    if (!word) return;
+    const recoverFightWord = () => this.Logic.battle.getEffectPoolMgr().recoverEffect(word);
+    if (data.context) this.fightWordParent.float(word, data, recoverFightWord);
+    else recoverFightWord();
+  }
+
+  private dressBadge(): void {
+    const { attr } = this.Logic;
+    this.icon.frame = attr.getHeroBattleHead();
+    this.typeBg.frame = `BattleUI/${getHeroQualityResName10(attr.heroCfg?.quality ?? 0)}`;
+    this.level.text = String(attr.getHeroLevel());
+    this.type.frame = `Common/${attr.soldierCfg?.icon ?? ''}`;
+  }
+
+  private refreshBadge(): void {
+    this.badge.visible = this.Logic.attr.getTroopsRatio() > 0;
+  }
+
+  private lightCell(): void {
+    const { node } = this.cellLight;
+    stopTweens(node);
+    tween(node, fadeIn(0.08), delay(0.6), fadeOut(0.3));
+  }
+}

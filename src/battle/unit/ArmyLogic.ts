@@ -1,0 +1,98 @@
+import type { EffectRecord, SpriteInfo } from '@/battle/messages';
+import type { SceneBattleLogicSingle } from '@/battle/scene/SceneBattleLogicSingle';
+import { getAllSoldierPosBySoldierNum, WHOLE_UNIT, type Spot } from '@/battle/single/field';
+import type { BuffRow } from '@/battle/tables';
+import { shifted, type Node, type Point } from '@/engine';
+import { BattlEffectType } from '@/runtime/config/CommonEnum';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { ArmyAttrComponent, type UnitSources } from './ArmyAttrComponent';
+import type { ArmyView } from './ArmyView';
+import { BuffLogicComponent } from './BuffLogicComponent';
+import { EntityLogicBase } from './EntityLogicBase';
+import { EntityType } from './EntityTypeDefine';
+
+/** A hero with his soldiers in a single battle. It takes the effects that reach it and tells its view. */
+export class ArmyLogic extends EntityLogicBase<ArmyView> {
+  readonly entityType: EntityType = EntityType.EntityArmy;
+  readonly attr: ArmyAttrComponent;
+  readonly buffs = new BuffLogicComponent();
+
+  constructor(
+    info: SpriteInfo,
+    readonly isRightCamp: boolean,
+    readonly battle: SceneBattleLogicSingle,
+  ) {
+    super(info);
+    this.attr = new ArmyAttrComponent(info, this.sources);
+  }
+
+  /** The sign of x towards the enemy. */
+  get facing(): 1 | -1 {
+    return this.isRightCamp ? -1 : 1;
+  }
+
+  protected get sources(): UnitSources {
+    return { heroes: ResTableNames.heroCfg, soldiers: ResTableNames.soldiersCfg, headAtlas: 'HeroHead' };
+  }
+
+  protected initView(view: ArmyView): void {
+    view.Init(this);
+  }
+
+  isAvatarResLoaded(): boolean {
+    return this.GetView()?.avatarComponent.isAvatarResLoaded() ?? false;
+  }
+
+  /** From the unit's anchor to each figure as the screen shows it, the last to fall first. */
+  getFigureSpots(): Spot[] {
+    const formation = getAllSoldierPosBySoldierNum(this.attr.getModelNum());
+    return formation.map((spot) => ({ ...spot, x: spot.x * this.facing })).reverse();
+  }
+
+  getStandingSpots(): Spot[] {
+    return this.getFigureSpots().slice(0, this.attr.getAliveSoldierCount());
+  }
+
+  /** The unit's anchor in a layer of the scene, moved by an offset. */
+  pointIn(layer: Node, offset: Point): Point {
+    return shifted(layer.toLocal(this.GetView()?.getViewWorldPos() ?? layer.toWorld()), offset);
+  }
+
+  /** Hangs a node into a layer of the scene, at a spot of this unit. */
+  place(node: Node, layer: Node, spot: Spot = WHOLE_UNIT): void {
+    node.position = this.pointIn(layer, spot);
+    node.zIndex = spot.zIndex;
+    layer.addChild(node);
+  }
+
+  effectWorking(record: EffectRecord): void {
+    const view = this.GetView();
+    switch (record.battleffectType) {
+      case BattlEffectType.COMMON_EFFECT:
+        this.attr.effectWorking(record.targetPropMap);
+        return view?.showFightWords(record);
+      case BattlEffectType.ENERGY_RECOVERY_EFFECT:
+        this.attr.effectWorking(record.effectValueMap);
+        return view?.showFightWords_Energy(record.spriteKeyMap);
+      case BattlEffectType.ADD_BUFF_EFFECT:
+        this.buffs.addBuff(record.buff);
+        break;
+      case BattlEffectType.REMOVE_BUFF_EFFECT:
+        this.buffs.removeBuffs(record.removebuffUids);
+        this.attr.effectWorking(record.spriteKeyMap);
+        break;
+      case BattlEffectType.BUFF_LEVEL_UP_EFFECT:
+      case BattlEffectType.BUFF_OVERRIDE_EFFECT:
+        this.buffs.removeBuffs([record.removebuffUid]);
+        this.buffs.addBuff(record.buff);
+        break;
+      default:
+        return;
+    }
+    view?.buffViewComponent.refreshBuffShow(this.buffs.getBuffInfoList());
+  }
+
+  showBuffAddWord(buff: BuffRow): void {
+    this.GetView()?.showFightWordsByBuff(buff);
+  }
+}
