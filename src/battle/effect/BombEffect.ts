@@ -3,7 +3,7 @@ import { IEffect, type Course } from './IEffect';
 
 /** Falls onto the target, or bursts on it where the row gives no height. */
 export class BombEffect extends IEffect {
-  protected override readonly figuresOf?: 'target' = 'target';
+  protected override readonly figuresOf: 'target' | undefined = 'target';
   protected override readonly appliesAtBuild = true;
 
   protected onInit(node: Node, { target, aim, figure }: Course): Motion {
