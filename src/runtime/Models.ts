@@ -1,3 +1,5 @@
+import type { Markup } from '@/engine';
+import type { TeamListPanelParam } from '@/player/home/engagements';
 import type { PlayerData } from '@/player/messages';
 import type { FortressResType, RewardType } from './config/CommonEnum';
 import type { Wire } from './wiring';
@@ -26,6 +28,11 @@ export interface AwaitedModels {
   TaskModel: {
     initTaskData(main: unknown, secondary: unknown, daily: unknown): void;
     showMainPlanCompleteTips(): void;
+    getSuggestMainPlanCfg(): { planId: number; skipId: number } | null;
+    getTargetMainPlanProgressDesc(planId: number): Markup;
+    isTargetMainPlanRewarding(planId: number): boolean;
+    reqMainPlanReward(planId: number): void;
+    onGotoPanel(skipId: number): void;
   };
   BackpackModel: {
     initBackpackData(items: PlayerData['itemInfos'], equips: PlayerData['equips']): void;
@@ -43,7 +50,10 @@ export interface AwaitedModels {
     getPutCrewSeatID(): number;
     onReqMsgPutHeroOnTrainingCell(request: { heroId: number; cell: number }): void;
   };
+  BroastMessageModel: { popMessageTips(): Markup };
+  TeamModel: { MyTeamInfo: (TeamListPanelParam & { dissolveEndTime: number }) | null };
   MilitaryRankModel: {
+    MilitaryRankData: { militaryRankId: number };
     getMilitaryRankLevel(): number;
     getMilitaryRankIcon(rankId: number): { Big: string; Small: string };
     getMilitaryRankHeadFrame(rankId: number): string;

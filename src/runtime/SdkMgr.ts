@@ -70,8 +70,9 @@ class SdkManager extends SingletonBase {
     if (GameMgr.platformId === PlatformId.VIVO) this.shell.SDKActivity?.exit();
   }
 
-  callJavaCopyFunction(text: string): void {
-    this.shell.AppActivity.javaCopy(text);
+  /** Says whether the text has reached the clipboard. */
+  async callJavaCopyFunction(text: string): Promise<boolean> {
+    return (await this.shell.AppActivity.javaCopy(text)) !== false;
   }
 
   callBackToFunction(): void {

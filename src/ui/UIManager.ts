@@ -24,7 +24,7 @@ class UserInterface {
   CommonTipsManager!: CommonTipsManager;
   ReconnectManager!: ReconnectManager;
   /** None until the guide is built. */
-  GuideManager?: { init(): void; onFinishedGuide(): void };
+  GuideManager?: { readonly IsGuiding?: boolean; init(): void; onFinishedGuide(): void };
 
   /** Ignored, argument included, while that type is on top. */
   showPanel<T extends UIPanelType>(type: T, ...[argument, replaceTop]: FullPanelParams<NoInfer<T>>): void {

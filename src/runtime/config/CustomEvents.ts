@@ -1,17 +1,22 @@
 import { ArenaEvent } from './events/ArenaEvent';
 import { ArmyEvent } from './events/ArmyEvent';
+import { AuctionEvent } from './events/AuctionEvent';
 import { BackpackEvent } from './events/BackpackEvent';
 import { BattleEvent } from './events/BattleEvent';
 import { CommonEvent } from './events/CommonEvent';
 import { FortressEvent } from './events/FortressEvent';
 import { LoginEvent } from './events/LoginEvent';
+import { MainChatEvent } from './events/MainChatEvent';
 import { MilitaryCcollegeEvent } from './events/MilitaryCcollegeEvent';
+import { MilitaryRankEvent } from './events/MilitaryRankEvent';
 import { PassCheckEvent } from './events/PassCheckEvent';
 import { RedPointEvent } from './events/RedPointEvent';
 import { SettingEvent } from './events/SettingEvent';
+import { TaskEvent } from './events/TaskEvent';
 import { TeamEvent } from './events/TeamEvent';
 import { UnlockEvent } from './events/UnlockEvent';
 import { WarRoomEvent } from './events/WarRoomEvent';
+import { WorldMapEvent } from './events/WorldMapEvent';
 
 const UNLISTED = [
   'PushActivityInfo',
@@ -24,12 +29,17 @@ const UNLISTED = [
 const NAMES = [
   ...CommonEvent,
   ...LoginEvent,
+  ...WorldMapEvent,
   ...ArmyEvent,
   ...BattleEvent,
   ...MilitaryCcollegeEvent,
   ...WarRoomEvent,
   ...FortressEvent,
+  ...MainChatEvent,
   ...BackpackEvent,
+  ...TaskEvent,
+  ...AuctionEvent,
+  ...MilitaryRankEvent,
   ...PassCheckEvent,
   ...TeamEvent,
   ...ArenaEvent,

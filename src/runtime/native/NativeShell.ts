@@ -28,7 +28,8 @@ export interface ShellEvents {
  */
 export interface NativeShell {
   readonly AppActivity: {
-    javaCopy(text: string): void;
+    /** A shell in which copying can fail says whether it worked. */
+    javaCopy(text: string): void | Promise<boolean>;
     backToFunction(): void;
     wechatLogin?(): void;
     qucik_login?(): void;

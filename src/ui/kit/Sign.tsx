@@ -46,6 +46,8 @@ export const SIGNS = [
   'gift',
   'world',
   'war',
+  'ship',
+  'collect',
 ] as const;
 
 export type SignName = (typeof SIGNS)[number];

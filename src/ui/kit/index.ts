@@ -12,6 +12,7 @@ export * from './palette';
 export * from './Pressable';
 export * from './RedPoint';
 export * from './ScrollThumb';
+export * from './SheetEffect';
 export * from './Sign';
 export * from './states';
 export * from './surfaces';

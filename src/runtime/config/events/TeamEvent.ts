@@ -1,1 +1,1 @@
-export const TeamEvent = ['StartTeamBattle'] as const;
+export const TeamEvent = ['WarRoomJoin', 'WarRoomPushDestoryTeam', 'StartTeamBattle'] as const;

@@ -1,0 +1,161 @@
+import { component, prefab, TouchArea, type Node } from '@/engine';
+import { BuffRow } from '@/player/home/BuffPart';
+import { FortressGround } from '@/player/home/FortressHost';
+import { FunctionUnlockCtrl } from '@/player/home/FunctionUnlockCtrl';
+import { pressHomeButton } from '@/player/home/homeButtons';
+import { HOME_SIGN_SIZE, HomeSign } from '@/player/home/HomeSign';
+import { HomeText } from '@/player/home/HomeText';
+import { MainUI } from '@/player/home/MainUI';
+import { MainUINodeActiveChecker } from '@/player/home/MainUINodeActiveChecker';
+import { PlanLine } from '@/player/home/MainUITaskPart';
+import { Ticker } from '@/player/home/MessageTipsUI';
+import { OptionsView } from '@/player/home/OptionsList';
+import { Badge } from '@/player/home/PlayerUI';
+import { ShipViewPiece } from '@/player/home/ShipView';
+import { stillWorldPrefab } from '@/player/home/StillWorld';
+import { UnlockSpotView } from '@/player/home/UnlockSpot';
+import { WarButtonsView } from '@/player/home/WarButtons';
+import { PlayerText } from '@/player/PlayerText';
+import { RootPanelType } from '@/runtime/config/ClientEnum';
+import { FunctionUnlockType } from '@/runtime/config/CommonEnum';
+import { caption } from '@/runtime/text';
+import { HomePlaces, type HomeSlots } from '@/ui/home/HomePlaces';
+import { Column, grid, Night, Pressable, PrimaryButton, Row, SecondaryButton, Shade, Sign } from '@/ui/kit';
+import { ResourceBar } from '@/ui/resources/PropertyUI';
+
+const { StarshipPanel: SHIP, WorldPanel: WORLD } = RootPanelType;
+const SIGN_BOX = { width: HOME_SIGN_SIZE, height: HOME_SIGN_SIZE };
+const MAIN_KEY = { width: 226, height: 86, right: grid.margin, bottom: grid.margin, textSize: 30 };
+const WORLD_KEY = { width: 190, height: 86, right: 262, bottom: grid.margin };
+
+const onlyIn = (activeType: RootPanelType) => component(MainUINodeActiveChecker, { activeType });
+const slot = (name: keyof HomeSlots) => HomePlaces.make(name)?.node;
+
+const MiddlePart = () => (
+  <node name="MiddlePart" fill>
+    <Column left={20} top={184} gap={4}>
+      <HomeSign name="BtnEmail" sign="mail" text={HomeText.Mail} point="EmailRedPoint" />
+      <HomeSign name="BtnFriend" sign="friends" text={HomeText.Friends} point="FriendRedPoint" />
+      <HomeSign name="BtnBag" sign="bag" text={HomeText.Bag} point="BackpackRedPoint" />
+      <HomeSign name="BtnRankingList" sign="ranking" text={HomeText.RankingList} />
+    </Column>
+    <Column right={20} top={184} gap={4}>
+      <HomeSign name="BtnRecruit" sign="recruit" text={HomeText.Recruit} point="RecuritRedPoint" />
+      <node {...SIGN_BOX}>
+        <HomeSign name="BtnTask" sign="tasks" text={HomeText.Tasks} point="TaskRedPoint" />
+        <UnlockSpotView name="AnimPlan" functions={[FunctionUnlockType.DAILY_PLAN]} />
+      </node>
+      <HomeSign name="BtnMilitaryStore" sign="store" text={HomeText.MilitaryStore} point="MilitaryStoreRedPoint" />
+    </Column>
+  </node>
+);
+
+const SuspendedWindowPart = () => (
+  <Row name="SuspendedWindowPart" right={20} top={88} align="start">
+    {slot('MilitaryRankUICtrl')}
+    {slot('StrategyUI')}
+    {slot('ActivityBar_specail')}
+    {slot('ActivityBar_normal')}
+    <WarButtonsView />
+  </Row>
+);
+
+function BottomMiddlePart({ home }: { home: MainUI }) {
+  const miniChat = (
+    <Row name="MiniChat" left={grid.margin} bottom={grid.margin} height={86}>
+      <Pressable name="BtnChat" fill onClick={() => home.onBtnEventChat()} />
+      <node width={76} height={64}>
+        <Sign sign="chat" size={40} tone="soft" />
+      </node>
+      {slot('MiniChatWindowCtrl')}
+    </Row>
+  );
+  return (
+    <node name="BottomMiddlePart" fill>
+      <PlanLine ref={(line) => (home.mainPlanPart = line)} name="mainPlanPart" left={grid.margin} bottom={136} />
+      <Row right={grid.margin} bottom={124}>
+        {slot('LoadEngineStateBar')}
+      </Row>
+      {miniChat}
+      <OptionsView ref={(options) => (home.options = options)} neighbour={miniChat} right={464} bottom={25} />
+    </node>
+  );
+}
+
+const BottomRightPart = ({ home }: { home: MainUI }) => (
+  <node name="BottomRightPart" fill>
+    <node fill with={onlyIn(SHIP)}>
+      <node {...SIGN_BOX} right={20} top={448}>
+        <HomeSign
+          ref={(button) => (home.FortressResBtn = button.node)}
+          name="FortressResBtn"
+          sign="collect"
+          text={PlayerText.Collect}
+        />
+        <UnlockSpotView name="AnimCollect" functions={[FunctionUnlockType.RESOURCE_COLLECT]} />
+      </node>
+      <node {...WORLD_KEY}>
+        <SecondaryButton
+          ref={(key) => (home.BtnWorld = key.node)}
+          name="BtnWorld"
+          fill
+          sign="world"
+          text={caption(PlayerText.WorldMap)}
+          onClick={() => home.switchRootPanel(WORLD)}
+        />
+        <UnlockSpotView name="AnimWorld" functions={[FunctionUnlockType.WORLD]} />
+      </node>
+      <PrimaryButton
+        name="BtnDungeonPanel"
+        {...MAIN_KEY}
+        sign="war"
+        text={caption(HomeText.WarRoom)}
+        onClick={() => pressHomeButton('BtnDungeonPanel')}
+      />
+    </node>
+    <PrimaryButton
+      name="BtnStarship"
+      {...MAIN_KEY}
+      sign="ship"
+      text={caption(HomeText.BackToShip)}
+      with={onlyIn(WORLD)}
+      onClick={() => home.switchRootPanel(SHIP)}
+    />
+  </node>
+);
+
+export default prefab(MainUI, (home) => {
+  home.world = HomePlaces.make('WorldPanelLayer') ?? stillWorldPrefab.instantiate();
+  home.chat = HomePlaces.make('MainChatPanelBox');
+  const parts: Node[] = [
+    <node fill>
+      <node name="WorldTypeParent" fill with={onlyIn(WORLD)}>
+        {slot('WorldTypeParent')}
+      </node>
+    </node>,
+    <MiddlePart />,
+    <SuspendedWindowPart />,
+    <BottomMiddlePart home={home} />,
+    <BottomRightPart home={home} />,
+    <Ticker name="MessageTips" left={116} bottom={200} />,
+  ];
+  return (
+    <TouchArea fill with={component(FunctionUnlockCtrl)}>
+      <Night />
+      <ShipViewPiece ref={(ship) => (home.ship = ship)} name="StarshipPanel" with={onlyIn(SHIP)} />
+      <node name="WorldPanelLayer" fill>
+        {home.world.node}
+      </node>
+      <FortressGround covered={parts} />
+      <Shade side="top" left={0} right={0} top={0} height={140} />
+      <Shade side="bottom" left={0} right={0} bottom={0} height={170} />
+      <Shade side="left" left={0} top={0} bottom={0} width={170} opacity={170} />
+      <Shade side="right" right={0} top={0} bottom={0} width={170} opacity={170} />
+      {parts}
+      <Badge ref={(badge) => (home.badge = badge)} left={grid.margin} top={16} />
+      <BuffRow ref={(buffs) => (home.buffs = buffs)} left={16} top={114} />
+      <ResourceBar ref={(bar) => (home.resources = bar)} />
+      {home.chat?.node}
+    </TouchArea>
+  );
+});

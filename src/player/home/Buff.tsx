@@ -1,0 +1,50 @@
+import { Component, component, prefab, Sprite, type Label } from '@/engine';
+import type { BuffInfo } from '@/player/messages';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { TimeMgr } from '@/runtime/TimeMgr';
+import { Amount, Pressable } from '@/ui/kit';
+import { CountdownComponent } from '@/ui/time';
+import { UIManager } from '@/ui/UIManager';
+
+/** A buff's icon, over the largest unit of the time it has left. */
+export class Buff extends Component {
+  icon!: Sprite;
+  time!: Label;
+  countdown!: CountdownComponent;
+  private propertyId = 0;
+
+  setData({ propertyId, endTime }: BuffInfo): void {
+    const draw = ({ RemainingTime }: CountdownComponent) => (this.time.text = TimeMgr.getTimeSnapStr(RemainingTime));
+    this.propertyId = propertyId;
+    this.icon.frame = `Property/${ResTableMgr.row(ResTableNames.propertyCfg, propertyId)?.icon ?? ''}`;
+    this.time.node.active = endTime > 0;
+    this.countdown.startCountdown({
+      Timestamp: endTime / 1000,
+      StartHandle: draw,
+      CountingHandle: draw,
+      ClosedHandle: draw,
+    });
+  }
+
+  onclickBuffItem(): void {
+    UIManager.showHoverPanel(UIPanelType.BuffDetailPanel, {
+      propertyId: this.propertyId,
+      worldPos: this.node.toWorld(),
+    });
+  }
+}
+
+export const buffPrefab = prefab(Buff, (buff) => (
+  <Pressable
+    width={56}
+    height={64}
+    minTouchSize={56}
+    with={component(CountdownComponent, { ref: (countdown) => (buff.countdown = countdown) })}
+    onClick={() => buff.onclickBuffItem()}
+  >
+    <Sprite ref={(icon) => (buff.icon = icon)} width={38} height={38} y={10} fit="contain" />
+    <Amount ref={(label) => (buff.time = label)} y={-20} tone="light" />
+  </Pressable>
+));

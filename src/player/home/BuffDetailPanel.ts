@@ -1,0 +1,59 @@
+import { clamp, type Label, type Node, type Point, type Sprite } from '@/engine';
+import type { PropertyRow } from '@/player/tables';
+import { PropValueShowType } from '@/runtime/config/ClientEnum';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import type { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { caption } from '@/runtime/text';
+import { UIPanelBase } from '@/ui/UIPanelBase';
+
+interface BuffDetail {
+  propertyId: number;
+  /** Where the touched icon is. */
+  worldPos: Point;
+}
+
+declare module '@/runtime/config/PanelArgs' {
+  interface PanelArgs {
+    [UIPanelType.BuffDetailPanel]: BuffDetail;
+  }
+}
+
+const GAP = 20;
+
+const SHOWN_PER_UNIT: Partial<Record<PropValueShowType, number>> = {
+  [PropValueShowType.SingleNumber]: 1,
+  [PropValueShowType.Decimal]: 100,
+  [PropValueShowType.ExtremeRatio]: 0.01,
+};
+
+function shownValue({ valueType, value }: Readonly<PropertyRow>): number | '' {
+  const factor = SHOWN_PER_UNIT[valueType];
+  // Rounded, or 0.07 would show as 7.000000000000001.
+  return factor ? Number((value * factor).toPrecision(12)) : '';
+}
+
+/** The bubble beneath a buff's icon that says what it does. */
+export class BuffDetailPanel extends UIPanelBase<BuffDetail> {
+  box!: Node;
+  icon!: Sprite;
+  nameLabel!: Label;
+  description!: Label;
+
+  protected override refresh(): void {
+    const { propertyId, worldPos } = this.cachedParms;
+    const row = ResTableMgr.row(ResTableNames.propertyCfg, propertyId);
+    this.box.active = row !== undefined;
+    if (!row) return;
+    this.icon.frame = `Property/${row.icon}`;
+    this.nameLabel.text = caption(row.name);
+    this.description.text = caption(row.desc, shownValue(row));
+    this.hangBeneath(this.node.toLocal(worldPos));
+  }
+
+  private hangBeneath({ x, y }: Point): void {
+    const { node, box } = this;
+    const room = (node.width - box.width) / 2;
+    box.setPosition(clamp(x, -room, room), Math.max(y - GAP, box.height - node.height / 2) - box.height / 2);
+  }
+}

@@ -1,0 +1,38 @@
+import { Component, element, prefab, ScrollView } from '@/engine';
+import type { BuffInfo } from '@/player/messages';
+import { ClientBuffModuleType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { onEvent, whileEnabled } from '@/runtime/wiring';
+import { PlainList, type DataList } from '@/ui/list';
+import { buffPrefab } from './Buff';
+
+const { FORTRESS_BUFF, ACTIVITY, RANK_POINT, ITEM_BUFF } = ClientBuffModuleType;
+const SHOWN_KINDS = [FORTRESS_BUFF, ACTIVITY, RANK_POINT, ITEM_BUFF];
+const MOST = 99;
+
+/** The row of the commander's buffs. */
+export class BuffPart extends Component {
+  list!: DataList<BuffInfo>;
+
+  protected override onLoad(): void {
+    whileEnabled(
+      this,
+      onEvent(CustomEvents.PlayerBuffChanged, () => this.refresh()),
+    );
+  }
+
+  refresh(): void {
+    this.list.fill(
+      ModelMgr.PlayerModel.buffList.filter((buff) => SHOWN_KINDS.includes(buff.moduleType)).slice(0, MOST),
+    );
+  }
+}
+
+export const BuffRow = element(
+  prefab(BuffPart, (part) => (
+    <ScrollView direction="horizontal" elastic={false} width={308} height={64}>
+      <PlainList ref={(list) => (part.list = list)} row={buffPrefab} direction="row" gap={0} height={64} />
+    </ScrollView>
+  )),
+);

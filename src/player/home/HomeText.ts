@@ -1,0 +1,38 @@
+export enum HomeText {
+  Bridge = 15002,
+  NoPlan = 550004,
+  Return = 580007,
+  Troops = 580068,
+  World = 580161,
+  RankingList = 580270,
+  Bag = 580314,
+  Explore = 580339,
+  Friends = 580353,
+  Mail = 580370,
+  GiftCode = 580633,
+  Settings = 580634,
+  WarRoom = 580666,
+
+  Tasks = 9004501,
+  Recruit,
+  MilitaryStore,
+  More,
+  BackToShip,
+  LegionWar,
+  PostWar,
+  /** {0} the level. */
+  Level,
+  /** {0} the function's name. */
+  Unlocked,
+  TouchToGoOn,
+  CardTitle,
+  CardName,
+  CardLevel,
+  /** {0} the player's number. */
+  CardId,
+  NoLegion,
+  Copy,
+  Copied,
+  CopyFailed,
+  TeamWaiting,
+}

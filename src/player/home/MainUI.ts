@@ -1,0 +1,136 @@
+import type { Node } from '@/engine';
+import { RootPanelType } from '@/runtime/config/ClientEnum';
+import { FunctionUnlockType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { SceneMusicType } from '@/runtime/config/SoundEnum';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { EventMgr } from '@/runtime/EventMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { SoundManager } from '@/runtime/sound/SoundManager';
+import { onEvent, whileAlive } from '@/runtime/wiring';
+import type { ChatDrawer, SharedMessage, WorldView } from '@/ui/home/HomePlaces';
+import type { PropertyUI } from '@/ui/resources/PropertyUI';
+import { UIManager } from '@/ui/UIManager';
+import { UIPanelBase } from '@/ui/UIPanelBase';
+import type { BuffPart } from './BuffPart';
+import { pressHomeButton } from './homeButtons';
+import { HomePoint } from './HomePoint';
+import type { MainUITaskPart } from './MainUITaskPart';
+import type { OptionsList } from './OptionsList';
+import type { PlayerUI } from './PlayerUI';
+import type { ShipView } from './ShipView';
+
+declare module '@/runtime/config/CustomEvents' {
+  interface Events {
+    MainuiRootPanelTypeChanged: RootPanelType;
+    GotoTheMapItem: number;
+    ShareGameMessage: SharedMessage;
+  }
+}
+
+/** The home screen: the ship or the world, and around it the way to every feature. */
+export class MainUI extends UIPanelBase {
+  ship!: ShipView;
+  world!: WorldView;
+  badge!: PlayerUI;
+  buffs!: BuffPart;
+  resources!: PropertyUI;
+  options!: OptionsList;
+  mainPlanPart!: MainUITaskPart;
+  BtnWorld!: Node;
+  FortressResBtn!: Node;
+  chat: ChatDrawer | null = null;
+
+  protected override readonly refreshOn = [CustomEvents.GetRoleData, CustomEvents.UpdateFunctionUnlock];
+  private view = RootPanelType.None;
+  private hasPlanChanged = false;
+
+  protected override onLoad(): void {
+    whileAlive(
+      this,
+      onEvent(CustomEvents.PushFunctionUnlock, () => this.offerPendingUnlock()),
+      onEvent(CustomEvents.FinishedGuide, () => this.offerPendingUnlock()),
+      onEvent(CustomEvents.SuggestMainPlanRefreshed, () => this.onPlanChanged()),
+      onEvent(CustomEvents.GotoTheMapItem, (mapItemId) => this.goToMapItem(mapItemId)),
+      onEvent(CustomEvents.ShareGameMessage, (share) => this.shareInChat(share)),
+    );
+    this.chat?.showChatPanel(false);
+    UIManager.CommonTipsManager.createOnTeamTips();
+  }
+
+  protected override onShow(): void {
+    this.switchRootPanel(RootPanelType.StarshipPanel);
+  }
+
+  /** A new login replaces everything beneath a screen that was never switched off, so nothing is left out here. */
+  protected override refresh(): void {
+    const { ship, badge, buffs, resources, options, mainPlanPart } = this;
+    const points = this.node.getComponentsInChildren(HomePoint);
+    for (const piece of [ship, badge, buffs, resources, options, mainPlanPart, ...points]) piece.refresh();
+    this.BtnWorld.active = ModelMgr.UnlockModel.checkFunctionUnlock(FunctionUnlockType.WORLD);
+    this.FortressResBtn.active = ModelMgr.UnlockModel.checkFunctionUnlock(FunctionUnlockType.RESOURCE_COLLECT);
+  }
+
+  override onPanelCover(): void {
+    SoundManager.stopSceneMusic();
+  }
+
+  override onPanelReDisplay(): void {
+    super.onPanelReDisplay();
+    this.switchRootPanel(this.view);
+    if (this.hasPlanChanged) this.mainPlanPart.playAnim();
+    this.hasPlanChanged = false;
+  }
+
+  getRootPanelType(): RootPanelType {
+    return this.view;
+  }
+
+  /** Runs in full also for the view that is already shown. */
+  switchRootPanel(view: RootPanelType): void {
+    const isWorld = view === RootPanelType.WorldPanel;
+    this.setGuideValue(view);
+    this.notifyPanelShow();
+    this.options.fold();
+    this.view = view;
+    EventMgr.emit(CustomEvents.MainuiRootPanelTypeChanged, view);
+    this.resources.refreshItemShow('MainUI', view);
+    if (isWorld) this.world.entryPanel();
+    else this.world.exitPanel();
+    SoundManager.playSceneMusicByID(isWorld ? SceneMusicType.WorldPanel : SceneMusicType.MainUI);
+    this.offerPendingUnlock();
+  }
+
+  onBtnEventChat(): void {
+    if (this.chat) this.chat.showChatPanel(true);
+    else pressHomeButton('BtnChat');
+  }
+
+  /** Closing an announcement brings this screen back on top, which offers the next one. */
+  private offerPendingUnlock(): void {
+    const id = ModelMgr.UnlockModel.getCacheUnlockData();
+    const isOnTop =
+      this.isRunning && UIManager.isTopPanel(UIPanelType.MainUI) && !UIManager.uiPanelManager.full.loadingPanelType;
+    const isGuiding = UIManager.GuideManager?.IsGuiding;
+    if (id === null || isGuiding || !isOnTop || this.view !== RootPanelType.StarshipPanel) return;
+    UIManager.showPanel(UIPanelType.FunctionUnlockPanel, id);
+  }
+
+  private onPlanChanged(): void {
+    this.mainPlanPart.refresh();
+    this.hasPlanChanged = true;
+  }
+
+  private goToMapItem(mapItemId: number): void {
+    UIManager.toHomePanel();
+    // The way leads through the ship view, whose announcement has to wait for the player's return.
+    UIManager.closePanelByType(UIPanelType.FunctionUnlockPanel);
+    this.switchRootPanel(RootPanelType.WorldPanel);
+    this.world.scrollToTheMapItem(mapItemId);
+  }
+
+  private shareInChat(share: SharedMessage): void {
+    UIManager.toHomePanel();
+    this.chat?.showShareMessage(share);
+  }
+}

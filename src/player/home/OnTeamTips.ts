@@ -1,0 +1,67 @@
+import { Component, type Label, type Node } from '@/engine';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { TimeMgr } from '@/runtime/TimeMgr';
+import { onEvent, whileEnabled } from '@/runtime/wiring';
+import type { CountdownComponent } from '@/ui/time';
+import { currentEngagement, type Engagement } from './engagements';
+
+/** The screens that the shortcut leads to. */
+const HIDDEN_BENEATH = [
+  UIPanelType.TeamListPanel,
+  UIPanelType.LegionWarPanel,
+  UIPanelType.OccupyPostPanel,
+  UIPanelType.PostWarPanel,
+];
+
+/** The way back to the team or war that the player has joined. It floats over every panel. */
+export class OnTeamTips extends Component {
+  body!: Node;
+  idlePart!: Node;
+  time!: Label;
+  countdown!: CountdownComponent;
+  private lastShown = UIPanelType.None;
+  private engagement: Engagement | null = null;
+
+  protected override onLoad(): void {
+    const { RunSceneOver, WarRoomJoin, WarRoomPushDestoryTeam, ActorPushActorBattleId } = CustomEvents;
+    whileEnabled(
+      this,
+      onEvent(CustomEvents.PanelShow, (panel) => this.refreshOver(panel.getPanelType())),
+      onEvent(CustomEvents.PanelClosed, () => this.refreshOver(UIPanelType.None)),
+      ...[RunSceneOver, WarRoomJoin, WarRoomPushDestoryTeam, ActorPushActorBattleId].map((event) =>
+        onEvent(event, () => this.refresh()),
+      ),
+    );
+    this.refresh();
+  }
+
+  onBtnEventReturn(): void {
+    this.engagement?.goBack(this);
+    this.body.active = false;
+  }
+
+  private refreshOver(panel: UIPanelType): void {
+    this.lastShown = panel;
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const isHidden = SceneMgr.IsBattleScene() || HIDDEN_BENEATH.includes(this.lastShown);
+    this.engagement = isHidden || !ModelMgr.PlayerModel.getPlayerData() ? null : currentEngagement();
+    const endTime = this.engagement?.endTime ?? 0;
+    this.body.active = this.engagement !== null;
+    this.idlePart.active = endTime === 0;
+    this.time.node.active = endTime > 0;
+    const draw = ({ RemainingTime }: CountdownComponent) =>
+      (this.time.text = TimeMgr.getTimedurationStr(RemainingTime).slice('00:'.length));
+    this.countdown.startCountdown({
+      Timestamp: endTime / 1000,
+      StartHandle: draw,
+      CountingHandle: draw,
+      ClosedHandle: draw,
+    });
+  }
+}

@@ -1,0 +1,74 @@
+import { Component, element, prefab, type Node } from '@/engine';
+import { PlayerText } from '@/player/PlayerText';
+import { caption } from '@/runtime/text';
+import { Amount, fadeContent, Plate, Pressable, Row, Sign } from '@/ui/kit';
+import { FUNCTION_OF_BUTTON, isButtonOpen } from './homeButtons';
+import { HOME_SIGN_SIZE, HomeSign, SignPoint, type HomeSignProps } from './HomeSign';
+import { HomeText } from './HomeText';
+import { UnlockSpotView } from './UnlockSpot';
+
+const SHOWN_WHEN_FOLDED = 3;
+
+const OPTIONS: readonly HomeSignProps[] = [
+  { name: 'BtnTroops', sign: 'troops', text: HomeText.Troops },
+  { name: 'BtnLegion', sign: 'legion', text: PlayerText.Legion, point: 'LegionRedPoint' },
+  { name: 'BtnArena', sign: 'arena', text: PlayerText.Arena, point: 'ArenaPoint' },
+  { name: 'BtnExplore', sign: 'explore', text: HomeText.Explore, point: 'DiscoveryRedPoint' },
+  { name: 'BtnCampaign', sign: 'campaign', text: PlayerText.Campaign, point: 'CampaignRedPoint' },
+  { name: 'BtnStrategy', sign: 'strategy', text: PlayerText.Strategy, point: 'StrategyRedPoint' },
+  { name: 'BtnMilitaryRank', sign: 'rank', text: PlayerText.MilitaryRank, point: 'MilitaryRankRedPoint' },
+  { name: 'BtnGift', sign: 'gift', text: HomeText.GiftCode },
+  { name: 'BtnSetting', sign: 'settings', text: HomeText.Settings },
+];
+
+/** The row of buttons at the foot of the home screen, and the handle that unfolds it. */
+export class OptionsList extends Component {
+  Options!: Node;
+  IconMore!: Node;
+  MoreBg!: Node;
+  /** Gives up its room while the list is unfolded. */
+  neighbour: Node | null = null;
+  private isUnfolded = false;
+
+  refresh(): void {
+    const open = OPTIONS.filter(({ name }) => isButtonOpen(name));
+    const shown = this.isUnfolded ? open : open.slice(0, SHOWN_WHEN_FOLDED);
+    for (const button of this.Options.children) button.active = shown.some(({ name }) => name === button.name);
+    this.IconMore.angle = this.isUnfolded ? 180 : 0;
+    this.MoreBg.active = this.isUnfolded;
+    if (this.neighbour) this.neighbour.active = !this.isUnfolded;
+  }
+
+  fold(): void {
+    this.isUnfolded = false;
+    this.refresh();
+  }
+
+  onBtnEventSwtichOption(): void {
+    this.isUnfolded = !this.isUnfolded;
+    this.refresh();
+    fadeContent(this.Options);
+  }
+}
+
+export const OptionsView = element(
+  prefab(OptionsList, (list) => (
+    <Row gap={0}>
+      <Plate ref={(ground) => (list.MoreBg = ground.node)} name="MoreBg" left={-8} right={0} top={-12} bottom={-1} />
+      <Row ref={(options) => (list.Options = options)} name="Options" gap={0}>
+        {OPTIONS.map(HomeSign)}
+      </Row>
+      <Pressable
+        name="BtnHandle"
+        width={HOME_SIGN_SIZE}
+        height={HOME_SIGN_SIZE}
+        onClick={() => list.onBtnEventSwtichOption()}
+      >
+        <Sign ref={(arrow) => (list.IconMore = arrow.node)} name="IconMore" sign="next" size={44} y={16} scaleX={-1} />
+        <Amount text={caption(HomeText.More)} tone="soft" bold={false} y={-24} />
+        <SignPoint name="AllBtnsPoint" />
+        <UnlockSpotView name="AnimHandle" functions={OPTIONS.flatMap(({ name }) => FUNCTION_OF_BUTTON[name] ?? [])} />
+      </Pressable>
+    </Row>
+  )),
+);

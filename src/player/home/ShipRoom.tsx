@@ -1,0 +1,57 @@
+import { Component, prefab, type Children, type Label, type Node, type Rect } from '@/engine';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { caption } from '@/runtime/text';
+import type { HomeRoom } from '@/ui/home/HomePlaces';
+import { Column, Name, palette, Pressable, Row, Sign, Tag } from '@/ui/kit';
+import { FUNCTION_OF_BUTTON, isButtonOpen, pressHomeButton } from './homeButtons';
+import { HomePointView, type HomePointName } from './HomePoint';
+import { HomeText } from './HomeText';
+import { UnlockSpotView } from './UnlockSpot';
+
+/** A room of the ship: its part of the hull and its name tag are one button. */
+export class ShipRoom extends Component {
+  room!: HomeRoom;
+  sign!: Node;
+  lock!: Node;
+  label!: Label;
+
+  refresh(): void {
+    const id = FUNCTION_OF_BUTTON[this.room];
+    const isOpen = isButtonOpen(this.room);
+    this.lock.active = !isOpen;
+    this.label.color = isOpen ? palette.text : palette.soft;
+    this.label.text = id
+      ? ModelMgr.UnlockModel.getFunctionName(id)[isOpen ? 'Unlock' : 'Lock']
+      : caption(HomeText.Bridge);
+  }
+}
+
+interface RoomProps extends Rect {
+  name: HomeRoom;
+  /** The height of the name tag, from the room's middle. */
+  tagY: number;
+  point?: HomePointName;
+  /** Stands beneath the name. */
+  children?: Children;
+}
+
+export function Room({ name, tagY, point, children, ...box }: RoomProps): Node {
+  const press = () => pressHomeButton(name);
+  const made = prefab(ShipRoom, (room) => (
+    <Pressable {...box} onClick={press}>
+      <Column ref={(sign) => (room.sign = sign)} y={tagY} gap={4}>
+        <Row height={44} paddingX={20} gap={6}>
+          <Tag fill />
+          <Pressable fill onClick={press} />
+          <Sign ref={(lock) => (room.lock = lock.node)} name="Lock" sign="lock" size={22} tone="soft" />
+          <Name ref={(label) => (room.label = label)} size={22} bold />
+          {point && <HomePointView name={point} />}
+          <UnlockSpotView functions={[FUNCTION_OF_BUTTON[name] ?? []].flat()} />
+        </Row>
+        {children}
+      </Column>
+    </Pressable>
+  )).instantiate();
+  made.room = made.node.name = name;
+  return made.node;
+}

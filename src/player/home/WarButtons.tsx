@@ -1,0 +1,58 @@
+import { Component, element, prefab, type Node } from '@/engine';
+import { RedDotType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { onEvent, whileAlive } from '@/runtime/wiring';
+import { Row, Sign } from '@/ui/kit';
+import { HOME_SIGN_SIZE, HomeSign, SignPoint } from './HomeSign';
+import { HomeText } from './HomeText';
+import { isInCampWar } from './wars';
+
+/** The calls to war. Joining a legion war hides its red point; joining a camp war hides its button. */
+export class WarButtons extends Component {
+  BtnLegionWar!: Node;
+  BtnPostWar!: Node;
+  postWar!: Node;
+
+  protected override onAttach(): void {
+    const { ChangeRedDot, ActorPushActorBattleId, MainuiRootPanelTypeChanged } = CustomEvents;
+    for (const event of [ChangeRedDot, ActorPushActorBattleId, MainuiRootPanelTypeChanged])
+      whileAlive(
+        this,
+        onEvent(event, () => this.refresh()),
+      );
+  }
+
+  private refresh(): void {
+    const dots = ModelMgr.RedPointModel;
+    this.BtnLegionWar.active = dots.isHasServerRedDotByType(RedDotType.LEGION_WAR);
+    this.postWar.active = dots.isHasServerRedDotByType(RedDotType.CAMP_WAR);
+    this.BtnPostWar.active = !isInCampWar();
+    this.node.active = this.BtnLegionWar.active || this.postWar.active;
+  }
+}
+
+export const WarButtonsView = element(
+  prefab(WarButtons, (wars) => (
+    <Row gap={0} active={false}>
+      <HomeSign
+        ref={(button) => (wars.BtnLegionWar = button.node)}
+        name="BtnLegionWar"
+        sign="war"
+        text={HomeText.LegionWar}
+        point="LegionWarPoint"
+      />
+      <node ref={(place) => (wars.postWar = place)} width={HOME_SIGN_SIZE} height={HOME_SIGN_SIZE}>
+        {/* What the red point stands on while the button is gone. */}
+        <Sign sign="campaign" size={44} y={16} tone="muted" />
+        <HomeSign
+          ref={(button) => (wars.BtnPostWar = button.node)}
+          name="BtnPostWar"
+          sign="campaign"
+          text={HomeText.PostWar}
+        />
+        <SignPoint name="PostWarPoint" />
+      </node>
+    </Row>
+  )),
+);

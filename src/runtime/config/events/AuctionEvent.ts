@@ -1,0 +1,1 @@
+export const AuctionEvent = ['RefreshAuctionTips'] as const;

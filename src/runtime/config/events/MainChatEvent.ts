@@ -1,0 +1,1 @@
+export const MainChatEvent = ['ShareGameMessage'] as const;

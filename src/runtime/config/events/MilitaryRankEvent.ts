@@ -1,0 +1,1 @@
+export const MilitaryRankEvent = ['PushMilitaryRankInfo'] as const;

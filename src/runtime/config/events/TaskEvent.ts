@@ -1,0 +1,1 @@
+export const TaskEvent = ['SuggestMainPlanRefreshed'] as const;

@@ -1,0 +1,1 @@
+export const WorldMapEvent = ['GotoTheMapItem'] as const;
