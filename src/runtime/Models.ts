@@ -18,7 +18,7 @@ export interface Models {}
 
 /** What callers need of models that may not exist: they reach them with `?.`. An entry goes when its model comes. */
 export interface AwaitedModels {
-  BroastMessageModel: { setBroastMessageState(mayShow: boolean): void };
+  BroastMessageModel: { setBroastMessageState(mayShow: boolean): void; popMessageTips(): Markup };
   FortressModel: {
     checkCollectSelect(): void;
     getSceneBg_Collect(fortressId?: number, type?: FortressResType, index?: number): string;
@@ -50,7 +50,6 @@ export interface AwaitedModels {
     getPutCrewSeatID(): number;
     onReqMsgPutHeroOnTrainingCell(request: { heroId: number; cell: number }): void;
   };
-  BroastMessageModel: { popMessageTips(): Markup };
   TeamModel: { MyTeamInfo: (TeamListPanelParam & { dissolveEndTime: number }) | null };
   MilitaryRankModel: {
     MilitaryRankData: { militaryRankId: number };
