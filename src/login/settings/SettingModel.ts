@@ -2,11 +2,16 @@ import type { GemCostTips } from '@/player/messages';
 import { MusicType } from '@/runtime/config/ClientEnum';
 import type { GemCostTipType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
 import type { IModel } from '@/runtime/Models';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { readSoundSetting, writeSoundSetting, type SoundSettings } from '@/runtime/sound/soundSettings';
 import { onEvent, onRoute } from '@/runtime/wiring';
+import { UIManager } from '@/ui/UIManager';
+import { buildHelpInfos, placesOf, type HelpInfos } from './help/helpTree';
 
 declare module '@/runtime/Models' {
   interface Models {
@@ -29,7 +34,7 @@ export interface SoundDatas {
   mEffValue: number;
 }
 
-/** The questions before gems are spent, which the server stores, and the sound settings, which the device stores. */
+/** The questions before gems are spent, which the server stores, the device's sound settings, and the help's index. */
 export class SettingModel implements IModel {
   readonly wiring = [
     onEvent(CustomEvents.GetRoleData, ({ gemCostTips }) => void (this.tips = gemCostTips ?? this.tips)),
@@ -37,6 +42,15 @@ export class SettingModel implements IModel {
   ];
 
   private tips: GemCostTips = {};
+  private help: HelpInfos = new Map();
+
+  onInit(): void {
+    this.help = buildHelpInfos(ResTableMgr.tables);
+  }
+
+  get HelpInfos(): HelpInfos {
+    return this.help;
+  }
 
   get TipDatas(): Readonly<GemCostTips> {
     return this.tips;
@@ -62,5 +76,11 @@ export class SettingModel implements IModel {
 
   setSoundDataBuyType<T extends MusicType>(type: T, value: SoundSettings[(typeof SOUND_KEYS)[T]]): void {
     writeSoundSetting(SOUND_KEYS[type], value);
+  }
+
+  openGameHelpPanel(jumpId: number): void {
+    const entry = ResTableMgr.row(ResTableNames.helpJumpCfg, jumpId)?.entry;
+    const place = placesOf(this.help).find(({ thrIndex }) => thrIndex === entry);
+    if (place) UIManager.showHoverPanel(UIPanelType.GameHelpPanel, place);
   }
 }

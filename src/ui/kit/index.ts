@@ -3,6 +3,7 @@ export * from './Choice';
 export * from './controls';
 export * from './Flag';
 export * from './frames';
+export * from './HelpButton';
 export * from './HoldButton';
 export * from './Key';
 export * from './KeyLine';
