@@ -1,5 +1,9 @@
 import { delay, directionOf, distance, shifted, Sprite, type Motion, type Node } from '@/engine';
+import { BattleEffectResParentType } from '@/runtime/config/ClientEnum';
 import { IEffect, type Course } from './IEffect';
+
+/** Thirteen beams of full strength would melt into one white wedge. */
+const FIGURE_THICKNESS = 0.4;
 
 /** A beam that reaches from the source to the target at once. */
 export class LaserEffect extends IEffect {
@@ -8,6 +12,7 @@ export class LaserEffect extends IEffect {
   protected onInit(node: Node, { start, figure, aim }: Course): Motion {
     node.position = shifted(start, figure);
     node.angle = directionOf(node.position, aim);
+    if (this.look.resParentType === BattleEffectResParentType.Soldier) node.scaleY = FIGURE_THICKNESS;
     return delay(this.stretch(node, distance(node.position, aim)));
   }
 

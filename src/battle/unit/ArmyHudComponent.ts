@@ -1,17 +1,21 @@
 import type { FightWordData } from '@/battle/ActionUtil';
 import { getCellDataByIndex } from '@/battle/single/field';
-import { delay, fadeIn, fadeOut, stopTweens, tween, type Label, type Node, type Sprite } from '@/engine';
+import { delay, fadeIn, fadeOut, fadeTo, stopTweens, tween, type Label, type Node, type Sprite } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { getHeroQualityResName10 } from '@/runtime/looks';
 import { onEvent, whileAlive } from '@/runtime/wiring';
+import { palette } from '@/ui/kit';
 import type { ArmyLogic } from './ArmyLogic';
 import type { FightWordPoint } from './FightWordPoint';
 import { ViewComponent } from './ViewComponent';
 
-const CELL_GROUND = { left: 'BattleUI/BattleUI_ui_lanse10', right: 'BattleUI/BattleUI_ui_hongse10' };
-/** From the unit's anchor, as the screen shows it. */
-const BADGE_SPOT = { left: { x: 32, y: 66, zIndex: -10 }, right: { x: 27, y: 66, zIndex: -10 } };
-const WORD_DEPTH = -5;
+/** `badge` is counted from the unit's anchor, as the screen shows it. */
+const CAMPS = {
+  left: { ground: 'BattleUI/BattleUI_ui_lanse10', light: palette.light, badge: { x: 32, y: 66, zIndex: -20 } },
+  right: { ground: 'BattleUI/BattleUI_ui_hongse10', light: palette.enemy, badge: { x: 27, y: 66, zIndex: -20 } },
+};
+const WORDS = { x: 0, y: 0, zIndex: -10 };
+const LIGHT_OPACITY = 80;
 
 /** Puts a unit on its cell, dresses the cell, and lets the unit's words rise. */
 export class ArmyHudComponent extends ViewComponent<ArmyLogic> {
@@ -28,16 +32,16 @@ export class ArmyHudComponent extends ViewComponent<ArmyLogic> {
 
   protected OnInit(): void {
     const unit = this.Logic;
-    const camp = unit.isRightCamp ? 'right' : 'left';
+    const camp = unit.isRightCamp ? CAMPS.right : CAMPS.left;
     Object.assign(this.node, getCellDataByIndex(unit.attr.getCellIndex()));
-    this.cellBg.frame = this.cellLight.frame = CELL_GROUND[camp];
+    this.cellBg.frame = camp.ground;
+    this.cellLight.color = camp.light;
     this.dressBadge();
 
     // In the top layer no figure or effect covers them, and the right camp's mirror does not turn them.
     const { AbartEffectLayer } = unit.battle.layers;
-    const words = this.fightWordParent.node;
-    unit.place(this.badge, AbartEffectLayer, BADGE_SPOT[camp]);
-    unit.place(words, AbartEffectLayer, { ...words.position, zIndex: WORD_DEPTH });
+    unit.place(this.badge, AbartEffectLayer, camp.badge);
+    unit.place(this.fightWordParent.node, AbartEffectLayer, WORDS);
 
     this.refreshBadge();
     whileAlive(
@@ -78,6 +82,6 @@ export class ArmyHudComponent extends ViewComponent<ArmyLogic> {
   private lightCell(): void {
     const { node } = this.cellLight;
     stopTweens(node);
-    tween(node, fadeIn(0.08), delay(0.6), fadeOut(0.3));
+    tween(node, fadeTo(0.08, LIGHT_OPACITY), delay(0.45), fadeOut(0.25));
   }
 }

@@ -6,6 +6,8 @@ import { BattleEffectResParentType } from '@/runtime/config/ClientEnum';
 import type { ArmyLogic } from './ArmyLogic';
 
 const FRONT_OFFSET = 75;
+/** Art that stays for rounds must not hide the figures. */
+const OPACITY = 180;
 
 /** The buff art in one place of a unit: one node, or in the middle one for each figure. */
 export class BuffArt {
@@ -32,6 +34,7 @@ export class BuffArt {
         if (nodes !== this.current?.nodes) return pool.recoverEffect(node);
         unit.place(node, row.isEffectUnderArmy ? layers.EffectLayerUnderArmy : layers.EffectLayer, spot);
         node.scaleX = unit.facing;
+        node.opacity = OPACITY;
         node.active = nodes.length === 0 || nodes.length < unit.attr.getAliveSoldierCount();
         node.getComponent(Animation)?.play();
         nodes.push(node);

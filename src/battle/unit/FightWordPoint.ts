@@ -5,7 +5,8 @@ import { FightWord } from './FightWord';
 
 const START_SCALE = 0.8;
 const STACK_STEP = 30;
-const SHIELD_BREAK_HEIGHT = 20;
+/** Clear of the number that comes with it. */
+const SHIELD_BREAK_HEIGHT = 34;
 
 const effectMotion = () => [
   parallel(scaleTo(0.4, 1), fadeIn(0.4)),

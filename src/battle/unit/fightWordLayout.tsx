@@ -9,11 +9,7 @@ export const fightWordPrefab = (magnification: number, outlineColor: string = pa
     return (
       <node>
         <Sprite ref={(sprite) => (word.bgIcon = sprite)} width={170} height={30} />
-        <Label
-          ref={(label) => (word.content = label)}
-          bold
-          outline={{ color: outlineColor, width: 2 * magnification }}
-        />
+        <Label ref={(label) => (word.content = label)} bold outline={{ color: outlineColor, width: 4 }} />
       </node>
     );
   });

@@ -30,16 +30,17 @@ export const unitPrefab = prefab(ArmyView, (view) => {
   view.buffViewComponent = root.addComponent(BuffViewComponent);
   const parts = [
     <Sprite name="bg" ref={(sprite) => (hud.cellBg = sprite)} {...CELL} />,
-    <Sprite ref={(sprite) => (hud.cellLight = sprite)} {...CELL} blend="add" opacity={0} />,
+    <Solid ref={(solid) => (hud.cellLight = solid)} {...CELL} blend="add" opacity={0} />,
     <node name="models" ref={(node) => (avatar.avatarParentNode = node)} />,
     <node name="badge" ref={(node) => (hud.badge = node)} opacity={0}>
-      <Solid color={palette.night} opacity={190} width={104} height={24} x={-14} />
-      <Sprite name="icon" ref={(sprite) => (hud.icon = sprite)} width={40} height={40} x={-76} y={8} />
-      <Sprite name="type" ref={(sprite) => (hud.type = sprite)} width={22} height={22} x={-38} />
-      <Sprite name="typeBg" ref={(sprite) => (hud.typeBg = sprite)} width={24} height={24} x={-10} />
-      <Amount name="level" ref={(label) => (hud.level = label)} x={20} />
+      <Solid color={palette.night} opacity={200} width={72} height={22} x={2} />
+      <Solid color={palette.night} opacity={220} width={38} height={38} x={-53} y={8} />
+      <Sprite name="icon" ref={(sprite) => (hud.icon = sprite)} width={38} height={38} x={-53} y={8} />
+      <Sprite name="type" ref={(sprite) => (hud.type = sprite)} width={20} height={20} x={-22} />
+      <Sprite name="typeBg" ref={(sprite) => (hud.typeBg = sprite)} width={22} height={22} />
+      <Amount name="level" ref={(label) => (hud.level = label)} x={24} />
     </node>,
-    <FightWordPoint name="fightWordParent" ref={(point) => (hud.fightWordParent = point)} y={24} />,
+    <FightWordPoint name="fightWordParent" ref={(point) => (hud.fightWordParent = point)} />,
   ];
   for (const part of parts) root.addChild(part);
   return root;

@@ -1,3 +1,3 @@
 import { fightWordPrefab } from '@/battle/unit/fightWordLayout';
 
-export default fightWordPrefab(1.4);
+export default fightWordPrefab(1.6);
