@@ -2,12 +2,16 @@ import type { Component, ComponentClass, Node } from '@/engine';
 import { GAME_PARTS, type GameParts } from '@/launch/launch';
 import { UIManager } from '@/ui/UIManager';
 import { ModelClient } from './ModelClient';
+import type { ClientOptions } from './TestClient';
 
 /** A logged-in client with its panel layers but no screen, and with stand-ins for models that a widget asks. */
-export function startWidgetClient(standIns: GameParts['models'] = {}): Promise<ModelClient> {
+export function startWidgetClient(
+  standIns: GameParts['models'] = {},
+  options: Omit<ClientOptions, 'parts'> = {},
+): Promise<ModelClient> {
   const models = Object.entries({ ...GAME_PARTS.models, ...standIns }).filter(([name]) => name !== 'LoginModel');
   const createHosts = () => ({ ...GAME_PARTS.createHosts(), LoginPanel: undefined });
-  return ModelClient.start({ parts: { models: Object.fromEntries(models), createHosts } });
+  return ModelClient.start({ ...options, parts: { models: Object.fromEntries(models), createHosts } });
 }
 
 /** Puts a widget where a screen would be, and returns its component. */

@@ -9,7 +9,6 @@ export default [
     [HomeText.Troops]: '部队',
     [HomeText.World]: '世界',
     [HomeText.RankingList]: '排行',
-    [HomeText.Bag]: '背包',
     [HomeText.Explore]: '探索',
     [HomeText.Friends]: '好友',
     [HomeText.Mail]: '邮件',

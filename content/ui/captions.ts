@@ -15,6 +15,7 @@ export default [
     [UIText.Confirm]: '确认',
     [UIText.Cancel]: '取消',
     [UIText.DontAskAgain]: '不再提示',
+    [UIText.Backpack]: '背包',
     [UIText.NotOpenYet]: '该功能暂未开放',
     [UIText.PanelFailed]: '界面加载失败，请检查网络后重试',
     [UIText.ExitGame]: '退出游戏',

@@ -98,7 +98,7 @@ export class PlayerModel extends PlayerCrew implements IModel {
     this.roleData = data;
     // Connected only now: a change of state that comes before there is a state is dropped.
     this.disconnectState ??= connect([...this.profileWiring, ...this.economyWiring, ...this.crewWiring]);
-    ModelMgr.BackpackModel?.initBackpackData(data.itemInfos, data.equips);
+    ModelMgr.BackpackModel.initBackpackData(data.itemInfos, data.equips);
     ModelMgr.TaskModel?.initTaskData(data.mainPlans, data.secondaryPlans, data.dailyPlans);
     this.reqGetBuffInfo();
     EventMgr.emit(CustomEvents.GetRoleData, data);

@@ -1,7 +1,6 @@
 import type { Markup } from '@/engine';
 import type { TeamListPanelParam } from '@/player/home/engagements';
-import type { PlayerData } from '@/player/messages';
-import type { FortressResType, RewardType } from './config/CommonEnum';
+import type { FortressResType } from './config/CommonEnum';
 import type { Wire } from './wiring';
 
 /** A feature's state. It is found by its file, `<Name>Model.ts`, and made once per run. */
@@ -33,10 +32,6 @@ export interface AwaitedModels {
     isTargetMainPlanRewarding(planId: number): boolean;
     reqMainPlanReward(planId: number): void;
     onGotoPanel(skipId: number): void;
-  };
-  BackpackModel: {
-    initBackpackData(items: PlayerData['itemInfos'], equips: PlayerData['equips']): void;
-    getTotalCount(type: RewardType, id: number): number;
   };
   LegionModel: {
     MyLegionData?: { fund: number; exp: number };

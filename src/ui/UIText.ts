@@ -12,6 +12,7 @@ export enum UIText {
   Confirm = 580061,
   Cancel = 580062,
   DontAskAgain = 580082,
+  Backpack = 580314,
   NotOpenYet = 9001001,
   PanelFailed = 9001002,
   ExitGame = 9001003,

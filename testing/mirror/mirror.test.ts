@@ -2,8 +2,9 @@ import { expect, it, onTestFinished } from 'vitest';
 import { HOUR } from '@/runtime/rules/time';
 import { connect, onRoute } from '@/runtime/wiring';
 import { Dice } from '@server/battle/Dice';
-import { ModelClient } from '@testing/ModelClient';
+import type { ModelClient } from '@testing/ModelClient';
 import { TestServer } from '@testing/TestServer';
+import { startWidgetClient } from '@testing/WidgetClient';
 import type { Draw, MirrorFeature } from './MirrorFeature';
 
 /** A round takes every step once. Further rounds follow while some request has only been refused. */
@@ -48,7 +49,7 @@ it.each([1, 2, 3])('the models equal the server after every step, in the order o
   const draw = drawFrom(random);
   const server = await TestServer.start({ random, realTime: () => Date.UTC(2030, 0, 1) });
   onTestFinished(() => server.dispose());
-  const game = await ModelClient.start({ server });
+  const game = await startWidgetClient({}, { server });
   const unseen = new Set(features.flatMap((feature) => feature.routes));
   onTestFinished(connect([...unseen].map((route) => onRoute(route, () => void unseen.delete(route)))));
 

@@ -2,6 +2,8 @@ import { assets, Prefab, sheetAnimation } from '@/engine';
 
 /** Prefab name → its frame sheet under `Sheets/effects`. */
 const SHEETS: Partial<Record<string, string>> = {
+  beibao_jiexi: 'identify',
+  gongxihuode_lvdong: 'rewardRays',
   gongxihuode_pinzhikuang_bai: 'qualityWhite',
   gongxihuode_pinzhikuang_lan: 'qualityBlue',
   gongxihuode_pinzhikuang_zi: 'qualityPurple',

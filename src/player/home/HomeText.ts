@@ -5,7 +5,6 @@ export enum HomeText {
   Troops = 580068,
   World = 580161,
   RankingList = 580270,
-  Bag = 580314,
   Explore = 580339,
   Friends = 580353,
   Mail = 580370,

@@ -142,7 +142,7 @@ export abstract class PlayerEconomy extends RoleDataKeeper {
       case RewardType.ITEM:
       case RewardType.EQUIP:
       case RewardType.EQUIP_MATERIAL:
-        return ModelMgr.BackpackModel?.getTotalCount(type, id) ?? 0;
+        return ModelMgr.BackpackModel.getTotalCount(type, id);
       case RewardType.ACTIVITY_INTEGRAL:
         return this.getActorIntegral(IntegralType.TOURNAMENT);
       case RewardType.LEGION_FUND:

@@ -96,7 +96,7 @@ test("an item's card tells what is owned, and warns of a level that the player l
   expect(client.texts(describeGoods(goods))).toEqual([
     caption(item.name),
     '拥有',
-    '0',
+    '1',
     '使用等级',
     `${item.useLevel}`,
     caption(item.desc),

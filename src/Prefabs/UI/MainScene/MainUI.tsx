@@ -22,6 +22,7 @@ import { caption } from '@/runtime/text';
 import { HomePlaces, type HomeSlots } from '@/ui/home/HomePlaces';
 import { Column, grid, Night, Pressable, PrimaryButton, Row, SecondaryButton, Shade, Sign } from '@/ui/kit';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
+import { UIText } from '@/ui/UIText';
 
 const { StarshipPanel: SHIP, WorldPanel: WORLD } = RootPanelType;
 const SIGN_BOX = { width: HOME_SIGN_SIZE, height: HOME_SIGN_SIZE };
@@ -36,7 +37,7 @@ const MiddlePart = () => (
     <Column left={20} top={184} gap={4}>
       <HomeSign name="BtnEmail" sign="mail" text={HomeText.Mail} point="EmailRedPoint" />
       <HomeSign name="BtnFriend" sign="friends" text={HomeText.Friends} point="FriendRedPoint" />
-      <HomeSign name="BtnBag" sign="bag" text={HomeText.Bag} point="BackpackRedPoint" />
+      <HomeSign name="BtnBag" sign="bag" text={UIText.Backpack} point="BackpackRedPoint" />
       <HomeSign name="BtnRankingList" sign="ranking" text={HomeText.RankingList} />
     </Column>
     <Column right={20} top={184} gap={4}>
