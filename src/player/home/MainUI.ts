@@ -98,7 +98,8 @@ export class MainUI extends UIPanelBase {
     if (isWorld) this.world.entryPanel();
     else this.world.exitPanel();
     SoundManager.playSceneMusicByID(isWorld ? SceneMusicType.WorldPanel : SceneMusicType.MainUI);
-    this.offerPendingUnlock();
+    // In the next frame, when the panel manager has finished showing this screen and the view is final.
+    this.scheduleOnce(() => this.offerPendingUnlock());
   }
 
   onBtnEventChat(): void {
@@ -123,8 +124,6 @@ export class MainUI extends UIPanelBase {
 
   private goToMapItem(mapItemId: number): void {
     UIManager.toHomePanel();
-    // The way leads through the ship view, whose announcement has to wait for the player's return.
-    UIManager.closePanelByType(UIPanelType.FunctionUnlockPanel);
     this.switchRootPanel(RootPanelType.WorldPanel);
     this.world.scrollToTheMapItem(mapItemId);
   }

@@ -1,8 +1,8 @@
-import { Component, prefab, type Children, type Label, type Node, type Rect } from '@/engine';
+import { Component, component, Layout, prefab, type Children, type Label, type Node, type Rect } from '@/engine';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import type { HomeRoom } from '@/ui/home/HomePlaces';
-import { Column, Name, palette, Pressable, Row, Sign, Tag } from '@/ui/kit';
+import { Column, Name, palette, Pressable, Sign, Tag } from '@/ui/kit';
 import { FUNCTION_OF_BUTTON, isButtonOpen, pressHomeButton } from './homeButtons';
 import { HomePointView, type HomePointName } from './HomePoint';
 import { HomeText } from './HomeText';
@@ -40,14 +40,13 @@ export function Room({ name, tagY, point, children, ...box }: RoomProps): Node {
   const made = prefab(ShipRoom, (room) => (
     <Pressable {...box} onClick={press}>
       <Column ref={(sign) => (room.sign = sign)} y={tagY} gap={4}>
-        <Row height={44} paddingX={20} gap={6}>
+        <Pressable height={44} with={component(Layout, { paddingX: 20, gap: 6 })} onClick={press}>
           <Tag fill />
-          <Pressable fill onClick={press} />
           <Sign ref={(lock) => (room.lock = lock.node)} name="Lock" sign="lock" size={22} tone="soft" />
           <Name ref={(label) => (room.label = label)} size={22} bold />
           {point && <HomePointView name={point} />}
           <UnlockSpotView functions={[FUNCTION_OF_BUTTON[name] ?? []].flat()} />
-        </Row>
+        </Pressable>
         {children}
       </Column>
     </Pressable>

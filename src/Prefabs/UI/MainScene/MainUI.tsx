@@ -1,4 +1,4 @@
-import { component, prefab, TouchArea, type Node } from '@/engine';
+import { component, Layout, prefab, TouchArea, type Node } from '@/engine';
 import { BuffRow } from '@/player/home/BuffPart';
 import { FortressGround } from '@/player/home/FortressHost';
 import { FunctionUnlockCtrl } from '@/player/home/FunctionUnlockCtrl';
@@ -63,13 +63,19 @@ const SuspendedWindowPart = () => (
 
 function BottomMiddlePart({ home }: { home: MainUI }) {
   const miniChat = (
-    <Row name="MiniChat" left={grid.margin} bottom={grid.margin} height={86}>
-      <Pressable name="BtnChat" fill onClick={() => home.onBtnEventChat()} />
+    <Pressable
+      name="BtnChat"
+      left={grid.margin}
+      bottom={grid.margin}
+      height={86}
+      with={component(Layout)}
+      onClick={() => home.onBtnEventChat()}
+    >
       <node width={76} height={64}>
         <Sign sign="chat" size={40} tone="soft" />
       </node>
       {slot('MiniChatWindowCtrl')}
-    </Row>
+    </Pressable>
   );
   return (
     <node name="BottomMiddlePart" fill>

@@ -1,0 +1,256 @@
+import { expect, test } from 'vitest';
+import { Component, escapeMarkup, prefab } from '@/engine';
+import { FortressViewType, RootPanelType } from '@/runtime/config/ClientEnum';
+import { ChatChannelType, FunctionUnlockType, RedDotType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { EventMgr } from '@/runtime/EventMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { enumValues } from '@/runtime/rules/enums';
+import { homeButton, homeRedPoint, homeSlot } from '@/ui/home/HomePlaces';
+import { Pressable } from '@/ui/kit';
+import { UIManager } from '@/ui/UIManager';
+import { setRedDot } from '@server/features/player/redDots';
+import { enterHome } from '@testing/enterHome';
+import { isReachable } from '@testing/screen';
+
+const P = UIPanelType;
+const ALL_OPEN = enumValues(FunctionUnlockType)
+  .filter(Boolean)
+  .map((id) => `open ${id}`);
+const NO_WAR = {
+  legionWarId: 0,
+  legionWarCountDownTime: 0,
+  campWarId: 0,
+  campWarCountDownTime: 0,
+  campWarLigaturesId: 0,
+};
+
+test('a new player has troops, bag, war room and settings, and is told why a room is closed', async () => {
+  const panels = [P.ArmyPanel, P.BackpackPanel, P.WarRoomPanel, P.SettingPanel, P.BarracksPanel];
+  const { client, opened, read } = await enterHome({ panels });
+  expect([read('BtnWorld'), read('FortressResBtn'), read('BtnStarship')]).toEqual([null, null, null]);
+
+  await client.tap('军营');
+  expect(client.tips).toEqual(['建成军营后开放']);
+  for (const name of ['部队', '背包', '作战室', '设置']) {
+    await client.tap(name);
+    await client.play(0.1);
+    UIManager.toHomePanel();
+  }
+  expect(opened.map(([type]) => type)).toEqual(panels.slice(0, 4));
+});
+
+test('with everything open, each button opens something or says that it is not open yet', async () => {
+  const { client, home, onServer } = await enterHome({ commands: ALL_OPEN });
+  await onServer((ctx) => [RedDotType.LEGION_WAR, RedDotType.CAMP_WAR].forEach((dot) => setRedDot(ctx, dot, 1)));
+  const shows = client.record(CustomEvents.PanelShow);
+  const buttons = home.node.getComponentsInChildren(Pressable).map(({ node }) => node);
+  const silent = ['', 'BtnHandle', 'BtnTip', 'BtnStarship', 'mainPlanPart'];
+
+  for (const button of buttons.filter(({ name }) => !silent.includes(name))) {
+    UIManager.toHomePanel();
+    if (!button.activeInHierarchy) await client.tap('BtnHandle');
+    if (!button.activeInHierarchy) continue;
+    const answers = client.tips.length + shows.length;
+    await client.tap(button);
+    await client.until(() => client.tips.length + shows.length > answers, `an answer to ${button.name}`, 1);
+  }
+});
+
+test.each([
+  { open: [], folded: '部队 礼包码 设置', unfolded: '部队 礼包码 设置' },
+  { open: ['open 7'], folded: '部队 战略 礼包码', unfolded: '部队 战略 礼包码 设置' },
+  { open: ALL_OPEN, folded: '部队 军团 竞技场', unfolded: '部队 军团 竞技场 探索 战役 战略 军衔 礼包码 设置' },
+])('the options list shows $folded, and unfolds to $unfolded', async ({ open, folded, unfolded }) => {
+  const { client, home, read } = await enterHome({ commands: open });
+  expect(read('Options')).toBe(folded);
+  await client.tap('更多');
+  expect([read('Options'), read('BtnChat')]).toEqual([unfolded, null]);
+  home.switchRootPanel(RootPanelType.StarshipPanel);
+  expect([read('Options'), read('BtnChat')]).toEqual([folded, '']);
+});
+
+test('each view has its own parts, resources, music and guide value, and comes back after a panel', async () => {
+  const { client, home, read } = await enterHome({ commands: ALL_OPEN, panels: [P.BackpackPanel] });
+  const parts = [
+    'StarshipPanel',
+    'BtnWorld',
+    'FortressResBtn',
+    'BtnDungeonPanel',
+    'BtnPass',
+    'physical',
+    'StillWorld',
+    'BtnStarship',
+    'militaryOrders',
+  ];
+  const state = () => ({
+    parts: parts.filter((name) => read(name) !== null),
+    music: client.sounds.findLast((name) => name.startsWith('BGM')),
+    guide: home.getGuideValue(),
+  });
+  const ship = { parts: parts.slice(0, 6), music: 'BGM_main', guide: 1 };
+  const world = { parts: parts.slice(6), music: 'BGM_world', guide: 2 };
+  const worldTracks = () => client.sounds.filter((name) => name === 'BGM_world').length;
+  expect(state()).toEqual(ship);
+
+  await client.tap('BtnWorld');
+  expect(state()).toEqual(world);
+  await client.tap('背包');
+  await client.see('BlankPanel');
+  UIManager.closePanel(P.BackpackPanel);
+  await client.play();
+  expect([state(), worldTracks()]).toEqual([world, 2]);
+
+  await client.tap('返回星舰');
+  expect(state()).toEqual(ship);
+  await client.tap('BtnWorld');
+  UIManager.toHomePanel();
+  await client.play();
+  expect(state()).toEqual(ship);
+});
+
+test('what changed while the link was lost shows once it is back', async () => {
+  const { client, run, read } = await enterHome({ commands: ['open 4'] });
+  client.server.switches.dropLinks();
+  await run('level 6', 'give resource 2 234', 'open 9', 'buff 1 7300');
+  await client.see('Lv.6');
+  await client.see('2h');
+  expect([read('blueGems'), read('Barracks'), read('Options')]).toEqual(['1234', '征兵', '部队 竞技场 军衔']);
+});
+
+test('features fill slots, take buttons over and count red points', async () => {
+  const asked: unknown[] = [];
+  let count = 150;
+  class World extends Component {
+    entryPanel = () => void asked.push('enter');
+    exitPanel = () => {};
+    scrollToTheMapItem = (id: number) => void asked.push(id);
+  }
+  class Chat extends Component {
+    showChatPanel = (open: boolean) => void asked.push(open);
+    showShareMessage = (share: object) => void asked.push(share);
+  }
+  class Feature {
+    wiring = [
+      homeSlot(
+        'WorldPanelLayer',
+        prefab(World, () => <node />),
+      ),
+      homeSlot(
+        'MainChatPanelBox',
+        prefab(Chat, () => <node />),
+      ),
+      homeButton('BtnRecruit', () => asked.push('recruit')),
+      ...(['EmailRedPoint', 'TaskRedPoint', 'FriendRedPoint'] as const).map((name) =>
+        homeRedPoint(name, () => count, CustomEvents.GotResInfo),
+      ),
+      homeRedPoint('StrategyRedPoint', () => count % 7, CustomEvents.GotResInfo),
+      homeRedPoint('CampaignRedPoint', () => 1),
+    ];
+  }
+  const { client, read } = await enterHome({ models: { EmailModel: Feature }, panels: [P.BackpackPanel] });
+  const points = () => ['EmailRedPoint', 'TaskRedPoint', 'FriendRedPoint', 'AllBtnsPoint'].map(read);
+  expect(points()).toEqual(['99', '150', '150', '4']);
+  count = 0;
+  EventMgr.emit(CustomEvents.GotResInfo);
+  expect(points()).toEqual([null, null, null, '1']);
+
+  await client.tap('招募');
+  await client.tap('BtnChat');
+  await client.tap('背包');
+  await client.see('BlankPanel');
+  const share = { ShareData: {}, Channel: ChatChannelType.WORLD };
+  EventMgr.emit(CustomEvents.ShareGameMessage, share);
+  EventMgr.emit(CustomEvents.GotoTheMapItem, 301);
+  expect(asked).toEqual([false, 'recruit', true, share, 'enter', 301]);
+  expect([client.find('BlankPanel'), read('BtnStarship')]).toEqual([undefined, '返回星舰']);
+});
+
+test('a joined legion war hides its red point, a joined camp war its button', async () => {
+  const { client, onServer, read } = await enterHome({ commands: ['open 3'] });
+  const shown = () => ['BtnLegionWar', 'LegionWarPoint', 'LegionRedPoint', 'BtnPostWar', 'PostWarPoint'].map(read);
+  expect(shown()).toEqual([null, null, null, null, null]);
+  await onServer((ctx) => {
+    setRedDot(ctx, RedDotType.LEGION_WAR, 3);
+    setRedDot(ctx, RedDotType.CAMP_WAR, 2);
+  });
+  expect(shown()).toEqual(['军团战 3', '3', '3', '阵营战', '2']);
+
+  const soon = client.server.now() + 60_000;
+  const wars = { ...NO_WAR, legionWarId: 5, legionWarCountDownTime: soon, campWarId: 6, campWarCountDownTime: soon };
+  await onServer((ctx) => ctx.push(RoutoType.ActorPushActorBattleId, wars));
+  expect(shown()).toEqual(['军团战', null, '3', null, '2']);
+});
+
+test('a fortress takes the place of the buttons, and is asked for by its area', async () => {
+  const { client, opened, read } = await enterHome({ panels: [P.FortressPanel] });
+  const parts = () =>
+    ['BtnBag', 'BtnTroops', 'BtnDungeonPanel', 'MessageTips', 'SuspendedWindowPart'].filter(
+      (name) => read(name) !== null,
+    );
+  EventMgr.emit(CustomEvents.FortressPanelStateChanged, { state: true, fortressId: 105, fortressBg: 'chapter1' });
+  await client.until(() => client.find('FortressBg')?.width);
+  expect([parts(), read('Level'), isReachable(await client.see('舰桥'))]).toEqual([[], 'Lv.1', false]);
+
+  for (const area of ['0', undefined]) {
+    EventMgr.emit(CustomEvents.OpenFortressPanel, area);
+    await client.see('BlankPanel');
+    UIManager.closePanel(P.FortressPanel);
+    EventMgr.emit(CustomEvents.FortressPanelStateChanged, { state: false, fortressId: 105, fortressBg: '' });
+  }
+  expect(opened.map(([, place]) => place)).toEqual([
+    { fortressId: 105, area: FortressViewType.LiveArea },
+    { fortressId: 0, area: FortressViewType.AlloyArea },
+  ]);
+  expect([parts().length, read('FortressBg')]).toEqual([5, null]);
+});
+
+test('the plan line leads to its plan or claims it, and moves once on the return after a change', async () => {
+  const asked: string[] = [];
+  let plan: { planId: number; skipId: number } | null = null;
+  class TaskModel {
+    wiring = [];
+    initTaskData() {}
+    showMainPlanCompleteTips() {}
+    getSuggestMainPlanCfg = () => plan;
+    getTargetMainPlanProgressDesc = (id: number) => `计划${id}`;
+    isTargetMainPlanRewarding = (id: number) => id === 2;
+    reqMainPlanReward = (id: number) => asked.push(`claim ${id}`);
+    onGotoPanel = (id: number) => asked.push(`go ${id}`);
+  }
+  const { client, home, read } = await enterHome({ models: { TaskModel } });
+  await client.tap('暂无计划');
+  for (const planId of [1, 2]) {
+    plan = { planId, skipId: 70 };
+    EventMgr.emit(CustomEvents.SuggestMainPlanRefreshed);
+    await client.tap(`计划${planId}`);
+    expect(read('SuggestMainPlanRedpoint') !== null).toBe(planId === 2);
+  }
+  expect(asked).toEqual(['go 70', 'claim 2']);
+
+  const movesOnReturn = async () => {
+    await client.play(1);
+    home.onPanelReDisplay();
+    return home.mainPlanPart.AnimSuggestMainPlan.currentClip !== null;
+  };
+  expect([await movesOnReturn(), await movesOnReturn()]).toEqual([true, false]);
+});
+
+test('the ticker keeps the two latest notices for a minute each', async () => {
+  const notices: string[] = [];
+  class BroastMessageModel {
+    wiring = [];
+    setBroastMessageState() {}
+    popMessageTips = () => escapeMarkup(notices.shift() ?? '');
+  }
+  const { client, read } = await enterHome({ models: { BroastMessageModel } });
+  const seen = [];
+  for (const notice of ['甲', '乙', '丙', '', '']) {
+    notices.push(notice);
+    EventMgr.emit(CustomEvents.RefreshAuctionTips);
+    await client.play(25);
+    seen.push(read('MessageTips'));
+  }
+  expect(seen).toEqual(['甲', '甲 乙', '乙 丙', '丙', '']);
+});

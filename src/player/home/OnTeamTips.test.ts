@@ -1,0 +1,69 @@
+import { expect, test, vi } from 'vitest';
+import { TeamType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { EventMgr } from '@/runtime/EventMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { UIManager } from '@/ui/UIManager';
+import { enterHome } from '@testing/enterHome';
+
+const P = UIPanelType;
+const DUNGEON = { teamType: TeamType.DUNGEON_TEAM, teamTypeValue: { dungeonId: 12 }, dissolveEndTime: 0 };
+const FORTRESS = { teamType: TeamType.FORTRESS_TEAM, teamTypeValue: { fortressId: 105 }, dissolveEndTime: 0 };
+
+async function engaged(team: object | null, legionWarId: number) {
+  class TeamModel {
+    wiring = [];
+    MyTeamInfo = team;
+  }
+  const panels = [P.WarRoomPanel, P.TeamListPanel, P.LegionWarPanel, P.OccupyPostPanel];
+  const game = await enterHome({ models: { TeamModel }, panels });
+  const end = game.client.server.now() + 330_000;
+  const wars = {
+    legionWarId,
+    legionWarCountDownTime: end,
+    campWarId: 6,
+    campWarCountDownTime: end,
+    campWarLigaturesId: 301,
+  };
+  await game.onServer((ctx) => ctx.push(RoutoType.ActorPushActorBattleId, wars));
+  const shortcut = await game.client.see('OnTeamTips');
+  return { ...game, says: () => game.client.texts(shortcut).join(' ') };
+}
+
+test.each([
+  {
+    to: 'a dungeon team',
+    team: DUNGEON,
+    war: 5,
+    says: /^组队中 返回$/,
+    opens: [
+      [P.WarRoomPanel, 12],
+      [P.TeamListPanel, DUNGEON],
+    ],
+  },
+  { to: 'a fortress team', team: FORTRESS, war: 5, says: /^组队中 返回$/, opens: [[P.TeamListPanel, FORTRESS]] },
+  { to: 'a legion war', team: null, war: 5, says: /^05:\d\d 返回$/, opens: [[P.LegionWarPanel, undefined]] },
+  { to: 'a post', team: null, war: 0, says: /^05:\d\d 返回$/, opens: [[P.OccupyPostPanel, 301]] },
+])('the shortcut leads back to $to, and hides there', async ({ team, war, ...expected }) => {
+  const { client, opened, says } = await engaged(team, war);
+  expect(says()).toMatch(expected.says);
+  await client.tap('BtnReturn');
+  await client.play(1);
+  expect([opened, says()]).toEqual([expected.opens, '']);
+  for (const [type] of opened) UIManager.closeHoverPanelByType(type);
+  expect(says()).toMatch(expected.says);
+});
+
+test('the shortcut stays out of a battle, whatever panels come and go in it', async () => {
+  const { client, says } = await engaged(DUNGEON, 0);
+  const inBattle = vi.spyOn(SceneMgr, 'IsBattleScene').mockReturnValue(true);
+  EventMgr.emit(CustomEvents.RunSceneOver);
+  UIManager.showHoverPanel(P.PlayerInfoPanel);
+  await client.see('PlayerInfoPanel');
+  const during = says();
+  inBattle.mockRestore();
+  EventMgr.emit(CustomEvents.RunSceneOver);
+  expect([during, says()]).toEqual(['', '组队中 返回']);
+});
