@@ -14,6 +14,7 @@ export default [
     [UIText.UseLevel]: '使用等级',
     [UIText.Confirm]: '确认',
     [UIText.Cancel]: '取消',
+    [UIText.Troops]: '部队',
     [UIText.DontAskAgain]: '不再提示',
     [UIText.Backpack]: '背包',
     [UIText.NotOpenYet]: '该功能暂未开放',

@@ -11,6 +11,7 @@ export enum UIText {
   UseLevel = 580019,
   Confirm = 580061,
   Cancel = 580062,
+  Troops = 580068,
   DontAskAgain = 580082,
   Backpack = 580314,
   NotOpenYet = 9001001,

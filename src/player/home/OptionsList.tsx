@@ -4,13 +4,14 @@ import { caption } from '@/runtime/text';
 import { Amount, fadeContent, Plate, Pressable, Row, Sign } from '@/ui/kit';
 import { FUNCTION_OF_BUTTON, isButtonOpen } from './homeButtons';
 import { HOME_SIGN_SIZE, HomeSign, SignPoint, type HomeSignProps } from './HomeSign';
+import { UIText } from '@/ui/UIText';
 import { HomeText } from './HomeText';
 import { UnlockSpotView } from './UnlockSpot';
 
 const SHOWN_WHEN_FOLDED = 3;
 
 const OPTIONS: readonly HomeSignProps[] = [
-  { name: 'BtnTroops', sign: 'troops', text: HomeText.Troops },
+  { name: 'BtnTroops', sign: 'troops', text: UIText.Troops },
   { name: 'BtnLegion', sign: 'legion', text: PlayerText.Legion, point: 'LegionRedPoint' },
   { name: 'BtnArena', sign: 'arena', text: PlayerText.Arena, point: 'ArenaPoint' },
   { name: 'BtnExplore', sign: 'explore', text: HomeText.Explore, point: 'DiscoveryRedPoint' },

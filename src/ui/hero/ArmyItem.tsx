@@ -5,7 +5,7 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { EffectView, type EffectHolder } from '@/ui/EffectHolder';
-import { Amount, Caption, Chosen, Column, FlagView, HoldButton, Night, Shade, Sign, type Flag } from '@/ui/kit';
+import { Amount, Caption, Chosen, Column, FlagView, HoldButton, Night, Row, Shade, Sign, type Flag } from '@/ui/kit';
 import { WidgetText } from '@/ui/WidgetText';
 import { heroLook } from './heroLook';
 import { HeroText } from './HeroText';
@@ -140,7 +140,7 @@ export class ArmyItem extends Component {
   }
 }
 
-/** Takes a flag out of its corner, so that several stand beneath each other. */
+/** Takes a flag out of its corner, so that several stand side by side. */
 const inLine = (flag: Node) => (flag.insets = null);
 
 export const armyItemPrefab = prefab(ArmyItem, (card) => (
@@ -163,11 +163,11 @@ export const armyItemPrefab = prefab(ArmyItem, (card) => (
     </Column>
     <Sprite ref={(sign) => (card.soldierType = sign)} width={26} height={26} right={12} bottom={42} fit="contain" />
     <Sprite ref={(letter) => (card.qualityFlag = letter)} width={32} height={36} right={9} bottom={6} fit="contain" />
-    <Column left={0} top={0} gap={2} align="start">
+    <Row left={0} top={0} gap={2}>
       <FlagView ref={(flag) => (card.newFlag = flag)} kind="alert" with={inLine} />
       <FlagView ref={(flag) => (card.lineOnFlag = flag)} with={inLine} />
       <FlagView ref={(flag) => (card.ImgTraining = flag)} kind="dark" with={inLine} />
-    </Column>
+    </Row>
     <Sprite ref={(badge) => (card.ImgFlag = badge)} width={32} height={32} left={4} top={4} />
     <node ref={(mark) => (card.ConversionPart = mark)} fill active={false}>
       <Night share={0.6} />

@@ -3,7 +3,7 @@ import { HeroQuality, type SoldierType } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { caption } from '@/runtime/text';
 import { SortBarView, type SortBar } from '@/ui/controls';
-import { QuietButton, RedPointView, type RedPoint } from '@/ui/kit';
+import { QuietButton, RedPointView, Row, type RedPoint } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { WidgetText } from '@/ui/WidgetText';
 import { SOLDIER_TYPES } from './ChooseArmyView';
@@ -67,12 +67,11 @@ export class HeroListBar extends Component {
 
 export const HeroListBarView = element(
   prefab(HeroListBar, (bar) => (
-    <node height={56}>
+    <Row gap={12}>
       <SortBarView
         ref={(sortBar) => (bar.sortBar = sortBar)}
         tabWidth={102}
         orders={ORDERS.map(({ text }) => caption(text))}
-        left={0}
         onChange={() => bar.onChange.emit()}
       />
       <QuietButton
@@ -80,11 +79,10 @@ export const HeroListBarView = element(
         textSize={22}
         width={92}
         height={56}
-        right={0}
         onClick={() => bar.onclickBtnChoose()}
       >
         <RedPointView ref={(point) => (bar.choosedFlag = point)} name="FilterMark" plain />
       </QuietButton>
-    </node>
+    </Row>
   )),
 );

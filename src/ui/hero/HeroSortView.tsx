@@ -104,7 +104,7 @@ export class HeroSortView extends Component {
 export const HeroStrip = element(
   prefab(HeroSortView, (strip) => (
     <node>
-      <HeroListBarView ref={(bar) => (strip.bar = bar)} left={0} right={0} top={0} onChange={() => strip.refresh()} />
+      <HeroListBarView ref={(bar) => (strip.bar = bar)} left={0} top={0} onChange={() => strip.refresh()} />
       <ScrollArea ref={(view) => (strip.scrollView = view)} left={0} right={0} top={68} bottom={0}>
         <Grid ref={(grid) => (strip.grid = grid)} left={0} right={0} gap={10} lineGap={8} />
       </ScrollArea>

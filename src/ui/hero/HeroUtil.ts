@@ -1,5 +1,6 @@
 import type { PictureRegion } from '@/crew/tables';
 import type { Point, Rect, Sprite } from '@/engine';
+import type { HeroInfo } from '@/player/messages';
 import { HeroSortViewType, type AmryShowingPanelType } from '@/runtime/config/ClientEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -7,9 +8,12 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResCache } from '@/runtime/ResCache';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 
-/** One hero, or a list to page through. A hero who is not owned needs his id alone. */
+/** A record of the player's, or as little as an id: the tables give the rest. */
+export type ShownHero = Pick<HeroInfo, 'heroId'> & Partial<HeroInfo>;
+
+/** One hero, or a list to page through. */
 export type HeroDetailPanelParam = { showingPanelType?: AmryShowingPanelType } & (
-  { heroId: number } | { heroDatas: readonly { heroId: number }[]; curIndex: number }
+  { heroId: number } | { heroDatas: readonly ShownHero[]; curIndex: number }
 );
 
 declare module '@/runtime/config/PanelArgs' {

@@ -1,0 +1,165 @@
+import { DetailText } from '@/crew/detail/DetailText';
+import { AbilityPopup } from '@/crew/detail/HeroAbilityDetailPart';
+import { CollegeTab, HeroDetailOperationBtn } from '@/crew/detail/HeroDetailOperationBtn';
+import { HeroDetailPanel } from '@/crew/detail/HeroDetailPanel';
+import { HeroDetailView } from '@/crew/detail/HeroDetailView';
+import { ProfileTab } from '@/crew/detail/HeroFaceView';
+import { scienceItemPrefab } from '@/crew/detail/ScienceItem';
+import { SkillPlateView } from '@/crew/detail/SkillPlate';
+import { HeroFigureView } from '@/crew/HeroFigure';
+import { component, element, prefab, Sprite, type Props } from '@/engine';
+import { EffectType } from '@/runtime/config/SoundEnum';
+import { caption } from '@/runtime/text';
+import {
+  Bar,
+  Body,
+  Caption,
+  Entrance,
+  FlagView,
+  FullFrame,
+  grid,
+  HeroName,
+  KeyView,
+  Pressable,
+  QuietButton,
+  RichBody,
+  Row,
+  Sign,
+  SignButton,
+  Tabs,
+  TopTab,
+  type Key,
+} from '@/ui/kit';
+import { PlainList } from '@/ui/list';
+
+const WIDTH = 600;
+/** From the top of the right column to a tab's content. */
+const TAB_TOP = 148;
+const GAUGE = { width: 284, height: 48, top: 0 };
+const WIDE = { left: 0, right: 0 };
+
+const Arrow = (props: Props<Pressable>) => <SignButton sign="next" size={56} height={160} tone="soft" {...props} />;
+
+const Header = ({ panel }: { panel: HeroDetailPanel }) => (
+  <node {...WIDE} top={0} height={64}>
+    <Row left={0} gap={20}>
+      <HeroName ref={(label) => (panel.heroName = label)} />
+      <Pressable
+        ref={(button) => (panel.typeButton = button.node)}
+        name="BtnType"
+        width={160}
+        height={64}
+        sound={EffectType.None}
+        onClick={() => panel.onclickBtnType()}
+      >
+        <Row left={0} y={-8} gap={6}>
+          <Sprite ref={(icon) => (panel.typeIcon = icon)} width={28} height={28} fit="contain" />
+          <Body ref={(label) => (panel.typeName = label)} tone="soft" />
+          <Sign sign="info" size={20} tone="muted" />
+        </Row>
+      </Pressable>
+    </Row>
+    <FlagView ref={(flag) => (panel.ownershipMark = flag)} right={72} top={26} />
+    <Sprite ref={(letter) => (panel.qualityMark = letter)} width={56} height={64} right={0} fit="contain" />
+  </node>
+);
+
+const CollegeKey = ({ panel, tab, ...props }: Props<Key> & { panel: HeroDetailPanel; tab: CollegeTab }) => (
+  <KeyView
+    width={192}
+    with={component(HeroDetailOperationBtn, { tab })}
+    onClick={() => panel.goToCollege(tab)}
+    {...props}
+  >
+    <FlagView kind="dark" left={0} top={-14} />
+  </KeyView>
+);
+
+const detailsTabOf = (panel: HeroDetailPanel) =>
+  prefab(HeroDetailView, (view) => (
+    <node>
+      <QuietButton
+        ref={(key) => (view.abilityButton = key.node)}
+        text={caption(DetailText.Abilities)}
+        textSize={22}
+        width={132}
+        height={56}
+        right={0}
+        top={-72}
+        sound={EffectType.None}
+        onClick={() => panel.onclickBtnAbilityDetail()}
+      />
+      <Pressable name="BtnExp" {...GAUGE} left={0} sound={EffectType.None} onClick={() => view.onclickBtnExp()}>
+        <RichBody ref={(text) => (view.levelText = text)} bold left={0} top={0} />
+        <Body ref={(label) => (view.expCount = label)} right={0} top={0} />
+        <Bar ref={(bar) => (view.expBar = bar)} {...WIDE} bottom={0} />
+      </Pressable>
+      <node {...GAUGE} right={0}>
+        <Caption text={caption(DetailText.Troops)} left={0} top={2} />
+        <Body ref={(label) => (view.troopsCount = label)} right={0} top={0} />
+        <Bar ref={(bar) => (view.troopsBar = bar)} {...WIDE} bottom={0} />
+      </node>
+      <PlainList
+        ref={(list) => (view.sciences = list)}
+        row={scienceItemPrefab}
+        direction="row"
+        gap={18}
+        left={0}
+        top={72}
+      />
+      <SkillPlateView ref={(plate) => (view.skill = plate)} {...WIDE} top={164} />
+      <SkillPlateView ref={(plate) => (view.soldier = plate)} {...WIDE} top={312} />
+      <Row ref={(keys) => (panel.collegeButtons = keys)} right={0} bottom={0} gap={12}>
+        <CollegeKey panel={panel} tab={CollegeTab.Optimization} text={caption(DetailText.Optimization)} rank="second" />
+        <CollegeKey panel={panel} tab={CollegeTab.Breach} text={caption(DetailText.Breach)} rank="second" />
+        <CollegeKey panel={panel} tab={CollegeTab.Training} text={caption(DetailText.Training)} rank="main" />
+      </Row>
+    </node>
+  ));
+
+export default prefab(HeroDetailPanel, (panel) => {
+  const DetailsTab = element(detailsTabOf(panel));
+  return (
+    <FullFrame
+      picture="Places/room-barracks"
+      title={caption(DetailText.Title)}
+      onBack={() => panel.close()}
+      besideTitle={<SignButton name="BtnHelp" sign="help" tone="soft" onClick={() => panel.onclickBtnHelp()} />}
+      stage={
+        <HeroFigureView
+          ref={(figure) => (panel.figure = figure)}
+          left={0}
+          right={WIDTH + grid.margin}
+          top={24}
+          bottom={0}
+        >
+          <Arrow
+            ref={(arrow) => (panel.leftArrow = arrow.node)}
+            name="BtnLeft"
+            left={grid.margin}
+            scaleX={-1}
+            onClick={() => panel.turnPage(-1)}
+          />
+          <Arrow
+            ref={(arrow) => (panel.rightArrow = arrow.node)}
+            name="BtnRight"
+            right={grid.margin}
+            onClick={() => panel.turnPage(1)}
+          />
+        </HeroFigureView>
+      }
+      head={
+        <node width={WIDTH} height={702} right={grid.margin} with={component(Entrance, { kind: 'slide' })}>
+          <Header panel={panel} />
+          <Tabs left={0} top={76} onSelect={(index) => panel.onViewToggled(index)}>
+            <TopTab text={caption(DetailText.DetailsTab)} isChecked />
+            <TopTab text={caption(DetailText.ProfileTab)} />
+          </Tabs>
+          <DetailsTab ref={(view) => (panel.detailView = view)} fill top={TAB_TOP} />
+          <ProfileTab ref={(view) => (panel.faceView = view)} {...WIDE} top={TAB_TOP} active={false} />
+        </node>
+      }
+      overlay={<AbilityPopup ref={(part) => (panel.abilityPart = part)} />}
+    />
+  );
+});

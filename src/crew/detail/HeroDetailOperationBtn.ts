@@ -1,0 +1,41 @@
+import { Component } from '@/engine';
+import { FunctionUnlockType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import type { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { caption } from '@/runtime/text';
+import { onEvent, whileAlive } from '@/runtime/wiring';
+import { Flag, Key } from '@/ui/kit';
+import { DetailText } from './DetailText';
+
+export enum CollegeTab {
+  Training = 1,
+  Optimization = 2,
+  Breach = 3,
+}
+
+declare module '@/runtime/config/PanelArgs' {
+  interface PanelArgs {
+    [UIPanelType.MilitaryCcollegePanel]: CollegeTab | undefined;
+  }
+}
+
+/** Marks a key into the college as locked, or a breakthrough as out of reach. The key can be pressed all the same. */
+export class HeroDetailOperationBtn extends Component {
+  tab = CollegeTab.Training;
+
+  protected override onAttach(): void {
+    whileAlive(
+      this,
+      onEvent(CustomEvents.MCEventHeroCanBreach, (canBreach) => this.draw(canBreach === true)),
+    );
+  }
+
+  private draw(canBreach: boolean): void {
+    const isLocked = !ModelMgr.UnlockModel.checkFunctionUnlock(FunctionUnlockType.HERO_TRAIN);
+    const isUnusable = this.tab === CollegeTab.Breach && !isLocked && !canBreach;
+    this.node.gray = isLocked;
+    this.node.requireComponent(Key).sign = isLocked ? 'lock' : null;
+    this.node.requireComponent(Flag).text = isUnusable ? caption(DetailText.CannotBreach) : '';
+  }
+}
