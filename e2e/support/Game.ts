@@ -41,10 +41,16 @@ export class Game {
     await this.skip(SPLASH_SECONDS);
   }
 
-  /** Makes a returning player and takes them along the login road to the main scene. */
-  async enter(server: TestServer, options?: PlayerOptions): Promise<TestPlayer> {
+  /** Makes a returning player, whose account this phone has saved. */
+  async remember(server: TestServer, options?: PlayerOptions): Promise<TestPlayer> {
     const { player, savedAccounts } = await returningPlayer(server, options);
     await this.page.addInitScript((saved) => (localStorage.loginedAccountKey ??= saved), savedAccounts);
+    return player;
+  }
+
+  /** Takes a returning player along the login road to the main scene. */
+  async enter(server: TestServer, options?: PlayerOptions): Promise<TestPlayer> {
+    const player = await this.remember(server, options);
     await this.start();
     await this.logIn();
     return player;

@@ -1,8 +1,262 @@
-import { expect, test } from 'vitest';
+import { describe, expect, onTestFinished, test, vi } from 'vitest';
+import { AccurateGuideType } from '@/runtime/config/ClientEnum';
+import { AccountLoginResultType, AccountStageType, KickOffType, PackageType, PlatformId } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { EventMgr } from '@/runtime/EventMgr';
+import { GameMgr } from '@/runtime/GameMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { caption, captionTitle } from '@/runtime/text';
+import { UIManager } from '@/ui/UIManager';
+import { UIText } from '@/ui/UIText';
+import { GeneralError } from '@server/core';
+import { FakeShell } from '@testing/FakeShell';
+import { closeNotices, logInByCode, openPhoneScreen, pressStart, startReturning } from '@testing/loginRoad';
 import { TestClient } from '@testing/TestClient';
+import { TestPlayer } from '@testing/TestPlayer';
+import { savedAccounts } from './account/savedAccounts';
+import { LoginText } from './LoginText';
 
-test('a returning player comes to the main scene', async () => {
-  const { player } = await TestClient.enter({ commands: ['level 5'] });
-  expect(ModelMgr.PlayerModel.getPlayerData()?.uid).toBe(player.uid);
+const PHONE = '13800000001';
+
+async function arriveAtNaming(): Promise<TestClient> {
+  const client = await TestClient.start();
+  await openPhoneScreen(client);
+  await logInByCode(client, PHONE);
+  await client.tap('确 定');
+  await client.tap('以后再说');
+  await pressStart(client);
+  await client.see('SetNamePanel');
+  return client;
+}
+
+describe('a newcomer', () => {
+  test('is named, scanned and given a first hero, and the next visit logs in by itself', async () => {
+    const client = await TestClient.start();
+    await TestPlayer.join(client.server, { name: '林澈' });
+    const guides = client.record(CustomEvents.AccurateGuide);
+    await openPhoneScreen(client);
+    await logInByCode(client, PHONE);
+    await client.tap('确 定');
+    await client.tap('以后再说');
+    await client.tap('点击开始');
+    expect(client.tips).toEqual([caption(LoginText.AcceptBothFirst)]);
+    await pressStart(client);
+    expect(guides).toEqual([AccurateGuideType.ActorFirstLogin]);
+
+    expect(client.texts(await client.see('PlayerName'))).not.toContain('请输入名字');
+    for (const name of ['', '林澈', '<b>{1}</b>']) {
+      await client.type('PlayerName', name);
+      await client.tap('确 认');
+    }
+    expect(client.sent(RoutoType.ActorCreate)).toHaveLength(2);
+    expect(client.tips.at(-1)).toBe('这个名字已被使用');
+
+    await client.see('<b>{1}</b>', await client.see('BindPanelPanel'));
+    await client.play(7.5);
+    expect([client.find('身份验证完毕'), client.find('登上舰桥')].map(Boolean)).toEqual([true, false]);
+    await client.tap('登上舰桥');
+    await client.tap((await client.see('ChoosePlayerPanel')).findAll(({ name }) => name === 'ChoosePlayerItem')[1] ?? '');
+    await client.tap('一同启航');
+    await client.until(() => SceneMgr.IsMainScene());
+    expect(client.sent(RoutoType.SelectHero)).toEqual([{ Value: 1023 }]);
+    expect(client.find('ChoosePlayerPanel')).toBeUndefined();
+
+    await client.restart();
+    await closeNotices(client);
+    await client.tap('以后再说');
+    await client.tap('点击开始');
+    await client.until(() => SceneMgr.IsMainScene());
+    expect(ModelMgr.PlayerModel.getPlayerData()?.basicInfo.name).toBe('<b>{1}</b>');
+    expect(guides).toHaveLength(1);
+  });
+
+  test('sees the figure of the hero chosen last, however late an earlier one arrives', async () => {
+    const client = await arriveAtNaming();
+    await client.tap('确 认');
+    const release = client.assets.hold('HeroDraw/1005');
+    await client.tap('登上舰桥');
+    await client.tap((await client.see('ChoosePlayerPanel')).findAll(({ name }) => name === 'ChoosePlayerItem')[2] ?? '');
+    await client.see('BigTexture_denglu_lihui01_ske');
+    release();
+    await client.play(0.5);
+    expect(['01', '03'].map((number) => Boolean(client.find(`BigTexture_denglu_lihui${number}_ske`)))).toEqual([true, false]);
+  });
+
+  test('who loses the link before having a name is left in peace to choose one', async () => {
+    const client = await arriveAtNaming();
+    client.server.switches.dropLinks();
+    await client.until(() => client.sent(RoutoType.GetActorId).length === 2);
+    await client.play(11);
+    expect(client.find('连接中断')).toBeUndefined();
+    await client.tap('确 认');
+    await client.see('BindPanelPanel');
+  });
+});
+
+describe('the start screen', () => {
+  test('shows the notices as tabs before the login starts, and goes on without them when they fail', async () => {
+    const client = await TestClient.start();
+    await client.tap('航行日志');
+    expect(client.texts()).toEqual(expect.arrayContaining([expect.stringContaining('立即存档'), '舰桥值班室', expect.stringMatching(/^2026-\d\d-\d\d$/)]));
+    expect(client.find('点击开始')).toBeUndefined();
+
+    client.server.switches.refuse('getNotice', GeneralError.NotAllowed);
+    await client.restart();
+    await client.see('手机登录');
+  });
+
+  test('opens each legal text by its own link, and has no account button in the operated package', async () => {
+    const { client } = await startReturning({ settings: { packageType: PackageType.OPERATE } });
+    for (const text of [LoginText.Agreement, LoginText.Privacy]) {
+      await client.tap(captionTitle(text));
+      await client.see(captionTitle(text), await client.see('AgreementPanel'));
+      await client.tap('确 认');
+    }
+    expect(client.find('BtnChangeAccount')).toBeUndefined();
+  });
+
+  test('offers the servers played on first, stays at a full one, and shows no season that a server lacks', async () => {
+    const { client } = await startReturning();
+    await client.tap('换服');
+    const servers = () => client.texts(client.find('ChooseServerPanel')).filter((text) => /^\d服/.test(text));
+    await client.see('ChooseServerPanel');
+    expect(servers()).toEqual(['1服 启明星港']);
+    await client.see(/^开服时间/);
+
+    Object.assign(ModelMgr.LoginModel.GetAllServerList()[1] ?? {}, { seasonType: 9 });
+    await client.tap('全部');
+    await client.tap('2服 猎户前哨');
+    expect([servers().length, client.find(/^开服时间/)]).toEqual([3, undefined]);
+    await client.tap('确 定');
+    await client.tap('点击开始');
+    expect(client.tips).toEqual([expect.stringContaining('已满员')]);
+    expect(ModelMgr.LoginModel.getLoginServerId()).toBe(0);
+  });
+
+  test('lets the player in even when a listener of the player data throws', async () => {
+    const { client } = await startReturning();
+    const owner = {};
+    EventMgr.on(CustomEvents.GetRoleData, () => { throw new Error('a broken model'); }, owner);
+    onTestFinished(() => EventMgr.targetOff(owner));
+    await client.tap('点击开始');
+    await client.until(() => SceneMgr.IsMainScene());
+    expect(client.tips).toContain('a broken model');
+  });
+});
+
+describe('the certification', () => {
+  async function submit(client: TestClient, name: string, number: string) {
+    await client.type('NameEditBox', name);
+    await client.type('NumEditBox', number);
+    await client.tap('提交认证');
+    return client.tips.at(-1);
+  }
+
+  test.each(['at the login', 'in the game'])('%s stays open when refused, and is not asked for again once passed', async (where) => {
+    const { client } = await startReturning({ certified: false });
+    if (where === 'in the game') {
+      await client.tap('以后再说');
+      await client.tap('点击开始');
+      await client.until(() => SceneMgr.IsMainScene());
+      UIManager.showHoverPanel(UIPanelType.CertificationPanel);
+    }
+    expect(await submit(client, '', '')).toBe(caption(LoginText.NameMissing));
+    expect(await submit(client, '无名', '')).toBe(caption(LoginText.NumberMissing));
+    expect(await submit(client, '无名', '123')).toBe(caption(UIText.NotCertified));
+    expect(await submit(client, '无名', '000000199001010000')).toBe(caption(UIText.Certified));
+    expect(client.find('CertificationPanel')).toBeUndefined();
+    expect(ModelMgr.LoginModel.getCertificationData()).toMatchObject({ stage: AccountStageType.NORMAL, loginResult: AccountLoginResultType.NORMAL });
+  });
+
+  test.each([
+    [AccountLoginResultType.NIGHT_LIMIT, LoginText.NightLimit, true],
+    [AccountLoginResultType.OVER_LIMIT, LoginText.TimeLimit, false],
+  ] as const)('is no way round limit %i', async (limit, text, certified) => {
+    const { client } = await startReturning({ certified }, ({ server }) => server.switches.setPlayLimit(limit));
+    if (!certified) await client.tap('以后再说');
+    await client.see(captionTitle(text));
+    await client.tap('BtnConfirm');
+    await client.see('重新登舰');
+  });
+});
+
+test.each([
+  [KickOffType.KICK_BY_LOGIN, '账号已在别处登录', 'NoticePanel'],
+  [KickOffType.TIME_LIMIT, '该休息了', '重新登舰'],
+])('kick %i says why over any open dialog, and starts no reconnect', async (reason, title, afterwards) => {
+  const { client } = await TestClient.enter();
+  UIManager.showHelpHoverPanel(LoginText.Privacy);
+  await client.see('CommonDialogBox');
+  client.server.switches.kick(reason);
+  await client.see(title);
+  await client.play(1);
+  expect(client.sent(RoutoType.AccountLogin)).toHaveLength(1);
+  await client.tap('BtnConfirm');
+  await client.see(afterwards);
+});
+
+describe('an outside platform', () => {
+  async function startInShell(platformId: PlatformId) {
+    const shell = new FakeShell();
+    vi.stubGlobal('nativeShell', shell);
+    onTestFinished(() => void vi.unstubAllGlobals());
+    const client = await TestClient.start({ settings: { platformId } });
+    client.server.switches.allowPlatformLogins = true;
+    await closeNotices(client);
+    return { client, shell };
+  }
+
+  test('vivo is asked again after a refusal, frees the screen when cancelled, and reconnects to the last address', async () => {
+    const { client, shell } = await startInShell(PlatformId.VIVO);
+    client.server.switches.refuse('accountlogin', GeneralError.NotAllowed);
+    shell.send('SdkLoginEvent', { authToken: 'token' });
+    await client.settle();
+    expect(shell.calls).toEqual([['login'], ['login']]);
+    shell.send('SdkLoginCancelEvent', undefined);
+    await client.tap('账号');
+    await client.tap('BtnConfirm');
+    expect(shell.calls.at(-1)).toEqual(['exit']);
+
+    shell.send('SdkLoginEvent', { authToken: 'token' });
+    await client.see('1服 启明星港');
+    await pressStart(client);
+    await client.see('SetNamePanel');
+    expect(savedAccounts.all()).toEqual([]);
+    client.server.switches.dropLinks();
+    await client.until(() => client.sent(RoutoType.AccountLogin).length === 2);
+  });
+
+  test('the aggregator hears of a new role twice, and of a known one once', async () => {
+    const { client, shell } = await startInShell(PlatformId.QUICK);
+    for (let visit = 0; visit < 2; visit++) {
+      shell.send('QuickSdkLoginSuccessEvent', { uid: 'u1', token: 't', channelId: 'c', imei: 'i' });
+      await client.see('1服 启明星港');
+      await pressStart(client);
+      await client.see('SetNamePanel');
+      await client.restart();
+      await closeNotices(client);
+    }
+    expect(shell.calls.filter(([name]) => name === 'qucik_upload').map((call) => call[2])).toEqual([true, false, false]);
+  });
+
+  test('a saved WeChat account logs in through the shell again', async () => {
+    const { client, shell } = await startInShell(PlatformId.DEFAULT_ACCOUNT);
+    await client.tap('微信登录');
+    shell.send('SdkWechatLoginEvent', 'code');
+    await client.tap('换服');
+    await client.tap('确 定');
+    await client.tap('以后再说');
+    await pressStart(client);
+    await client.see('SetNamePanel');
+    expect(savedAccounts.newest()?.platformId).toBe(PlatformId.WECHAT);
+
+    await client.restart();
+    await closeNotices(client);
+    await client.see('微信登录', await client.see('AutoLoginingPanel'));
+    await client.play(2.1);
+    expect([shell.calls, GameMgr.platformId]).toEqual([[['wechatLogin'], ['wechatLogin']], PlatformId.DEFAULT_ACCOUNT]);
+  });
 });

@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import { storage } from '@/engine';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { UIManager } from '@/ui/UIManager';
+import { GeneralError } from '@server/core';
+import { TestClient } from '@testing/TestClient';
+
+const [AUTOMATIC, CHOICE] = ['正在重新连接…', '连接中断'];
+
+const overlay = (client: TestClient) => client.texts().filter((text) => text === AUTOMATIC || text === CHOICE);
+
+test('a lost link comes back by itself with fresh data and the panels closed, also without a saved account', async () => {
+  const { client } = await TestClient.enter();
+  const logins = client.record(CustomEvents.GetRoleData);
+  UIManager.showPanel(UIPanelType.AgreementPanel);
+  await client.see('AgreementPanel');
+  storage.removeItem('loginedAccountKey');
+
+  client.server.switches.dropLinks();
+  client.server.console.run('level 9');
+  await client.until(() => logins.length === 1);
+  await client.play(25);
+  expect(ModelMgr.PlayerModel.getPlayerData()?.basicInfo.level).toBe(9);
+  expect([logins.length, overlay(client), client.find('AgreementPanel')]).toEqual([1, [], undefined]);
+});
+
+test('the second attempt comes after 10 seconds, the choice after 20', async () => {
+  const { client } = await TestClient.enter();
+  const logins = client.record(CustomEvents.GetRoleData);
+  await client.server.stop();
+  await client.see(AUTOMATIC);
+  await client.play(19.5);
+  expect(overlay(client)).toEqual([AUTOMATIC]);
+  await client.play(1);
+  expect(overlay(client)).toEqual([CHOICE]);
+
+  await client.tap('重试');
+  await client.server.start();
+  await client.play(9.5);
+  expect(logins).toHaveLength(0);
+  await client.play(1);
+  expect([logins.length, overlay(client)]).toEqual([1, []]);
+});
+
+test.each(['refused', 'unanswered'])('a repeated login that is %s brings up the choice', async (fate) => {
+  const { client } = await TestClient.enter();
+  const { switches } = client.server;
+  const logins = client.record(CustomEvents.GetRoleData);
+  if (fate === 'refused') switches.refuse(RoutoType.ActorLogin, GeneralError.NotAllowed);
+  else switches.hold(RoutoType.AccountLogin);
+  switches.dropLinks();
+  await client.until(() => client.sent(RoutoType.AccountLogin).length === 2);
+  await client.play(fate === 'refused' ? 0.1 : 10.1);
+  expect(overlay(client)).toEqual([CHOICE]);
+
+  await client.tap('重试');
+  expect([logins.length, overlay(client)]).toEqual([1, []]);
+});
