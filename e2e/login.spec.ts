@@ -1,11 +1,15 @@
+import { TestPlayer } from '@testing/TestPlayer';
 import { WINDOWS } from './support/browser';
 import { expect, test } from './support/test';
-import { TestPlayer } from '@testing/TestPlayer';
 
 const PHONE_NUMBER = '13800000001';
 const SCAN_SECONDS = 8.5;
 
-test('a newcomer comes aboard, returns by himself, and gives way to a second window', async ({ game, otherGame, server }) => {
+test('a newcomer comes aboard, is known at the next visit, and gives way to a second window', async ({
+  game,
+  otherGame,
+  server,
+}) => {
   await TestPlayer.join(server, { name: '林澈' });
 
   await test.step('splash and notices', async () => {
@@ -71,13 +75,17 @@ test('a newcomer comes aboard, returns by himself, and gives way to a second win
     await game.skip(SCAN_SECONDS);
     await game.shot('login-10-scan');
     await game.tap('登上舰桥');
-    await game.tap('ChoosePlayerItem', 1);
+    await game.see('韩知夏');
+    await game.shot('login-tmp1');
+    await game.tap('塞莱斯特');
+    await game.shot('login-tmp2');
+    await game.tap('沃尔夫');
     await game.shot('login-11-first-hero');
     await game.tap('背景故事');
     await game.shot('login-12-story');
     await game.tap(['ChoosePlayerPanel', 'BtnClose']);
     await game.tap('一同启航');
-    await game.gone('LoginPanel');
+    await game.see(['MainUI', '叶知秋']);
   });
 
   await test.step('the next visit', async () => {
@@ -126,4 +134,16 @@ test('the start screen fits every window', async ({ game, server }) => {
   await game.shot('login-quick');
   await game.tap('BtnDownlist');
   await game.shot('login-saved-accounts');
+});
+
+test('a page without Web Crypto, as by plain http, saves no password and fills the number in', async ({
+  game,
+  server,
+}) => {
+  const { account } = await game.remember(server);
+  await game.page.addInitScript(() => Reflect.deleteProperty(Crypto.prototype, 'subtle'));
+  await game.start();
+  await game.tap(['NoticePanel', 'BtnClose']);
+  await game.see(['PhoneNumEdit', account.phone]);
+  expect(await game.page.evaluate(() => localStorage.loginedAccountKey)).not.toMatch(/password/i);
 });

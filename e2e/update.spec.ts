@@ -4,7 +4,7 @@ test('a broken update leaves the old version, a whole one brings the new', async
   server.console.run('offer 1.1.0 damaged');
   await game.start();
   await game.tap('立即更新');
-  await game.see(/更新失败/);
+  await game.see(/更新没有完成/);
   await game.shot('update-failed');
 
   server.console.run('offer 1.2.0');
@@ -14,11 +14,12 @@ test('a broken update leaves the old version, a whole one brings the new', async
   // The download waits until its screen has been seen.
   let release = () => {};
   const seen = new Promise<void>((resolve) => (release = resolve));
-  await game.page.context().route('**/remote*/**', (route) => seen.then(() => route.continue()));
+  await game.page.context().route('**/update/**', (route) => seen.then(() => route.continue()));
   await game.tap('立即更新');
   await game.see(['UpdatingPanel', '版本号：1.0.0']);
   await game.skip(1);
-  await game.page.waitForTimeout(1500); await game.page.screenshot({ path: 'e2e/screenshots/update-running.png' });
+  await game.page.waitForTimeout(1500);
+  await game.page.screenshot({ path: 'e2e/screenshots/update-running.png' });
   await game.restartBy(async () => release());
   await game.tap(['NoticePanel', 'BtnClose']);
   await game.see('版本号：1.2.0');

@@ -30,7 +30,10 @@ export async function pressStart(client: TestClient): Promise<void> {
 }
 
 /** A device with a saved account, whose automatic login has just begun to wait. */
-export async function startReturning(options: ClientOptions & PlayerOptions = {}, prepare?: (client: TestClient) => void) {
+export async function startReturning(
+  options: ClientOptions & PlayerOptions = {},
+  prepare?: (client: TestClient) => void,
+) {
   const client = await TestClient.create(options);
   const { player, savedAccounts } = await returningPlayer(client.server, options);
   client.platform.storage.setItem(loginedAccountKey, savedAccounts);

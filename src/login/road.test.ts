@@ -1,6 +1,12 @@
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { AccurateGuideType } from '@/runtime/config/ClientEnum';
-import { AccountLoginResultType, AccountStageType, KickOffType, PackageType, PlatformId } from '@/runtime/config/CommonEnum';
+import {
+  AccountLoginResultType,
+  AccountStageType,
+  KickOffType,
+  PackageType,
+  PlatformId,
+} from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
@@ -58,7 +64,7 @@ describe('a newcomer', () => {
     await client.play(7.5);
     expect([client.find('身份验证完毕'), client.find('登上舰桥')].map(Boolean)).toEqual([true, false]);
     await client.tap('登上舰桥');
-    await client.tap((await client.see('ChoosePlayerPanel')).findAll(({ name }) => name === 'ChoosePlayerItem')[1] ?? '');
+    await client.tap('沃尔夫');
     await client.tap('一同启航');
     await client.until(() => SceneMgr.IsMainScene());
     expect(client.sent(RoutoType.SelectHero)).toEqual([{ Value: 1023 }]);
@@ -76,13 +82,16 @@ describe('a newcomer', () => {
   test('sees the figure of the hero chosen last, however late an earlier one arrives', async () => {
     const client = await arriveAtNaming();
     await client.tap('确 认');
-    const release = client.assets.hold('HeroDraw/1005');
+    const holds = ['HeroDraw/1005', 'lihui03_ske'].map((part) => client.assets.hold(part));
     await client.tap('登上舰桥');
-    await client.tap((await client.see('ChoosePlayerPanel')).findAll(({ name }) => name === 'ChoosePlayerItem')[2] ?? '');
+    await client.tap('塞莱斯特');
     await client.see('BigTexture_denglu_lihui01_ske');
-    release();
+    for (const release of holds) release();
     await client.play(0.5);
-    expect(['01', '03'].map((number) => Boolean(client.find(`BigTexture_denglu_lihui${number}_ske`)))).toEqual([true, false]);
+    expect(['01', '03'].map((number) => Boolean(client.find(`BigTexture_denglu_lihui${number}_ske`)))).toEqual([
+      true,
+      false,
+    ]);
   });
 
   test('who loses the link before having a name is left in peace to choose one', async () => {
@@ -100,7 +109,13 @@ describe('the start screen', () => {
   test('shows the notices as tabs before the login starts, and goes on without them when they fail', async () => {
     const client = await TestClient.start();
     await client.tap('航行日志');
-    expect(client.texts()).toEqual(expect.arrayContaining([expect.stringContaining('立即存档'), '舰桥值班室', expect.stringMatching(/^2026-\d\d-\d\d$/)]));
+    expect(client.texts()).toEqual(
+      expect.arrayContaining([
+        expect.stringContaining('立即存档'),
+        '舰桥值班室',
+        expect.stringMatching(/^2026-\d\d-\d\d$/),
+      ]),
+    );
     expect(client.find('点击开始')).toBeUndefined();
 
     client.server.switches.refuse('getNotice', GeneralError.NotAllowed);
@@ -139,7 +154,13 @@ describe('the start screen', () => {
   test('lets the player in even when a listener of the player data throws', async () => {
     const { client } = await startReturning();
     const owner = {};
-    EventMgr.on(CustomEvents.GetRoleData, () => { throw new Error('a broken model'); }, owner);
+    EventMgr.on(
+      CustomEvents.GetRoleData,
+      () => {
+        throw new Error('a broken model');
+      },
+      owner,
+    );
     onTestFinished(() => EventMgr.targetOff(owner));
     await client.tap('点击开始');
     await client.until(() => SceneMgr.IsMainScene());
@@ -155,21 +176,27 @@ describe('the certification', () => {
     return client.tips.at(-1);
   }
 
-  test.each(['at the login', 'in the game'])('%s stays open when refused, and is not asked for again once passed', async (where) => {
-    const { client } = await startReturning({ certified: false });
-    if (where === 'in the game') {
-      await client.tap('以后再说');
-      await client.tap('点击开始');
-      await client.until(() => SceneMgr.IsMainScene());
-      UIManager.showHoverPanel(UIPanelType.CertificationPanel);
-    }
-    expect(await submit(client, '', '')).toBe(caption(LoginText.NameMissing));
-    expect(await submit(client, '无名', '')).toBe(caption(LoginText.NumberMissing));
-    expect(await submit(client, '无名', '123')).toBe(caption(UIText.NotCertified));
-    expect(await submit(client, '无名', '000000199001010000')).toBe(caption(UIText.Certified));
-    expect(client.find('CertificationPanel')).toBeUndefined();
-    expect(ModelMgr.LoginModel.getCertificationData()).toMatchObject({ stage: AccountStageType.NORMAL, loginResult: AccountLoginResultType.NORMAL });
-  });
+  test.each(['at the login', 'in the game'])(
+    '%s stays open when refused, and is not asked for again once passed',
+    async (where) => {
+      const { client } = await startReturning({ certified: false });
+      if (where === 'in the game') {
+        await client.tap('以后再说');
+        await client.tap('点击开始');
+        await client.until(() => SceneMgr.IsMainScene());
+        UIManager.showHoverPanel(UIPanelType.CertificationPanel);
+      }
+      expect(await submit(client, '', '')).toBe(caption(LoginText.NameMissing));
+      expect(await submit(client, '无名', '')).toBe(caption(LoginText.NumberMissing));
+      expect(await submit(client, '无名', '123')).toBe(caption(UIText.NotCertified));
+      expect(await submit(client, '无名', '000000199001010000')).toBe(caption(UIText.Certified));
+      expect(client.find('CertificationPanel')).toBeUndefined();
+      expect(ModelMgr.LoginModel.getCertificationData()).toMatchObject({
+        stage: AccountStageType.NORMAL,
+        loginResult: AccountLoginResultType.NORMAL,
+      });
+    },
+  );
 
   test.each([
     [AccountLoginResultType.NIGHT_LIMIT, LoginText.NightLimit, true],
@@ -239,7 +266,11 @@ describe('an outside platform', () => {
       await client.restart();
       await closeNotices(client);
     }
-    expect(shell.calls.filter(([name]) => name === 'qucik_upload').map((call) => call[2])).toEqual([true, false, false]);
+    expect(shell.calls.filter(([name]) => name === 'qucik_upload').map((call) => call[2])).toEqual([
+      true,
+      false,
+      false,
+    ]);
   });
 
   test('a saved WeChat account logs in through the shell again', async () => {

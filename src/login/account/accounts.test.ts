@@ -28,7 +28,8 @@ const record = (accountName: string, more?: Partial<LoginedAccountData>): Logine
   ...more,
 });
 
-const stored = (...records: LoginedAccountData[]) => JSON.stringify(Object.fromEntries(records.map((each) => [each.accountName, each])));
+const stored = (...records: LoginedAccountData[]) =>
+  JSON.stringify(Object.fromEntries(records.map((each) => [each.accountName, each])));
 
 describe('the saved accounts', () => {
   test.each([
@@ -103,7 +104,11 @@ describe('the phone screen', () => {
     await client.tap('获取验证码');
     await client.tap('90s');
     expect(client.server.logged.filter((line) => line.startsWith('Code for'))).toHaveLength(1);
-    for (const [time, words] of [[1030.5, '60s'], [1090.5, '0s'], [1091, '获取验证码']] as const) {
+    for (const [time, words] of [
+      [1030.5, '60s'],
+      [1090.5, '0s'],
+      [1091, '获取验证码'],
+    ] as const) {
       now.mockReturnValue(time);
       await client.play(1);
       expect(client.texts(client.find('BtnGetCode'))).toEqual([words]);
@@ -161,7 +166,11 @@ test('the server of the last login trades places with the first of the history',
   await client.see('1服 启明星港');
   const realFetch = globalThis.fetch;
   const history = { statusCode: 0, data: { historyServerIds: [1, 7, 2, 3], lastServerId: 3 } };
-  const fetch = vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => (String(url).endsWith('userserverlist') ? Response.json(history) : realFetch(url, init)));
+  const fetch = vi
+    .spyOn(globalThis, 'fetch')
+    .mockImplementation(async (url, init) =>
+      String(url).endsWith('userserverlist') ? Response.json(history) : realFetch(url, init),
+    );
   await client.tap('换服');
   await client.see('ChooseServerPanel');
   fetch.mockRestore();

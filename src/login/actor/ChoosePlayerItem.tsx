@@ -1,9 +1,9 @@
 import type { InitialHeroRow } from '@/crew/tables';
-import { NineSlice, prefab, Sprite, type Label, type Node } from '@/engine';
+import { NineSlice, prefab, Solid, Sprite, type Label, type Node } from '@/engine';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
-import { Choice, Chosen, Name, palette, Shade } from '@/ui/kit';
+import { Choice, Chosen, Name, palette } from '@/ui/kit';
 
 class ChoosePlayerItem extends Choice {
   icon!: Sprite;
@@ -26,9 +26,9 @@ class ChoosePlayerItem extends Choice {
 
 export const choosePlayerItem = prefab(ChoosePlayerItem, (item) => (
   <NineSlice frame="Kit/key" width={176} height={164}>
-    <Sprite ref={(icon) => (item.icon = icon)} width={160} height={160} />
-    <Shade side="bottom" left={2} right={2} bottom={2} height={72} />
-    <Name ref={(label) => (item.heroName = label)} left={12} bottom={8} maxWidth={152} overflow="shrink" />
+    <Sprite ref={(icon) => (item.icon = icon)} width={124} height={124} top={2} />
+    <Solid color={palette.night} left={0} right={0} bottom={0} height={38} />
+    <Name ref={(label) => (item.heroName = label)} bottom={4} maxWidth={152} overflow="shrink" />
     <Chosen ref={({ node }) => (item.light = node)} />
   </NineSlice>
 ));

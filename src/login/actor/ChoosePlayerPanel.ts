@@ -14,6 +14,7 @@ import { caption } from '@/runtime/text';
 import { Util } from '@/runtime/Util';
 import { fadeContent } from '@/ui/kit';
 import type { DataList } from '@/ui/list';
+import { frames } from '@/ui/tools/frames';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { FactBox } from './FactBox';
 
@@ -96,11 +97,11 @@ export class ChoosePlayerPanel extends UIPanelBase {
     if (!soldier) return;
     this.skill1.show(`Soldier/${soldier.soldierIcon}`, caption(soldier.name), caption(row.skill1));
     this.troops.show(
-      `Common/${soldier.icon}`,
+      frames.getSpriteFrameOfCommonUIAtlas(soldier.icon),
       caption(Util.getSoldierTypeText(soldier.type)),
       Util.getSoldierDesInfo(soldier.type),
     );
-    this.actIcon.frame = `Common/${Util.getAttackTypeIcon(soldier.atkType)}`;
+    this.actIcon.frame = frames.getSpriteFrameOfCommonUIAtlas(Util.getAttackTypeIcon(soldier.atkType));
     this.actName.text = caption(soldier.typeName);
   }
 }

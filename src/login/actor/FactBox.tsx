@@ -1,7 +1,7 @@
-import { Component, element, prefab, Sprite, type Label } from '@/engine';
+import { Component, component, element, Layout, prefab, Sprite, type Label } from '@/engine';
 import { Caption, Column, Heading, Well } from '@/ui/kit';
 
-/** A skill or the troops of a first hero: picture, name, and what it does. */
+/** A skill or the troops of a first hero: picture, name, and what it does. It grows with its words. */
 export class FactBox extends Component {
   icon!: Sprite;
   title!: Label;
@@ -16,12 +16,13 @@ export class FactBox extends Component {
 
 export const FactBoxView = element(
   prefab(FactBox, (box) => (
-    <Well width={374} height={108}>
-      <Sprite ref={(icon) => (box.icon = icon)} left={12} width={64} height={64} fit="contain" />
-      <Column left={88} align="start" gap={2}>
+    <node with={component(Layout, { gap: 12, paddingX: 12, paddingY: 10 })}>
+      <Well fill />
+      <Sprite ref={(icon) => (box.icon = icon)} width={64} height={64} fit="contain" />
+      <Column align="start" gap={2}>
         <Heading ref={(label) => (box.title = label)} size={22} />
-        <Caption ref={(label) => (box.text = label)} width={280} align="left" tone="soft" />
+        <Caption ref={(label) => (box.text = label)} width={440} align="left" tone="soft" />
       </Column>
-    </Well>
+    </node>
   )),
 );

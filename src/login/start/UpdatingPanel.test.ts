@@ -15,7 +15,8 @@ test('shows the progress rounded down, and another tip every five seconds', asyn
   UIManager.showPanel(UIPanelType.UpdatingPanel, '1.0.0');
   const panel = (await client.see('UpdatingPanel')).requireComponent(UpdatingPanel);
 
-  for (const totalByte of [4096, 0]) EventMgr.emit(CustomEvents.HotUpdateProcessChanged, { loadedByte: 1023, totalByte });
+  for (const totalByte of [4096, 0])
+    EventMgr.emit(CustomEvents.HotUpdateProcessChanged, { loadedByte: 1023, totalByte });
   expect([panel.processLael.text, panel.processBar.progress]).toEqual(['24%', 1023 / 4096]);
 
   for (let change = 0; change < 3; change++) {

@@ -57,9 +57,10 @@ export const Night = ({ share = 1, ...props }: Props<Solid> & { share?: number }
 );
 
 /** What lies behind a hover panel. It keeps touches from the screen beneath. */
-export const Veil = (props: Props<TouchArea>) => (
+export const Veil = ({ children, ...props }: Props<TouchArea>) => (
   <TouchArea fill {...props}>
     <Night share={0.72} />
+    {children}
   </TouchArea>
 );
 

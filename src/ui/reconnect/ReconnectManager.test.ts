@@ -2,7 +2,6 @@ import { expect, test } from 'vitest';
 import { storage } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
-import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { UIManager } from '@/ui/UIManager';
 import { GeneralError } from '@server/core';
@@ -23,8 +22,8 @@ test('a lost link comes back by itself with fresh data and the panels closed, al
   client.server.console.run('level 9');
   await client.until(() => logins.length === 1);
   await client.play(25);
-  expect(ModelMgr.PlayerModel.getPlayerData()?.basicInfo.level).toBe(9);
   expect([logins.length, overlay(client), client.find('AgreementPanel')]).toEqual([1, [], undefined]);
+  await client.see('Lv.9', await client.see('MainUI'));
 });
 
 test('the second attempt comes after 10 seconds, the choice after 20', async () => {

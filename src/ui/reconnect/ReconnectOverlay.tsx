@@ -3,6 +3,7 @@ import {
   Column,
   grid,
   HoverFrame,
+  KeyLine,
   Lead,
   PrimaryButton,
   RichParagraph,
@@ -33,20 +34,10 @@ export const ReconnectOverlay = element(
               align="center"
             />
           </ScrollArea>
-          <SecondaryButton
-            ref={(key) => (manager.btnRelogin = key)}
-            width={232}
-            left={grid.padding}
-            bottom={24}
-            onClick={() => manager.onclickBtnRelogin()}
-          />
-          <PrimaryButton
-            ref={(key) => (manager.btnRetry = key)}
-            width={328}
-            right={grid.padding}
-            bottom={24}
-            onClick={() => manager.onclickBtnRetry()}
-          />
+          <KeyLine>
+            <SecondaryButton ref={(key) => (manager.btnRelogin = key)} onClick={() => manager.onclickBtnRelogin()} />
+            <PrimaryButton ref={(key) => (manager.btnRetry = key)} onClick={() => manager.onclickBtnRetry()} />
+          </KeyLine>
         </HoverFrame>
       </node>
     </node>

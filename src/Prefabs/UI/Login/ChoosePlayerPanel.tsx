@@ -18,12 +18,14 @@ import {
   Paragraph,
   PrimaryButton,
   Row,
+  ScrollArea,
   SecondaryButton,
   Shade,
 } from '@/ui/kit';
 import { PlainList } from '@/ui/list';
 
-const BRIEF_WIDTHS = [56, 152, 150];
+const BRIEF_WIDTHS = [96, 216, 212];
+const DETAILS_WIDTH = 580;
 
 export default prefab(ChoosePlayerPanel, (panel) => {
   const addToBrief = (label: Label) => panel.brief.push(label);
@@ -33,14 +35,14 @@ export default prefab(ChoosePlayerPanel, (panel) => {
       picture="Places/room-bridge"
       title={caption(LoginText.ChooseFirstHero)}
       stage={[
-        <node ref={(node) => (panel.skeParent = node)} x={-120} bottom={330} scale={0.8} />,
+        <node ref={(node) => (panel.skeParent = node)} x={-204} bottom={330} scale={0.8} />,
         <Shade side="bottom" left={0} right={0} bottom={0} height={240} />,
       ]}
       overlay={
         <node ref={(node) => (panel.storyPart = node)} fill active={false}>
           <HoverFrame
             width={640}
-            height={320}
+            height={288}
             titleRef={(label) => (panel.storyTitle = label)}
             onClose={() => panel.showStory(false)}
           >
@@ -68,21 +70,21 @@ export default prefab(ChoosePlayerPanel, (panel) => {
         sound={EffectType.None}
         onClick={() => panel.showStory(true)}
       />
-      <Lead ref={(label) => (panel.word = label)} left={200} right={grid.details + grid.margin} bottom={20} />
+      <Lead ref={(label) => (panel.word = label)} left={200} right={DETAILS_WIDTH + grid.margin} bottom={20} />
 
-      <Details>
+      <Details width={DETAILS_WIDTH}>
         <Column left={20} top={12} align="start" gap={8}>
           <Row gap={12} align="end">
-            <HeroName ref={(label) => (panel.heroName = label)} maxWidth={180} overflow="shrink" />
+            <HeroName ref={(label) => (panel.heroName = label)} maxWidth={260} overflow="shrink" />
             <Caption
               ref={(label) => (panel.heroTrueName = label)}
               height={44}
-              maxWidth={182}
+              maxWidth={268}
               overflow="shrink"
               tone="soft"
             />
           </Row>
-          <Row height={68}>
+          <Row height={60}>
             {BRIEF_WIDTHS.map((width) => (
               <Column width={width} align="start" gap={2}>
                 <Caption ref={addToBrief} />
@@ -90,15 +92,19 @@ export default prefab(ChoosePlayerPanel, (panel) => {
               </Column>
             ))}
           </Row>
-          <FactBoxView ref={(box) => (panel.troops = box)}>
-            <Row right={12} top={12} gap={4}>
-              <Sprite ref={(icon) => (panel.actIcon = icon)} width={28} height={28} />
-              <Caption ref={(label) => (panel.actName = label)} tone="soft" />
-            </Row>
-          </FactBoxView>
-          <FactBoxView ref={(box) => (panel.skill1 = box)} />
-          <FactBoxView ref={(box) => (panel.skill2 = box)} />
         </Column>
+        <ScrollArea left={20} right={12} top={156} bottom={100}>
+          <Column>
+            <FactBoxView ref={(box) => (panel.troops = box)}>
+              <Row right={12} top={10} gap={4}>
+                <Sprite ref={(icon) => (panel.actIcon = icon)} width={28} height={28} />
+                <Caption ref={(label) => (panel.actName = label)} tone="soft" />
+              </Row>
+            </FactBoxView>
+            <FactBoxView ref={(box) => (panel.skill1 = box)} />
+            <FactBoxView ref={(box) => (panel.skill2 = box)} />
+          </Column>
+        </ScrollArea>
         <PrimaryButton
           text={caption(LoginText.Enter)}
           left={20}
