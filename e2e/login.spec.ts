@@ -75,10 +75,6 @@ test('a newcomer comes aboard, is known at the next visit, and gives way to a se
     await game.skip(SCAN_SECONDS);
     await game.shot('login-10-scan');
     await game.tap('登上舰桥');
-    await game.see('韩知夏');
-    await game.shot('login-tmp1');
-    await game.tap('塞莱斯特');
-    await game.shot('login-tmp2');
     await game.tap('沃尔夫');
     await game.shot('login-11-first-hero');
     await game.tap('背景故事');

@@ -5,22 +5,14 @@ test('a broken update leaves the old version, a whole one brings the new', async
   await game.start();
   await game.tap('立即更新');
   await game.see(/更新没有完成/);
+  await game.see(['UpdatingPanel', '版本号：1.0.0']);
   await game.shot('update-failed');
 
   server.console.run('offer 1.2.0');
   await game.restartBy(() => game.tap('BtnConfirm'));
   await game.see('立即更新');
   await game.shot('update-offer');
-  // The download waits until its screen has been seen.
-  let release = () => {};
-  const seen = new Promise<void>((resolve) => (release = resolve));
-  await game.page.context().route('**/update/**', (route) => seen.then(() => route.continue()));
-  await game.tap('立即更新');
-  await game.see(['UpdatingPanel', '版本号：1.0.0']);
-  await game.skip(1);
-  await game.page.waitForTimeout(1500);
-  await game.page.screenshot({ path: 'e2e/screenshots/update-running.png' });
-  await game.restartBy(async () => release());
+  await game.restartBy(() => game.tap('立即更新'));
   await game.tap(['NoticePanel', 'BtnClose']);
   await game.see('版本号：1.2.0');
 });

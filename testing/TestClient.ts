@@ -85,11 +85,17 @@ export class TestClient {
   /** A returning player who has come along the login road to the main scene. */
   static async enter(options: ClientOptions & PlayerOptions = {}): Promise<{ client: TestClient; player: TestPlayer }> {
     const client = await TestClient.create(options);
-    const { player, savedAccounts } = await returningPlayer(client.server, options);
-    client.platform.storage.setItem(loginedAccountKey, savedAccounts);
+    const player = await client.remember(options);
     await client.restart();
     await client.logIn();
     return { client, player };
+  }
+
+  /** Makes a returning player, whose account this device has saved. */
+  async remember(options?: PlayerOptions): Promise<TestPlayer> {
+    const { player, savedAccounts } = await returningPlayer(this.server, options);
+    this.platform.storage.setItem(loginedAccountKey, savedAccounts);
+    return player;
   }
 
   /** From the notices to the main scene, with the account that the device has saved. */

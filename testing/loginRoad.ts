@@ -1,5 +1,4 @@
-import { loginedAccountKey } from '@/login/account/savedAccounts';
-import { returningPlayer, type PlayerOptions } from './returningPlayer';
+import type { PlayerOptions } from './returningPlayer';
 import { TestClient, type ClientOptions } from './TestClient';
 
 // Stretches of the login road, for the tests of the road itself. All others use `TestClient.enter`.
@@ -35,8 +34,7 @@ export async function startReturning(
   prepare?: (client: TestClient) => void,
 ) {
   const client = await TestClient.create(options);
-  const { player, savedAccounts } = await returningPlayer(client.server, options);
-  client.platform.storage.setItem(loginedAccountKey, savedAccounts);
+  const player = await client.remember(options);
   prepare?.(client);
   await client.restart();
   await closeNotices(client);

@@ -14,7 +14,7 @@ interface Handlers<Path extends AccountPath> {
   quiet?: boolean;
 }
 
-export const getTargetMd5 = (text: string): string => bytesToHex(md5(utf8ToBytes(text)));
+const getTargetMd5 = (text: string): string => bytesToHex(md5(utf8ToBytes(text)));
 
 /** Typed requests to the account server, with their signature and the mask that blocks the screen meanwhile. */
 export class AccountLine {

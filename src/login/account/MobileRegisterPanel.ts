@@ -1,3 +1,4 @@
+import { bytesToHex, randomBytes } from '@noble/hashes/utils.js';
 import type { EditBox, Label, Node, Toggle } from '@/engine';
 import { LoginText } from '@/login/LoginText';
 import { AccountLoginStatus } from '@/runtime/config/CommonEnum';
@@ -10,7 +11,6 @@ import { onEvent } from '@/runtime/wiring';
 import type { Key } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { PanelShowType, UIPanelBase } from '@/ui/UIPanelBase';
-import { bytesToHex, randomBytes } from '@noble/hashes/utils.js';
 import { CodeType, type LoginFailure } from './AccountSession';
 
 declare module '@/runtime/config/PanelArgs' {

@@ -2,8 +2,9 @@ import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { seal, storage } from '@/engine';
 import { startHeadless } from '@/engine/headless';
 import { LoginText } from '@/login/LoginText';
-import { PlatformId } from '@/runtime/config/CommonEnum';
+import { PackageType, PlatformId } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { GeneralError } from '@server/core';
@@ -175,4 +176,16 @@ test('the server of the last login trades places with the first of the history',
   await client.see('ChooseServerPanel');
   fetch.mockRestore();
   expect(ModelMgr.LoginModel.GetHistoryServerList().map(({ serverId }) => serverId)).toEqual([3, 2, 1]);
+});
+
+test.each([
+  [PackageType.BETA, '138', 1],
+  [PackageType.OPERATE, '138', 0],
+  [PackageType.OPERATE, 'ceshi1', 1],
+])('package %i sends the login of %s with the test flag %i', async (packageType, name, flag) => {
+  await TestClient.start({ settings: { packageType } });
+  const send = vi.spyOn(NetworkMgr, 'SendHttpMsg').mockReturnValue();
+  onTestFinished(() => send.mockRestore());
+  ModelMgr.LoginModel.httpAccountLogin(name, '');
+  expect(send.mock.lastCall?.[1]).toMatchObject({ openId: name, test: flag });
 });

@@ -56,6 +56,7 @@ export class ChoosePlayerPanel extends UIPanelBase {
     if (!row || !hero) return;
     this.heroName.text = caption(hero.name);
     this.heroTrueName.text = this.storyTitle.text = caption(hero.trueName);
+    this.heroTrueName.node.active = this.heroTrueName.text !== this.heroName.text;
     this.word.text = caption(hero.word);
     this.story.text = caption(hero.story);
     const pieces = caption(hero.brief).split('|');

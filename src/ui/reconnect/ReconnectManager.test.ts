@@ -1,8 +1,12 @@
 import { expect, test } from 'vitest';
 import { storage } from '@/engine';
+import { GAME_PARTS } from '@/launch/launch';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { IScene } from '@/runtime/scenes/IScene';
+import { SceneType } from '@/runtime/scenes/SceneDefine';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { UIManager } from '@/ui/UIManager';
 import { GeneralError } from '@server/core';
 import { TestClient } from '@testing/TestClient';
@@ -24,6 +28,19 @@ test('a lost link comes back by itself with fresh data and the panels closed, al
   await client.play(25);
   expect([logins.length, overlay(client), client.find('AgreementPanel')]).toEqual([1, [], undefined]);
   await client.see('Lv.9', await client.see('MainUI'));
+});
+
+test('a link lost in a battle leads back to the home screen', async () => {
+  class Battle extends IScene {
+    readonly eSceneType = SceneType.SceneTypeBattleSingle;
+  }
+  const scenes = { ...GAME_PARTS.scenes, [SceneType.SceneTypeBattleSingle]: Battle };
+  const { client } = await TestClient.enter({ parts: { scenes } });
+  SceneMgr.SwitchScene(SceneType.SceneTypeBattleSingle);
+  await client.until(() => SceneMgr.IsBattleScene());
+  client.server.switches.dropLinks();
+  await client.until(() => SceneMgr.IsMainScene());
+  await client.see('MainUI');
 });
 
 test('the second attempt comes after 10 seconds, the choice after 20', async () => {
