@@ -64,6 +64,7 @@ type Look = Partial<EffectRow>;
 const BLAST_TIME = 300;
 const MUZZLE = ['30', '24'] as const;
 
+const cannon: Look = { effectOffset: ['84', '66'] };
 const eachFigure: Look = { resParentType: BattleEffectResParentType.Soldier };
 const blast: Look = { animationTime: BLAST_TIME };
 const beam = (effectFlyType: EffectFlyType): Look => ({ effectFlyType, effectOffset: MUZZLE });
@@ -116,9 +117,9 @@ const EFFECTS = [
   effect(Effect.Repair, 'heal', 'hit_10'),
 
   effect(Effect.Bullets, 'tracer', undefined, shot(Line, 1100, Effect.Sparks), eachFigure),
-  effect(Effect.Shell, 'missile', undefined, shot(Line, 900, Effect.Blast)),
+  effect(Effect.Shell, 'missile', undefined, shot(Line, 900, Effect.Blast), cannon),
   effect(Effect.Rockets, 'missile', undefined, shot(Curve, 700, Effect.Blast), eachFigure),
-  effect(Effect.Missile, 'missile', undefined, shot(Curve, 600, Effect.GreatBlast)),
+  effect(Effect.Missile, 'missile', undefined, shot(Curve, 600, Effect.GreatBlast), cannon),
   effect(Effect.Blades, 'clawSlash', 'hit_3'),
   effect(Effect.Bombardment, 'bigExplosion', 'hit_12', { effectFlyType: EffectFlyType.CampBomb }, blast),
   effect(Effect.Sparks, 'smallExplosion', 'hit_1', blast),

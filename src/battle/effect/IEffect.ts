@@ -112,7 +112,7 @@ export abstract class IEffect {
   private watchNode(): void {
     const checker = this.node.getComponent(NodeDisableChecker) ?? this.node.addComponent(NodeDisableChecker);
     checker.setDisableCallback(() => {
-      if (this.isRecovered || this.battle.scene.isUnInited) return;
+      if (this.isRecovered || !this.battle.layers.isValid) return;
       log.error(`The effect "${this.look.effectRes}" was switched off before its end`);
       this.cutShort();
     });
