@@ -5,7 +5,8 @@ import { fileURLToPath } from 'node:url'
 import sharp from 'sharp'
 
 const ASSETS = fileURLToPath(new URL('../assets', import.meta.url))
-const WIDEST = 2048, GAP = 2
+// The gap keeps a frame from showing a line of its neighbour when it is drawn small.
+const WIDEST = 2048, GAP = 8
 
 /** The file of an asset path; its folder is made. */
 export const asset = (name) => {

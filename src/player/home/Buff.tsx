@@ -1,4 +1,4 @@
-import { Component, component, prefab, Sprite, type Label } from '@/engine';
+import { Component, component, Layout, prefab, Sprite, type Label } from '@/engine';
 import type { BuffInfo } from '@/player/messages';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -8,7 +8,7 @@ import { Amount, Pressable } from '@/ui/kit';
 import { CountdownComponent } from '@/ui/time';
 import { UIManager } from '@/ui/UIManager';
 
-/** A buff's icon, over the largest unit of the time it has left. */
+/** A buff's icon, beside the largest unit of the time it has left. */
 export class Buff extends Component {
   icon!: Sprite;
   time!: Label;
@@ -38,13 +38,14 @@ export class Buff extends Component {
 
 export const buffPrefab = prefab(Buff, (buff) => (
   <Pressable
-    width={56}
-    height={64}
-    minTouchSize={56}
-    with={component(CountdownComponent, { ref: (countdown) => (buff.countdown = countdown) })}
+    height={40}
+    with={[
+      component(Layout, { gap: 4, paddingX: 6 }),
+      component(CountdownComponent, { ref: (countdown) => (buff.countdown = countdown) }),
+    ]}
     onClick={() => buff.onclickBuffItem()}
   >
-    <Sprite ref={(icon) => (buff.icon = icon)} width={38} height={38} y={10} fit="contain" />
-    <Amount ref={(label) => (buff.time = label)} y={-20} tone="light" />
+    <Sprite ref={(icon) => (buff.icon = icon)} width={32} height={32} fit="contain" />
+    <Amount ref={(label) => (buff.time = label)} tone="light" />
   </Pressable>
 ));

@@ -31,7 +31,7 @@ export class BuffPart extends Component {
 
 export const BuffRow = element(
   prefab(BuffPart, (part) => (
-    <ScrollView direction="horizontal" elastic={false} width={308} height={64}>
+    <ScrollView direction="horizontal" elastic={false} width={340} height={64}>
       <PlainList ref={(list) => (part.list = list)} row={buffPrefab} direction="row" gap={0} height={64} />
     </ScrollView>
   )),

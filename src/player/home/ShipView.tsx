@@ -61,7 +61,7 @@ export const ShipViewPiece = element(
         <Backdrop picture="Places/ship-space" />
       </node>
       <StarDust width={2100} height={1300} angle={HEADING} />
-      <node ref={(ship) => (view.ship = ship)} {...PICTURE} x={24} y={-12}>
+      <node ref={(ship) => (view.ship = ship)} {...PICTURE} x={24} y={-4}>
         {/* Only the pictures float: what is pressed and read stands still. */}
         <node {...PICTURE} with={sway('y', 9, -4, 4)}>
           <Sprite picture="Places/ship" fill />

@@ -156,11 +156,11 @@ export default prefab(MainUI, (home) => {
       <FortressGround covered={parts} />
       <Shade side="top" left={0} right={0} top={0} height={140} />
       <Shade side="bottom" left={0} right={0} bottom={0} height={170} />
-      <Shade side="left" left={0} top={0} bottom={0} width={170} opacity={170} />
-      <Shade side="right" right={0} top={0} bottom={0} width={170} opacity={170} />
+      <Shade side="left" left={0} top={0} bottom={0} width={200} opacity={230} />
+      <Shade side="right" right={0} top={0} bottom={0} width={200} opacity={230} />
       {parts}
       <Badge ref={(badge) => (home.badge = badge)} left={grid.margin} top={16} />
-      <BuffRow ref={(buffs) => (home.buffs = buffs)} left={16} top={114} />
+      <BuffRow ref={(buffs) => (home.buffs = buffs)} left={18} top={106} />
       <ResourceBar ref={(bar) => (home.resources = bar)} />
       {home.chat?.node}
     </TouchArea>
