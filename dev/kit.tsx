@@ -1,7 +1,9 @@
 // Every element of the kit in every state.
-import { director, fonts, NineSlice, Solid, startBrowser, trustMarkup, type Children } from '@/engine';
+import { NineSlice, Solid, trustMarkup, type Children } from '@/engine';
 import * as Kit from '@/ui/kit';
 import { Caption, Column, Grid, palette, Row } from '@/ui/kit';
+import { UIManager } from '@/ui/UIManager';
+import { startDevClient } from './startDevClient';
 
 const WIDTH = 1254;
 const PRICE = { frame: 'Common/Common_icon_sapphire', amount: '50', enough: true };
@@ -70,7 +72,10 @@ const page = () => (
       <Section title="文字">
         <Row gap={40} align="end">
           <Kit.EventTitle text="破晓齐射" />
-          <Kit.Title text="军团" />
+          <Row gap={0}>
+            <Kit.Title text="布阵" />
+            <Kit.HelpButtonView jumpId={302} />
+          </Row>
           <Kit.Value text="洛岚 12480" />
           <Kit.Lead text="确认出征" />
           <Kit.RichBody
@@ -182,6 +187,5 @@ const page = () => (
   </Kit.ScrollArea>
 );
 
-await startBrowser(document.body);
-await fonts.preload('长夜舰桥');
-director.root.addChild(page());
+await startDevClient();
+UIManager.uiPanelManager.panelNode.addChild(page());

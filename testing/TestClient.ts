@@ -87,7 +87,7 @@ export class TestClient {
     const client = await TestClient.create(options);
     const player = await client.remember(options);
     await client.restart();
-    await client.logIn();
+    await client.logIn(options);
     return { client, player };
   }
 
@@ -99,9 +99,10 @@ export class TestClient {
   }
 
   /** From the notices to the main scene, with the account that the device has saved. */
-  async logIn(): Promise<void> {
+  async logIn({ certified = true }: PlayerOptions = {}): Promise<void> {
     await this.tap('BtnClose', await this.see('NoticePanel'));
     await this.see('AutoLoginingPanel');
+    if (!certified) await this.tap('以后再说');
     await this.tap('BtnEnter');
     await this.until(() => SceneMgr.IsMainScene(), 'the main scene');
     await this.play();

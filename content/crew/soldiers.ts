@@ -10,7 +10,7 @@ const { BIOLOGICAL, MECHANIES } = LifeFormType;
 
 const NAME_TEXTS = 9100000;
 const ATTACK_TYPE_TEXTS = 130012;
-const RESTRAINT = { beats: 1.15, even: 1, beaten: 0.85 };
+export const RESTRAINT = { beats: 1.15, even: 1, beaten: 0.85 };
 
 /** Plain troops; each kind of soldier says only where it differs. */
 export const PLAIN_STATS: SoldierStats = {

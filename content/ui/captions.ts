@@ -17,6 +17,7 @@ export default [
     [UIText.Troops]: '部队',
     [UIText.DontAskAgain]: '不再提示',
     [UIText.Backpack]: '背包',
+    [UIText.Go]: '前往',
     [UIText.NotOpenYet]: '该功能暂未开放',
     [UIText.PanelFailed]: '界面加载失败，请检查网络后重试',
     [UIText.ExitGame]: '退出游戏',

@@ -52,15 +52,16 @@ export class Game {
   async enter(server: TestServer, options?: PlayerOptions): Promise<TestPlayer> {
     const player = await this.remember(server, options);
     await this.start();
-    await this.logIn();
+    await this.logIn(options);
     return player;
   }
 
   /** From the notices to the main scene, with the account that the device has saved. */
-  async logIn(): Promise<void> {
+  async logIn({ certified = true }: PlayerOptions = {}): Promise<void> {
     await this.tap(['NoticePanel', 'BtnClose']);
     await this.see('AutoLoginingPanel');
     await this.skip(AUTO_LOGIN_SECONDS);
+    if (!certified) await this.tap('以后再说');
     await this.tap('BtnEnter');
     await this.gone('LoginPanel');
   }

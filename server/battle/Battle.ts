@@ -9,7 +9,7 @@ import { Outcomes } from './Outcomes';
 import type { Rulebook } from './Rulebook';
 import type { Unit } from './Unit';
 
-const MAX_ROUNDS = 20;
+export const MAX_ROUNDS = 20;
 
 /** A rule of the place: a buff that one camp, or one kind of its troops, starts with. */
 export interface OpeningBuff {

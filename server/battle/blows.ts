@@ -6,11 +6,11 @@ import type { Unit } from './Unit';
 const LOSS_RATE = 0.5;
 const HEAL_RATE = 0.25;
 /** Blows grow heavier each round, so that healers cannot keep a battle going for ever. */
-const LOSS_GAIN_PER_ROUND = 0.2;
+export const LOSS_GAIN_PER_ROUND = 0.2;
 const SPREAD = 0.1;
 const DEFAULT_CRIT = 1000;
-const CRIT_FACTOR = 1.5;
-const ARMOR_FACTOR = 0.8;
+export const CRIT_FACTOR = 1.5;
+export const ARMOR_FACTOR = 0.8;
 
 type Flags = Pick<HitRecord, 'isDodge' | 'isPsionicDef' | 'isImmune' | 'isCrit' | 'isArmor' | 'isNoArmor'>;
 

@@ -7,7 +7,7 @@ import { Field } from './Field';
 import { Rulebook, type RuleTables } from './Rulebook';
 import { Unit } from './Unit';
 
-const MAX_STARS = 5;
+export const MAX_STARS = 5;
 
 export interface BattleSetup {
   /** The attacker. */

@@ -13,6 +13,7 @@ export enum UIText {
   Cancel = 580062,
   Troops = 580068,
   DontAskAgain = 580082,
+  Go = 580294,
   Backpack = 580314,
   NotOpenYet = 9001001,
   PanelFailed = 9001002,

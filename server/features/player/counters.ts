@@ -1,4 +1,5 @@
 import type { ActorCountInfo, PlayerData } from '@/player/messages';
+import { DAY_START_HOUR } from '@/player/rules/economy';
 import type { ActorCountRow } from '@/player/tables';
 import { ActorCountType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -23,8 +24,8 @@ declare module '@server/core/registries' {
 
 const UNLIMITED = -1;
 const DAY_MS = DAY * 1000;
-/** 21:00 UTC is five in the morning in China. */
-const DAY_START_MS = 21 * HOUR * 1000;
+const CHINA_UTC_HOURS = 8;
+const DAY_START_MS = (DAY_START_HOUR - CHINA_UTC_HOURS) * HOUR * 1000;
 /** The table leaves this allowance to the server. */
 const DAILY_PLANS = 5;
 

@@ -1,8 +1,6 @@
 import type { PlayerData } from '@/player/messages';
-import { InteriorType } from '@/runtime/config/CommonEnum';
-import type { AllTables } from '@/runtime/config/Tables';
+import { baseProps } from '@/player/rules/economy';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { DAY, MINUTE } from '@/runtime/rules/time';
 import { feature, type PlayerStep } from '@server/core';
 import { FIRST_LEVEL } from './profile';
 
@@ -22,27 +20,6 @@ declare module '@server/core/feature' {
     /** The `propertyCfg` ids of the bonuses that it grants now. It calls `refreshProps` when they change. */
     bonuses?(ctx: PlayerStep): readonly number[];
   }
-}
-
-/** The ship's properties without any bonus. */
-export function baseProps(tables: AllTables, level: number): Props {
-  const ship = tables.starshipLvCfg[level];
-  if (!ship) throw new RangeError(`There is no starship of level ${level}`);
-  const perDay = (minutesEach: number) => Math.floor(DAY / MINUTE / minutesEach);
-  return {
-    [InteriorType.ALLOY_OUT_PUT]: 100,
-    [InteriorType.ENERGY_OUT_PUT]: 100,
-    [InteriorType.RESOURCES_OUT_PUT]: 0,
-    [InteriorType.ALLOY_OUT_PUT_SPEED]: 0,
-    [InteriorType.ENERGY_OUT_PUT_SPEED]: 0,
-    [InteriorType.CAPACITY]: 10_000,
-    [InteriorType.PHYSICAL_MAX]: 60,
-    [InteriorType.PHYSICAL_RECOVERY_NEED_MINUTE]: ship.physicalRecovery,
-    [InteriorType.DAILY_PHYSICAL_RECOVERY_LIMIT]: perDay(ship.physicalRecovery),
-    [InteriorType.MILITARY_ORDER_MAX]: 20,
-    [InteriorType.MILITARY_RECOVERY_NEED_MINUTE]: ship.militaryOrdersRecovery,
-    [InteriorType.DAILY_MILITARY_RECOVER_LIMIT]: perDay(ship.militaryOrdersRecovery),
-  };
 }
 
 /** Adds all bonuses up anew and pushes the properties that have changed. */

@@ -1,3 +1,4 @@
+import { PRICED_LOAD } from '@/player/rules/economy';
 import type { PurchaseRow } from '@/player/tables';
 import { ActorCountType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -7,9 +8,6 @@ import { counterOf, spendUse } from './counters';
 import { giveGoods, takePrice } from './goods';
 import { PlayerError } from './PlayerError';
 import { resourceGoods } from './resources';
-
-/** The amount of engine load that the constant `EngineLoadPrice` prices. */
-const PRICED_LOAD = 600;
 
 /** Counts and charges today's next purchase, and returns its row. */
 function payForNext<Row extends PurchaseRow>(ctx: PlayerStep, type: ActorCountType, prices: Record<string, Row>): Row {

@@ -1,4 +1,5 @@
 import type { PlayerData, ResourceInfo, Some } from '@/player/messages';
+import { ENGINE_LOAD_CAP, TROOPS_CAP } from '@/player/rules/economy';
 import { resourceYield } from '@/player/rules/resourceYield';
 import { InteriorType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -42,7 +43,7 @@ const produced = (id: ResourceId): Rule => ({
 const RULES: Record<ResourceId, Rule> = {
   [ResourceId.RED_GEM]: { start: 100 },
   [ResourceId.BLUE_GEM]: { start: 1000, shortage: PlayerError.NotEnoughGems },
-  [ResourceId.TROOPS]: { start: 'full', cap: () => 5000 },
+  [ResourceId.TROOPS]: { start: 'full', cap: () => TROOPS_CAP },
   [ResourceId.MILITARY_ORDERS]: {
     start: 'full',
     cap: prop(InteriorType.MILITARY_ORDER_MAX),
@@ -52,7 +53,7 @@ const RULES: Record<ResourceId, Rule> = {
   [ResourceId.ENERGY]: produced(ResourceId.ENERGY),
   [ResourceId.ALLOY]: produced(ResourceId.ALLOY),
   [ResourceId.PARTICLE]: {},
-  [ResourceId.ENGINE_LOAD]: { cap: () => 6000 },
+  [ResourceId.ENGINE_LOAD]: { cap: () => ENGINE_LOAD_CAP },
   [ResourceId.DRONE]: {},
   [ResourceId.EXPLOIT]: {},
   [ResourceId.ACTOR_CONTRIBUTION]: {},

@@ -1,7 +1,7 @@
 import type { Sciences, SoldierStats } from '@/crew/tables';
 import { PropType } from '@/runtime/config/CommonEnum';
 
-const ENERGY_MAX = 100;
+export const ENERGY_MAX = 100;
 const BASE_STRENGTH = 40;
 const STRENGTH_PER_SCIENCE = 4;
 const GAIN_PER_SOLDIER_LEVEL = 0.01;

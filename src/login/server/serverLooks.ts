@@ -4,7 +4,7 @@ import type { ServerStatusType } from '@/runtime/config/CommonEnum';
 import { caption } from '@/runtime/text';
 import { Util } from '@/runtime/Util';
 
-export const serverTitle = ({ serverNum, serverName }: ServerIdentity): string =>
+export const serverTitle = ({ serverNum, serverName }: Omit<ServerIdentity, 'serverId'>): string =>
   `${serverNum}${caption(LoginText.ServerSuffix)}${caption(serverName)}`;
 
 export const loginFrame = (name = ''): string => `denglu/${name}`;

@@ -1,5 +1,4 @@
 import type { AllTables } from '@/runtime/config/Tables';
-import type { UIPanelType } from '@/runtime/config/UIPanelType';
 
 /** Major class → subclass → entries, all by ascending id. */
 export type HelpInfos = ReadonlyMap<number, ReadonlyMap<number, readonly number[]>>;
@@ -9,12 +8,6 @@ export interface HelpPlace {
   firIndex: number;
   secIndex: number;
   thrIndex: number;
-}
-
-declare module '@/runtime/config/PanelArgs' {
-  interface PanelArgs {
-    [UIPanelType.GameHelpPanel]: HelpPlace | undefined;
-  }
 }
 
 type HelpTables = Pick<AllTables, 'helpMajorClassCfg' | 'helpSubclassCfg' | 'helpEntryCfg'>;

@@ -1,0 +1,69 @@
+import { ENERGY_MAX, troopsMaxOf } from '@/crew/rules/heroProps';
+import { TROOPS_CAP } from '@/player/rules/economy';
+import { CELLS } from '@/player/rules/lineup';
+import { Help } from '@content/help/Help';
+import { entry, jumps, known, link, percent, strong } from '@content/help/notation';
+import { assemble } from '@content/load';
+import starshipLevels from '@content/player/starshipLevels';
+import growth from './growth';
+import heroes from './heroes';
+import { PLAIN_STATS, RESTRAINT } from './soldiers';
+
+const tables = assemble({ growth, heroes, starshipLevels });
+const ships = Object.values(tables.starshipLvCfg);
+const firstShip = known(ships[0]);
+const firstCap = Math.min(firstShip.heroMaxLevel, known(tables.geneLevelCfg[1]).heroLevelLimit);
+const roomierShip = known(ships.find(({ maxLineupHeros }) => maxLineupHeros > firstShip.maxLineupHeros));
+const troopsPerCommand = troopsMaxOf(1, known(tables.constValueCfg.CommandConversionArmy).value);
+
+export default [
+  jumps({ 301: Help.Crew, 302: Help.Lineup, 303: Help.Crew, 304: Help.CrewLevel }),
+  entry(
+    Help.Crew,
+    '船员',
+    `每名船员率领一支部队替你作战。品质从低到高是 ${strong('C、B、A、S')}，全舰共有 ${strong(Object.keys(tables.heroCfg).length)} 名船员等你结识。`,
+    `在“部队”里点一张卡片，查看${link(Help.Sciences, '学科')}、${link(Help.Skills, '技能')}和档案；还没登舰的人在“图鉴”里。`,
+    `一些关卡的${link(Help.DungeonRewards, '首通奖励')}就是新船员，记得${link(Help.Lineup, '让他们上阵')}。`,
+  ),
+  entry(
+    Help.Sciences,
+    '四门学科',
+    `学科决定部队有多强，随${link(Help.CrewLevel, '等级')}成长。`,
+    `${strong('动力学')}：提高动能攻击和动能防御。`,
+    `${strong('能量学')}：提高能量攻击和能量防御。`,
+    `${strong('灵能学')}：提高灵能强度，攻守都靠它。`,
+    `${strong('指挥学')}：每点多带 ${strong(troopsPerCommand)} 兵力，并提高两种防御。`,
+  ),
+  entry(
+    Help.CrewLevel,
+    '等级与经验',
+    `每打赢一关，阵容里的所有船员都会得到经验，没上阵的没有。从 ${strong(1)} 级升到 ${strong(2)} 级需要 ${strong(known(tables.heroLevelCfg[1]).exp)} 经验。`,
+    `等级上限起初是 ${strong(firstCap)} 级，由基因等级和${link(Help.Starship, '星舰等级')}共同决定。新船员可以带去打过的关卡里练级。`,
+  ),
+  entry(
+    Help.Skills,
+    '技能与能量',
+    `技能都会自动施放。开场技能在战斗开始时生效；主动技能要等能量蓄满 ${strong(ENERGY_MAX)} 点，再代替一次普通攻击。`,
+    `部队带着一半能量入场，通常每回合结束时恢复 ${strong(PLAIN_STATS.energyRecovery)} 点。`,
+  ),
+  entry(
+    Help.Lineup,
+    '布阵',
+    `阵型有 ${strong(CELLS.length)} 个格子，起初可上阵 ${strong(firstShip.maxLineupHeros)} 人，星舰 ${strong(roomierShip.lv)} 级时增加到 ${strong(roomierShip.maxLineupHeros)} 人。`,
+    '把头像横向拖进格子就是上阵，拖到别的格子是换位，拖出阵型是下阵。改动会立即保存。',
+    `部队${link(Help.Targets, '先打同一行最靠前的敌人')}，所以让每个人对上自己${link(Help.Restraint, '克制')}的兵种；装甲放前排，火力和后勤躲在后面。`,
+  ),
+  entry(
+    Help.Restraint,
+    '兵种克制',
+    `${strong('装甲')}克制${strong('突击')}，${strong('突击')}克制${strong('火力')}，${strong('火力')}克制${strong('装甲')}。后勤部队不克制谁，也不被克制。`,
+    `攻击自己克制的兵种，伤害提高 ${percent(RESTRAINT.beats - 1)}；攻击克制自己的兵种，伤害降低 ${percent(1 - RESTRAINT.beaten)}。出战前，${link(Help.Lineup, '布阵')}界面会标出克制关系。`,
+  ),
+  entry(
+    Help.Troops,
+    '兵力与伤亡',
+    '兵力就是一支部队的生命，降到零就退出这场战斗；兵力越少，打得也越轻。',
+    `战后伤员自动归队，阵亡的空缺由预备队补上，也就是资源栏里的兵力，上限 ${strong(TROOPS_CAP)}。`,
+    `损失的士兵里有多少阵亡，要看星舰等级：${strong(firstShip.lv)} 级时是 ${percent(firstShip.levelDeadRate)}，最多 ${percent(Math.max(...ships.map((ship) => ship.levelDeadRate)))}。`,
+  ),
+].flat();

@@ -1,0 +1,113 @@
+import { baseProps, DAY_START_HOUR, ENGINE_LOAD_CAP, PRICED_LOAD } from '@/player/rules/economy';
+import type { PurchaseRow } from '@/player/tables';
+import { FacilityType, FunctionUnlockType, InteriorType } from '@/runtime/config/CommonEnum';
+import { Help } from '@content/help/Help';
+import { amountIn, entry, jumps, known, link, strong } from '@content/help/notation';
+import { assemble } from '@content/load';
+import captions from './captions';
+import counters from './counters';
+import functions from './functions';
+import starshipLevels from './starshipLevels';
+
+const tables = assemble({ captions, counters, functions, starshipLevels });
+const ships = Object.values(tables.starshipLvCfg);
+const [firstShip, bestShip] = [known(ships[0]), known(ships.at(-1))];
+const base = (id: InteriorType) => strong(known(baseProps(tables, firstShip.lv)[id]));
+
+/** The functions that the ship's level alone opens, the earliest first. */
+const gates = Object.values(tables.functionUnlockCfg)
+  .flatMap(({ functionId, unlockId: [unlockId, ...more], nameAfterUnlock }) => {
+    const [facility, level] = known(tables.unlockCfg[known(unlockId)]).parameter.map(Number);
+    if (facility !== FacilityType.STAR_SHIP || more.length > 0) return [];
+    return { functionId, level: known(level), name: known(tables.textCfg[nameAfterUnlock]).text };
+  })
+  .toSorted((a, b) => a.level - b.level);
+const worldLevel = known(gates.find(({ functionId }) => functionId === FunctionUnlockType.WORLD)).level;
+
+function offer<Row extends PurchaseRow>(table: Record<string, Row>, gain: (row: Row) => number): string {
+  const rows = Object.values(table);
+  const prices = rows.map(({ needCost }) => amountIn(needCost));
+  const price = [...new Set([Math.min(...prices), Math.max(...prices)])].map(strong).join(' 至 ');
+  return `每次花 ${price} 蓝晶买 ${strong(gain(known(rows[0])))} 点，每天可买 ${strong(rows.length)} 次。`;
+}
+
+export default [
+  jumps({ 101: Help.Starship }),
+  entry(
+    Help.Starship,
+    '星舰',
+    `长夜号是你的基地。星舰等级越高，能上阵的船员越多，${link(Help.Unlocks, '开放的功能')}也越多。`,
+    `${strong(firstShip.lv)} 级时可上阵 ${strong(firstShip.maxLineupHeros)} 人，船员最高 ${strong(firstShip.heroMaxLevel)} 级；` +
+      `${strong(bestShip.lv)} 级时可上阵 ${strong(bestShip.maxLineupHeros)} 人，船员最高 ${strong(bestShip.heroMaxLevel)} 级。`,
+  ),
+  entry(
+    Help.ShipView,
+    '星舰视图',
+    `所有功能都从这里进入。顶部是${link(Help.Stores, '资源')}，右下角的${link(Help.WarRoom, '作战室')}用来出击，“部队”里是你的${link(Help.Crew, '船员')}。`,
+    '点“更多”展开全部入口；点一个还没开放的舱室，它会告诉你还差什么。',
+  ),
+  entry(
+    Help.WorldView,
+    '世界视图',
+    `从轨道上俯瞰这颗星球。星舰达到 ${strong(worldLevel)} 级后，点“世界”进入，点“返回星舰”回来。`,
+    `在世界视图里，资源栏显示的是${link(Help.Orders, '军令')}，而不是体力。`,
+  ),
+  entry(
+    Help.Stores,
+    '合金与能源',
+    `舰上最基本的两种物资，比如${link(Help.Identifying, '鉴定装备')}就要用能源。`,
+    `星舰每小时生产 ${base(InteriorType.ALLOY_OUT_PUT)} 合金和 ${base(InteriorType.ENERGY_OUT_PUT)} 能源，离线时也不停，存到 ${base(InteriorType.CAPACITY)} 为止。`,
+    `想要更多，就去${link(Help.DungeonRewards, '打关卡')}或${link(Help.Recycling, '回收材料')}，这些收入不受上限限制。`,
+  ),
+  entry(
+    Help.Gems,
+    '蓝晶与红晶',
+    `蓝晶是舰队的通用货币，可以购买${link(Help.Strength, '体力')}和${link(Help.Orders, '军令')}；红晶更稀有。`,
+    `它们不会随时间恢复。许多关卡的${link(Help.DungeonRewards, '首通奖励')}里有蓝晶。`,
+  ),
+  entry(
+    Help.EngineLoad,
+    '引擎负载',
+    `负载达到 ${strong(ENGINE_LOAD_CAP)} 时引擎过热，部队不能出击。作战室的单人关卡不会增加负载。`,
+    `可以花蓝晶一次清空：每 ${strong(PRICED_LOAD)} 点负载 ${strong(amountIn(tables.constValueCfg.EngineLoadPrice?.value))} 蓝晶，总价向上取整。`,
+  ),
+  entry(
+    Help.Commander,
+    '指挥官',
+    `你就是长夜号的指挥官，你的等级就是${link(Help.Starship, '星舰')}的等级。`,
+    '点主界面左上角的头像，可以查看资料、复制自己的编号。',
+  ),
+  entry(Help.RedPoints, '红点', '按钮上的红点表示里面有新东西，或者有事等你处理，数字就是件数。处理完，红点就会消失。'),
+  entry(
+    Help.Strength,
+    '体力',
+    `在${link(Help.WarRoom, '作战室')}出击要消耗体力。`,
+    `起初每 ${base(InteriorType.PHYSICAL_RECOVERY_NEED_MINUTE)} 分钟恢复 ${strong(1)} 点，到 ${base(InteriorType.PHYSICAL_MAX)} 点为止；购买和物品得到的体力可以超过上限。`,
+    `点体力旁的加号购买：${offer(tables.PhysicalPriceCfg, (row) => row.physicalGet)}`,
+  ),
+  entry(
+    Help.Orders,
+    '军令',
+    '军令是在星球表面调动部队的授权，作战室用不到它。',
+    `起初每 ${base(InteriorType.MILITARY_RECOVERY_NEED_MINUTE)} 分钟恢复 ${strong(1)} 点，到 ${base(InteriorType.MILITARY_ORDER_MAX)} 点为止。`,
+    `点军令旁的加号购买：${offer(tables.ordersPriceCfg, (row) => row.orderGet)}`,
+  ),
+  entry(
+    Help.NewDay,
+    '每日重置',
+    `每天北京时间 ${strong(DAY_START_HOUR)} 点，体力和军令的购买次数重新计算，价格也回到第一档。没用完的次数不会留到第二天。`,
+  ),
+  entry(
+    Help.Buffs,
+    '增益',
+    `增益在一段时间内提高产量或上限，${link(Help.UsingItems, '使用某些物品')}就能得到。`,
+    '生效中的增益排在主界面的头像下方，点图标查看效果。再用一件同样的物品只会延长时间，效果不叠加。',
+  ),
+  entry(
+    Help.Unlocks,
+    '功能开放',
+    '部队、背包、作战室和设置从一开始就能用。下面这些随星舰等级开放：',
+    ...gates.map(({ level, name }) => `${strong(level)} 级　${name}`),
+    '其余功能还要建成相应的设施，或者推进战略。',
+  ),
+].flat();

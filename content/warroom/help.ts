@@ -1,0 +1,39 @@
+import { DungeonType } from '@/runtime/config/ClientEnum';
+import { HOUR } from '@/runtime/rules/time';
+import { Help } from '@content/help/Help';
+import { amountIn, entry, known, link, strong } from '@content/help/notation';
+import { assemble } from '@content/load';
+import { CHAPTERS, STEPS } from './atlas';
+import dungeons from './dungeons';
+
+const rows = Object.values(assemble({ dungeons }).dungeonCfg);
+const first = known(rows[0]);
+const timed = known(rows.find(({ type }) => type === DungeonType.Dynamic));
+
+export default [
+  entry(
+    Help.WarRoom,
+    '作战室',
+    `在这里推进故事，赢得船员、经验和物资。全程共 ${strong(CHAPTERS.length)} 章，每章有 ${strong(STEPS)} 个主线关卡，打赢一关才开放下一关；有的章节还要等战略事件开启。`,
+    `在地图上点一个关卡，${link(Help.Lineup, '布好阵')}再出战。每次消耗 ${strong(amountIn(first.cost))} 点${link(Help.Strength, '体力')}。`,
+  ),
+  entry(
+    Help.DungeonRewards,
+    '关卡奖励',
+    '每次获胜都有合金、能源、船员经验和一份随机材料。第一次获胜另有首通奖励：蓝晶、补给，或者一名新船员。',
+    `打过的主线关卡可以再打，每关最多获胜 ${strong(first.num)} 次。`,
+  ),
+  entry(
+    Help.TimedDungeons,
+    '限时关卡',
+    `首次打赢某些主线关卡后，旁边会出现奖励丰厚的限时关卡。它只停留 ${strong(timed.timeLimit / HOUR)} 小时，只能赢 ${strong(timed.num)} 次，过时就不再回来。`,
+  ),
+  entry(
+    Help.AfterDefeat,
+    '战败了怎么办',
+    '战败不返还体力，但不占用关卡的挑战次数。再试之前：',
+    `1. 把${link(Help.Lineup, '阵容')}补满，按${link(Help.Restraint, '兵种克制')}重新站位。`,
+    '2. 看看这一关有没有特殊规则。',
+    `3. 回到打过的关卡，给船员${link(Help.CrewLevel, '升级')}。`,
+  ),
+].flat();

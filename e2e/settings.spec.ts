@@ -1,0 +1,65 @@
+import { WINDOWS } from './support/browser';
+import { expect, test } from './support/test';
+
+test('the settings: sound, confirmations, help and account', async ({ game, server }) => {
+  test.slow();
+  await game.enter(server, { name: '林澈', certified: false });
+
+  await game.tap('设置');
+  await game.see('消费确认');
+  await game.shot('settings-menu');
+  await game.tap('声音');
+  await game.drag(['Music', 'Slider'], { x: -0.08, y: 0 });
+  await game.tap(['Effects', 'Choice']);
+  const music = await game.read('Music');
+  expect(music).not.toContain('100%');
+  await game.shot('settings-sound');
+
+  await game.tap('BtnBack');
+  await game.tap('消费确认');
+  await game.tap(['SettingItem', 'Choice'], 3);
+  await game.shot('settings-confirmations');
+
+  await game.tap('BtnBack');
+  await game.tap('帮助');
+  await game.see('星舰视图');
+  await game.shot('help-start');
+  for (const title of ['指挥官手册', '体力与军令', '军令']) await game.tap(['HelpTree', title]);
+  await game.see(/^军令是/);
+  await game.shot('help-browsed');
+  await game.type('SearchBox', '关卡');
+  await game.tap('BtnSearch');
+  await game.tap(['HelpResults', '关卡奖励']);
+  await game.see(/^每次获胜/);
+  await game.shot('help-searched');
+  await game.tap(['GameHelpPanel', 'BtnClose']);
+
+  await game.tap('玩家信息');
+  await game.see('未认证');
+  await game.shot('settings-player');
+  await game.tap('前往');
+  await game.type('任意姓名', '无名');
+  await game.type(/^例如/, '000000199001010000');
+  await game.tap('提交认证');
+  await game.see('已认证');
+
+  await game.tap('切换账号');
+  await game.restartBy(() => game.tap(['CommonDialogBox', '确认']));
+  await game.logIn();
+  await game.tap('设置');
+  await game.tap('声音');
+  expect(await game.read('Music')).toBe(music);
+});
+
+for (const [shape, viewport] of Object.entries(WINDOWS)) {
+  test.describe(shape, () => {
+    test.use({ viewport });
+
+    test('a help button opens its entry', async ({ dev }) => {
+      await dev.open('/dev/kit');
+      await dev.tap('HelpButton');
+      await dev.see(/^阵型有/);
+      await dev.shot(`help-${shape}`);
+    });
+  });
+}

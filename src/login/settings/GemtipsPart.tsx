@@ -1,0 +1,42 @@
+import { Component, element, prefab } from '@/engine';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { caption } from '@/runtime/text';
+import { onMessage, whileEnabled } from '@/runtime/wiring';
+import { Body, grid } from '@/ui/kit';
+import { PlainList, type DataList } from '@/ui/list';
+import { settingItem, type SettingItemData } from './SettingItem';
+import { SettingText } from './SettingText';
+
+export class GemtipsPart extends Component {
+  list!: DataList<SettingItemData>;
+
+  protected override onLoad(): void {
+    // A switch moves under the finger; after any answer, a refusal too, it stands as the server holds it.
+    whileEnabled(
+      this,
+      onMessage(RoutoType.SetGemCostTips, () => this.refresh()),
+    );
+  }
+
+  refresh(): void {
+    const { TipDatas } = ModelMgr.SettingModel;
+    this.list.fill(
+      ResTableMgr.rows(ResTableNames.gemstoneRemindCfg)
+        .filter(({ id }) => id in TipDatas)
+        .toSorted((a, b) => a.position - b.position)
+        .map(({ id, text }) => ({ id, textId: text, isSelect: TipDatas[id] === true })),
+    );
+  }
+}
+
+export const GemtipsView = element(
+  prefab(GemtipsPart, (part) => (
+    <node fill>
+      <Body text={caption(SettingText.AboutGemTips)} tone="soft" left={grid.padding} top={96} />
+      <PlainList ref={(list) => (part.list = list)} row={settingItem} top={142} gap={2} />
+    </node>
+  )),
+);

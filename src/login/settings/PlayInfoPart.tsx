@@ -1,0 +1,92 @@
+import { Component, element, prefab, type Children, type Label } from '@/engine';
+import { LoginText } from '@/login/LoginText';
+import { serverTitle } from '@/login/server/serverLooks';
+import { AccountStageType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { GameMgr } from '@/runtime/GameMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { caption } from '@/runtime/text';
+import { onEvent, whileEnabled } from '@/runtime/wiring';
+import { askToConfirm } from '@/ui/dialog/confirm';
+import { Body, Caption, grid, KeyLine, Name, palette, Row, SecondaryButton, Value, Well, type Key } from '@/ui/kit';
+import { PlayerHead, type CommonHead } from '@/ui/player';
+import { UIManager } from '@/ui/UIManager';
+import { UIText } from '@/ui/UIText';
+import { SettingText } from './SettingText';
+
+export class PlayInfoPart extends Component {
+  head!: CommonHead;
+  labName!: Label;
+  labUid!: Label;
+  labServer!: Label;
+  labCertification!: Label;
+  btnCertification!: Key;
+
+  protected override onLoad(): void {
+    whileEnabled(
+      this,
+      onEvent(CustomEvents.GotAccountCertification, () => this.refresh()),
+    );
+  }
+
+  refresh(): void {
+    const { PlayerModel, LoginModel } = ModelMgr;
+    const { name, uid, headId, militaryRank } = PlayerModel.getBasicInfo();
+    this.head.load({ HeadID: headId, MilitaryRankID: militaryRank });
+    this.labName.text = name;
+    this.labUid.text = String(uid);
+    this.labServer.text = serverTitle(LoginModel.getCurServerNumAndName());
+
+    const stage = LoginModel.getCertificationData()?.stage ?? AccountStageType.DEFAULT;
+    const certified = stage !== AccountStageType.DEFAULT;
+    this.labCertification.text = caption(certified ? SettingText.Certified : SettingText.NotCertified);
+    this.labCertification.color = certified ? palette.good : palette.warm;
+    this.btnCertification.node.active = !certified;
+  }
+
+  onclickBtnCer(): void {
+    UIManager.showHoverPanel(UIPanelType.CertificationPanel);
+  }
+
+  changeActInfo(): void {
+    askToConfirm({ text: SettingText.ChangeAccountQuestion, onConfirm: () => GameMgr.restartGame() });
+  }
+}
+
+const Fact = ({ title, top, children }: { title: number; top: number; children: Children }) => (
+  <Well left={grid.padding} right={grid.padding} top={top} height={88}>
+    <Body text={caption(title)} tone="muted" left={24} />
+    {children}
+  </Well>
+);
+
+export const PlayInfoView = element(
+  prefab(PlayInfoPart, (part) => (
+    <node fill>
+      <PlayerHead ref={(head) => (part.head = head)} left={grid.padding} top={112} />
+      <Value ref={(label) => (part.labName = label)} left={164} top={124} maxWidth={440} overflow="shrink" />
+      <Row left={164} top={180}>
+        <Caption text={caption(SettingText.Uid)} />
+        <Body ref={(label) => (part.labUid = label)} />
+      </Row>
+      <Fact title={SettingText.Server} top={256}>
+        <Name ref={(label) => (part.labServer = label)} left={132} />
+      </Fact>
+      <Fact title={LoginText.Certification} top={352}>
+        <Name ref={(label) => (part.labCertification = label)} left={132} />
+        <SecondaryButton
+          ref={(key) => (part.btnCertification = key)}
+          text={caption(UIText.Go)}
+          right={12}
+          width={144}
+          height={64}
+          onClick={() => part.onclickBtnCer()}
+        />
+      </Fact>
+      <KeyLine>
+        <SecondaryButton text={caption(LoginText.ChangeAccount)} onClick={() => part.changeActInfo()} />
+      </KeyLine>
+    </node>
+  )),
+);

@@ -1,0 +1,34 @@
+import type { PlayerData } from '@/player/messages';
+import { InteriorType } from '@/runtime/config/CommonEnum';
+import type { AllTables } from '@/runtime/config/Tables';
+import { DAY, MINUTE } from '@/runtime/rules/time';
+
+// The numbers of the economy that no table holds. The server plays by them, and the help tells them.
+
+export const TROOPS_CAP = 5000;
+export const ENGINE_LOAD_CAP = 6000;
+/** The amount of engine load that the constant `EngineLoadPrice` prices. */
+export const PRICED_LOAD = 600;
+/** The daily counters begin anew at this hour, China time. */
+export const DAY_START_HOUR = 5;
+
+/** The ship's properties without any bonus. */
+export function baseProps(tables: Pick<AllTables, 'starshipLvCfg'>, level: number): PlayerData['props'] {
+  const ship = tables.starshipLvCfg[level];
+  if (!ship) throw new RangeError(`There is no starship of level ${level}`);
+  const perDay = (minutesEach: number) => Math.floor(DAY / MINUTE / minutesEach);
+  return {
+    [InteriorType.ALLOY_OUT_PUT]: 100,
+    [InteriorType.ENERGY_OUT_PUT]: 100,
+    [InteriorType.RESOURCES_OUT_PUT]: 0,
+    [InteriorType.ALLOY_OUT_PUT_SPEED]: 0,
+    [InteriorType.ENERGY_OUT_PUT_SPEED]: 0,
+    [InteriorType.CAPACITY]: 10_000,
+    [InteriorType.PHYSICAL_MAX]: 60,
+    [InteriorType.PHYSICAL_RECOVERY_NEED_MINUTE]: ship.physicalRecovery,
+    [InteriorType.DAILY_PHYSICAL_RECOVERY_LIMIT]: perDay(ship.physicalRecovery),
+    [InteriorType.MILITARY_ORDER_MAX]: 20,
+    [InteriorType.MILITARY_RECOVERY_NEED_MINUTE]: ship.militaryOrdersRecovery,
+    [InteriorType.DAILY_MILITARY_RECOVER_LIMIT]: perDay(ship.militaryOrdersRecovery),
+  };
+}
