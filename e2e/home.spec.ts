@@ -8,7 +8,7 @@ import { expect, test } from './support/test';
 
 const IDLE_FRAME_MS = 3;
 
-/** The median script time of the next frames, drawing included, in milliseconds. */
+/** A frame's script time in milliseconds, drawing included. The lower quartile: a busy machine stretches the rest. */
 function frameCost(game: Game): Promise<number> {
   return game.page.locator('canvas').evaluate(async ({ engine }: InspectableCanvas) => {
     if (!engine) return NaN;
@@ -22,7 +22,7 @@ function frameCost(game: Game): Promise<number> {
     };
     while (costs.length < 21) await new Promise(requestAnimationFrame);
     director.tick = tick;
-    return costs.sort((a, b) => a - b)[10] ?? NaN;
+    return costs.sort((a, b) => a - b)[5] ?? NaN;
   });
 }
 

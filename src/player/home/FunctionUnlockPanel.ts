@@ -4,7 +4,6 @@ import {
   moveTo,
   parallel,
   scaleTo,
-  stopTweens,
   tween,
   type Animation,
   type Label,
@@ -69,7 +68,6 @@ export class FunctionUnlockPanel extends UIPanelBase<FunctionUnlockType> {
     this.unscheduleAll();
     this.iconShow.stop();
     this.Floor.active = false;
-    stopTweens(icon);
     tween(
       icon,
       parallel(moveTo(FLIGHT.seconds, goal, ease.sineInOut), scaleTo(FLIGHT.seconds, FLIGHT.scale, ease.sineInOut)),

@@ -74,8 +74,8 @@ export const PlanLine = element(
             ref={(point) => (line.SuggestMainPlanRedpoint = point)}
             name="SuggestMainPlanRedpoint"
             plain
-            right={5}
-            top={5}
+            right={0}
+            top={0}
           />
         </node>
         <RichBody ref={(text) => (line.text = text)} left={58} maxWidth={350} />

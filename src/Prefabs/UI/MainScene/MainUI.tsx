@@ -79,7 +79,7 @@ function BottomMiddlePart({ home }: { home: MainUI }) {
   );
   return (
     <node name="BottomMiddlePart" fill>
-      <PlanLine ref={(line) => (home.mainPlanPart = line)} name="mainPlanPart" left={grid.margin} bottom={136} />
+      <PlanLine ref={(line) => (home.mainPlanPart = line)} name="mainPlanPart" left={grid.margin} bottom={130} />
       <Row right={grid.margin} bottom={124}>
         {slot('LoadEngineStateBar')}
       </Row>
@@ -144,7 +144,7 @@ export default prefab(MainUI, (home) => {
     <SuspendedWindowPart />,
     <BottomMiddlePart home={home} />,
     <BottomRightPart home={home} />,
-    <Ticker name="MessageTips" left={116} bottom={200} />,
+    <Ticker name="MessageTips" left={116} bottom={188} />,
   ];
   return (
     <TouchArea fill with={component(FunctionUnlockCtrl)}>
