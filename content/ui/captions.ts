@@ -18,6 +18,8 @@ export default [
     [UIText.DontAskAgain]: '不再提示',
     [UIText.Backpack]: '背包',
     [UIText.Go]: '前往',
+    [UIText.Fight]: '出战',
+    [UIText.NoFightsLeft]: '该关卡的挑战次数已用完',
     [UIText.NotOpenYet]: '该功能暂未开放',
     [UIText.PanelFailed]: '界面加载失败，请检查网络后重试',
     [UIText.ExitGame]: '退出游戏',

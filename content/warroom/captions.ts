@@ -10,7 +10,6 @@ export default [
     [WarRoomText.NewsFailed]: '<color=#17d7f4>{0}</color>在<color=#ff6446>{1}</color>受挫撤退',
     [WarRoomText.ChapterClosed]: '通关前一章后开放',
     [WarRoomText.ChapterOpensWithEvent]: '战略事件“{0}”开启后开放',
-    [WarRoomText.NoFightsLeft]: '该关卡的挑战次数已用完',
   }),
   keyed(ResTableNames.dungeonMessageCfg, 'trackId', [
     { trackId: DungeonTrackType.PASS, text: WarRoomText.NewsCleared },

@@ -1,7 +1,7 @@
 import type { ActionRecord, RoundInfo } from '@/battle/messages';
 import { ENERGY_FULL_EFFECT } from '@/battle/rules/effectKinds';
-import { CELLS } from '@/player/rules/lineup';
 import { ActionType, BattleCamp, PropType, type SoldierType, WinLevel } from '@/runtime/config/CommonEnum';
+import { CELLS } from '@/runtime/rules/cells';
 import { type Arena, Cast } from './Cast';
 import type { Dice } from './Dice';
 import type { Field } from './Field';

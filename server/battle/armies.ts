@@ -1,9 +1,9 @@
 import { heroProps } from '@/crew/rules/heroProps';
 import type { LeaderRow, TroopRow } from '@/crew/tables';
 import type { HeroInfo, LineupInfo, PropMap } from '@/player/messages';
-import { CELLS } from '@/player/rules/lineup';
 import { PropType, SpriteType } from '@/runtime/config/CommonEnum';
 import type { AllTables } from '@/runtime/config/Tables';
+import { CELLS } from '@/runtime/rules/cells';
 import { required } from './Rulebook';
 
 /** A hero and his troops as they enter a battle. */

@@ -18,6 +18,7 @@ export interface Models {}
 /** What callers need of models that may not exist: they reach them with `?.`. An entry goes when its model comes. */
 export interface AwaitedModels {
   BroastMessageModel: { setBroastMessageState(mayShow: boolean): void; popMessageTips(): Markup };
+  /** The model has begun: these are the operations that it still lacks. */
   FortressModel: {
     checkCollectSelect(): void;
     getSceneBg_Collect(fortressId?: number, type?: FortressResType, index?: number): string;

@@ -15,6 +15,8 @@ export enum UIText {
   DontAskAgain = 580082,
   Go = 580294,
   Backpack = 580314,
+  Fight = 580185,
+  NoFightsLeft = 580186,
   NotOpenYet = 9001001,
   PanelFailed = 9001002,
   ExitGame = 9001003,

@@ -9,6 +9,7 @@ import { caption } from '@/runtime/text';
 import { onEvent } from '@/runtime/wiring';
 import { GeneralError } from '@server/core';
 import { clearRoadThrough, fightDungeon } from '@server/features/warroom/dungeons';
+import { UIText } from '@/ui/UIText';
 import { ModelClient } from '@testing/ModelClient';
 import { WarRoomModel } from './WarRoomModel';
 import { WarRoomText } from './WarRoomText';
@@ -70,7 +71,7 @@ it('counts fights at once, and tells only of a used-up count', async () => {
   await game.push(RoutoType.PushDungeonCount, { 101: 99 });
   expect([model().checkAllowFightByDungeonID(101, false), game.client.tips]).toEqual([false, []]);
   model().checkAllowFightByDungeonID(101);
-  expect(game.client.tips).toEqual([caption(WarRoomText.NoFightsLeft)]);
+  expect(game.client.tips).toEqual([caption(UIText.NoFightsLeft)]);
 });
 
 it('waits before chapter 5 for its event, which a later model may learn of in the same login', async () => {

@@ -15,6 +15,7 @@ import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { caption, richCaption, showTip } from '@/runtime/text';
 import { onEvent, onRoute } from '@/runtime/wiring';
 import { checkUnlockByUnlockID } from '@/ui/tools/unlocks';
+import { UIText } from '@/ui/UIText';
 import type { DungeonHistoryInfo, DungeonRecords, DungeonStateInfo, DungeonTrackInfo } from './messages';
 import { Road, type DungeonProgress, type Refusal } from './rules/Road';
 import type { DungeonRow } from './tables';
@@ -50,7 +51,7 @@ const dungeonDataOf = (row: DungeonRow): DungeonData => ({
 
 function refusalTextOf(refusal: Refusal): number | undefined {
   if (refusal.reason === 'condition') return ResTableMgr.row(ResTableNames.unlockCfg, refusal.unlockId)?.text;
-  return refusal.reason === 'usedUp' ? WarRoomText.NoFightsLeft : undefined;
+  return refusal.reason === 'usedUp' ? UIText.NoFightsLeft : undefined;
 }
 
 /** The player's road through the dungeons, and the news of everybody's. */

@@ -3,5 +3,4 @@ export enum WarRoomText {
   NewsFailed = 100047,
   ChapterClosed = 580066,
   ChapterOpensWithEvent = 580067,
-  NoFightsLeft = 580186,
 }

@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import type { LineupInfo, PlayerData } from '@/player/messages';
-import { cellOfHero, CELLS, heroIdsOf, NO_CELL } from '@/player/rules/lineup';
+import { cellOfHero, heroIdsOf } from '@/player/rules/lineup';
+import { CELLS, NO_CELL } from '@/runtime/rules/cells';
 import { LineupType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { enumValues } from '@/runtime/rules/enums';

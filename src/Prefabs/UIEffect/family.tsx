@@ -9,6 +9,7 @@ const SHEETS: Partial<Record<string, string>> = {
   gongxihuode_pinzhikuang_zi: 'qualityPurple',
   gongxihuode_pinzhikuang_jin: 'qualityGold',
   gongxihuode_zhanshikuang_zhakailizi: 'rewardBurst',
+  buzhenjiemian_yan: 'heroPlaced',
   cardRare: 'cardRare',
   cardEpic: 'cardEpic',
   cardLegend: 'cardLegend',

@@ -1,4 +1,14 @@
-import { component, ScrollView, TouchArea, type Children, type Label, type Node, type Props, type Ref } from '@/engine';
+import {
+  component,
+  ScrollView,
+  TouchArea,
+  type Children,
+  type Label,
+  type Node,
+  type Props,
+  type Ref,
+  type Sprite,
+} from '@/engine';
 import { BackButton, CloseButton } from './buttons';
 import { Entrance } from './motions';
 import { grid } from './palette';
@@ -43,7 +53,9 @@ export const HoverFrame = ({
 
 interface FullFrameProps extends Titled {
   /** The room's picture, such as "Places/room-hangar". */
-  picture: string;
+  picture?: string;
+  /** For a panel whose picture depends on its argument. */
+  pictureRef?: Ref<Sprite>['ref'];
   /** Without it the screen has no way back. */
   onBack?: () => void;
   /** Stands right after the title, such as a help button. */
@@ -61,6 +73,7 @@ interface FullFrameProps extends Titled {
 /** A full panel: its room, its head and the area of its content. */
 export const FullFrame = ({
   picture,
+  pictureRef,
   title,
   titleRef,
   onBack,
@@ -72,7 +85,7 @@ export const FullFrame = ({
 }: FullFrameProps) => (
   <TouchArea fill>
     <Night />
-    <Backdrop picture={picture} />
+    <Backdrop ref={pictureRef} picture={picture} />
     <Night share={0.5} />
     <node fill with={component(Entrance)}>
       {stage}

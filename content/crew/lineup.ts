@@ -1,0 +1,32 @@
+import { LineupText } from '@/crew/lineup/LineupText';
+import { texts } from '@content/define';
+
+const count = (name: string) => `<color=#a3bfc2>${name}</c> <b><color=#17d7f4>{0}</c>/{1}</b>`;
+
+export default [
+  texts({
+    [LineupText.AboutCost]: { title: '体力消耗', text: '每次出战都会消耗体力，战败也不返还。体力随时间自动恢复。' },
+    [LineupText.ArenaTitle]: '竞技场布阵',
+    [LineupText.TournamentTitle]: '锦标赛布阵',
+    [LineupText.CrewCount]: count('上阵'),
+    [LineupText.TroopCount]: count('兵力'),
+    [LineupText.EnemyLineup]: '敌方阵型',
+    [LineupText.OwnSide]: '我方',
+    [LineupText.EnemySide]: '敌方',
+    [LineupText.Restrains]: '克制',
+    [LineupText.Passive]: '被{0}',
+    [LineupText.AutoExchange]: '自动交换装备',
+    [LineupText.AutoTakeOff]: '自动卸下装备',
+    [LineupText.Edit]: '编辑',
+    [LineupText.ViewFormation]: '查看对阵',
+    [LineupText.OpenChart]: '克制关系',
+    [LineupText.ChartTitle]: '部队克制关系',
+    [LineupText.NoRestraint]: '未克制',
+    [LineupText.ChartRule]: '部队先攻击同一行最靠前的敌人。\n克制对方时伤害更高，被克制时伤害更低。',
+    [LineupText.FrontColumn]: '前排',
+    [LineupText.MiddleColumn]: '中排',
+    [LineupText.BackColumn]: '后排',
+    [LineupText.HowToEdit]: '拖入格子上阵，拖出阵型下阵',
+    [LineupText.HowToRead]: '拖动部队换位，克制同一行最靠前的敌人',
+  }),
+];
