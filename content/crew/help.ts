@@ -1,6 +1,6 @@
 import { ENERGY_MAX, troopsMaxOf } from '@/crew/rules/heroProps';
 import { TROOPS_CAP } from '@/player/rules/economy';
-import { CELLS } from '@/player/rules/lineup';
+import { CELLS } from '@/runtime/rules/cells';
 import { Help } from '@content/help/Help';
 import { entry, jumps, known, link, percent, strong } from '@content/help/notation';
 import { assemble } from '@content/load';

@@ -117,61 +117,67 @@ const STAGE_WIDTH = FIELD.width + SIDE_GAP + ENEMY_WIDTH;
 export const LineupEditorView = element(
   prefab(LineupEditor, (editor) => (
     <node fill>
-      <HeroStrip ref={(strip) => (editor.strip = strip)} left={0} top={0} bottom={-grid.margin} right={STAGE_WIDTH + 32} />
-<node width={STAGE_WIDTH} right={0} top={0} bottom={0}>
-      <Caption text={caption(LineupText.HowToEdit)} left={0} top={-74} tone="soft" />
-      <Row left={0} bottom={0} height={grid.keyHeight} gap={28}>
-        <Check
-          ref={(check) => (editor.autoExchange = check)}
-          text={caption(LineupText.AutoExchange)}
-          onClick={() => editor.onclickBtnAutoExchagne()}
-        />
-        <Check
-          ref={(check) => (editor.autoTakeOff = check)}
-          text={caption(LineupText.AutoTakeOff)}
-          onClick={() => editor.onclickBtnAutoTakeOff()}
-        />
-      </Row>
-      <node left={0} right={0} top={0} bottom={grid.keyHeight + grid.gap}>
-        <Row gap={SIDE_GAP}>
-          {/* It comes first and outside the line, so that a dragged hero passes over it. */}
-          <Pressable
-            name="BtnGo"
-            ref={(part) => editor.enemyParts.push(part.node)}
-            right={0}
-            width={ENEMY_WIDTH}
-            height={FIELD.height}
-            onClick={() => editor.onViewFormation.emit()}
-          >
-            <Heading text={caption(LineupText.EnemyLineup)} left={0} y={FIELD.height / 2 - 28} tone="enemy" />
-            <EnemyLineupView ref={(lineup) => (editor.enemyLineup = lineup)} x={-82} y={FIELD.topRow} />
-            <Row right={0} y={FIELD.height / 2 - 28} gap={0}>
-              <Caption text={caption(LineupText.ViewFormation)} tone="soft" />
-              <Sign sign="next" size={28} tone="soft" />
-            </Row>
-          </Pressable>
-          <node width={FIELD.width} height={FIELD.height}>
-            <Row left={0} top={0} height={56} gap={32}>
-              <Heading text={caption(LineupText.OwnSide)} tone="light" />
-              <RichBody name="CrewCount" ref={(text) => (editor.crewCount = text)} />
-              <RichBody name="TroopCount" ref={(text) => (editor.troopCount = text)} />
-            </Row>
-            {COLUMN_NAMES.map((name, column) => (
-              <Caption text={caption(name)} x={(1 - column) * COLUMN_STEP} bottom={0} tone="soft" />
-            ))}
-            <LineupGrid
-              ref={(cells) => (editor.grid = cells)}
-              x={COLUMN_STEP}
-              y={FIELD.topRow}
-              columnStep={COLUMN_STEP}
-              rows={EDITOR_ROWS}
-              onDrop={(heroId, cellTo) => editor.onMove.emit(heroId, cellTo)}
-            />
-          </node>
-          <node ref={(room) => editor.enemyParts.push(room)} width={ENEMY_WIDTH} />
+      <HeroStrip
+        ref={(strip) => (editor.strip = strip)}
+        left={0}
+        top={0}
+        bottom={-grid.margin}
+        right={STAGE_WIDTH + 32}
+      />
+      <node width={STAGE_WIDTH} right={0} top={0} bottom={0}>
+        <Caption text={caption(LineupText.HowToEdit)} left={0} top={-74} tone="soft" />
+        <Row left={0} bottom={0} height={grid.keyHeight} gap={28}>
+          <Check
+            ref={(check) => (editor.autoExchange = check)}
+            text={caption(LineupText.AutoExchange)}
+            onClick={() => editor.onclickBtnAutoExchagne()}
+          />
+          <Check
+            ref={(check) => (editor.autoTakeOff = check)}
+            text={caption(LineupText.AutoTakeOff)}
+            onClick={() => editor.onclickBtnAutoTakeOff()}
+          />
         </Row>
+        <node left={0} right={0} top={0} bottom={grid.keyHeight + grid.gap}>
+          <Row gap={SIDE_GAP}>
+            {/* It comes first and outside the line, so that a dragged hero passes over it. */}
+            <Pressable
+              name="BtnGo"
+              ref={(part) => editor.enemyParts.push(part.node)}
+              right={0}
+              width={ENEMY_WIDTH}
+              height={FIELD.height}
+              onClick={() => editor.onViewFormation.emit()}
+            >
+              <Heading text={caption(LineupText.EnemyLineup)} left={0} y={FIELD.height / 2 - 28} tone="enemy" />
+              <EnemyLineupView ref={(lineup) => (editor.enemyLineup = lineup)} x={-82} y={FIELD.topRow} />
+              <Row right={0} y={FIELD.height / 2 - 28} gap={0}>
+                <Caption text={caption(LineupText.ViewFormation)} tone="soft" />
+                <Sign sign="next" size={28} tone="soft" />
+              </Row>
+            </Pressable>
+            <node width={FIELD.width} height={FIELD.height}>
+              <Row left={0} top={0} height={56} gap={32}>
+                <Heading text={caption(LineupText.OwnSide)} tone="light" />
+                <RichBody name="CrewCount" ref={(text) => (editor.crewCount = text)} />
+                <RichBody name="TroopCount" ref={(text) => (editor.troopCount = text)} />
+              </Row>
+              {COLUMN_NAMES.map((name, column) => (
+                <Caption text={caption(name)} x={(1 - column) * COLUMN_STEP} bottom={0} tone="soft" />
+              ))}
+              <LineupGrid
+                ref={(cells) => (editor.grid = cells)}
+                x={COLUMN_STEP}
+                y={FIELD.topRow}
+                columnStep={COLUMN_STEP}
+                rows={EDITOR_ROWS}
+                onDrop={(heroId, cellTo) => editor.onMove.emit(heroId, cellTo)}
+              />
+            </node>
+            <node ref={(room) => editor.enemyParts.push(room)} width={ENEMY_WIDTH} />
+          </Row>
+        </node>
       </node>
-</node>
       <HeroHead name="FloatingHero" ref={(head) => (editor.floating = head)} scale={1.2} active={false} />
     </node>
   )),
