@@ -1,8 +1,9 @@
 import type { EquipInfo, ItemInfo } from '@/goods/messages';
 import type { ItemRow } from '@/goods/tables';
-import { ItemUseType } from '@/runtime/config/CommonEnum';
+import { ItemUseType, RewardType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { getCommonGoodsInfo, type CommonGoodsInfo } from '@/runtime/rules/goods';
 
 /** A stack as the lists hand it out: a copy of the server's record, with its row. */
 export interface ItemStack extends ItemInfo {
@@ -14,6 +15,23 @@ export type BackpackEntry = ItemStack | EquipInfo;
 export const isPiece = (entry: BackpackEntry): entry is EquipInfo => 'equipUuid' in entry;
 
 export const pieceRow = ({ equipId }: EquipInfo) => ResTableMgr.row(ResTableNames.equipCfg, equipId);
+
+/** What its icon shows. */
+export function goodsOf(entry: BackpackEntry): CommonGoodsInfo {
+  return isPiece(entry)
+    ? getCommonGoodsInfo(RewardType.EQUIP, entry.equipId, 0, entry, entry.heroId > 0)
+    : itemGoods(entry.itemId, entry.num);
+}
+
+/** Units of an item, of the kind that its row names. */
+export function itemGoods(itemId: number, num: number): CommonGoodsInfo {
+  // The item types have the numbers of their reward types.
+  const type: number = ResTableMgr.row(ResTableNames.itemCfg, itemId)?.type ?? RewardType.ITEM;
+  return getCommonGoodsInfo(type, itemId, num);
+}
+
+/** Stacks and pieces are numbered apart, so a number alone does not tell them from each other. */
+export const keyOf = (entry: BackpackEntry): string => (isPiece(entry) ? `piece ${entry.equipUuid}` : `stack ${entry.uuid}`);
 
 const usability = ({ cfg }: ItemStack) => Number(cfg.ifUse !== ItemUseType.CAN_NOT_USE);
 

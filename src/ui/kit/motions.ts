@@ -47,7 +47,9 @@ export function flashGain(text: TextView, restingColour: string = palette.text):
 function slideIn(node: Node): void {
   fadeContent(node, SLIDE.seconds);
   node.x += SLIDE.way;
-  tween(node, moveBy(SLIDE.seconds, { x: -SLIDE.way, y: 0 }, ease.cubicOut));
+  // The window may have changed on the way, so the insets have the last word.
+  const { insets } = node;
+  tween(node, moveBy(SLIDE.seconds, { x: -SLIDE.way, y: 0 }, ease.cubicOut), call(() => (node.insets = insets)));
 }
 
 const ENTRANCES = { pop: popIn, slide: slideIn, fade: (node: Node) => fadeContent(node, FADE) };

@@ -11,6 +11,8 @@ export interface ListSettings<T> {
   needShowNum: number;
   /** Rows per line; above 1 the list is a grid. `fit` takes as many as there is room for. */
   multiLine: number | 'fit';
+  /** For a vertical `fit` grid: its cells are at least this wide, and share the width that is left over. */
+  stretchFrom: number | null;
   multiLineFront: number;
   multiLineSpace: number;
   /** The space before the first line, after the last, and between two. */
@@ -38,6 +40,7 @@ export class ShortScrollContent<T> extends Component implements ListSettings<T>,
   listPrefab: readonly RowKind<T>[] = [];
   needShowNum = 10;
   multiLine: number | 'fit' = 1;
+  stretchFrom: number | null = null;
   multiLineFront = 0;
   multiLineSpace = 0;
   front = 0;
@@ -186,8 +189,13 @@ export class ShortScrollContent<T> extends Component implements ListSettings<T>,
 
   private get perLine(): number {
     if (this.multiLine !== 'fit') return Math.max(1, this.multiLine);
-    const room = this.extentsOf(this.node).across - this.multiLineFront + this.multiLineSpace;
-    return Math.max(1, Math.floor(room / ((this.entries[0]?.lineSize || Infinity) + this.multiLineSpace)));
+    const cell = this.stretchFrom ?? (this.entries[0]?.lineSize || Infinity);
+    return Math.max(1, Math.floor(this.lineRoom / (cell + this.multiLineSpace)));
+  }
+
+  /** For the cells of one line, each with a space after it. */
+  private get lineRoom(): number {
+    return this.extentsOf(this.node).across - this.multiLineFront + this.multiLineSpace;
   }
 
   private extentsOf({ width, height }: Size): { along: number; across: number } {
@@ -279,10 +287,12 @@ export class ShortScrollContent<T> extends Component implements ListSettings<T>,
   }
 
   private place({ row: { node }, entry }: LiveRow<T>): void {
+    if (this.stretchFrom) node.width = Math.floor(this.lineRoom / this.lines.perLine) - this.multiLineSpace;
+    const lineSize = this.stretchFrom ? node.width : entry.lineSize;
     const [box, frame] = [node.uprightBox, this.content.localBox];
     const along = this.lines.startOf(entry.itemIndex);
     const across =
-      this.multiLineFront + (entry.itemIndex % this.lines.perLine) * (entry.lineSize + this.multiLineSpace);
+      this.multiLineFront + (entry.itemIndex % this.lines.perLine) * (lineSize + this.multiLineSpace);
     const isGrid = this.multiLine === 'fit' || this.multiLine > 1;
     const [fromLeft, fromTop] = this.isVertical ? [across, along] : [along, across];
     if (isGrid || !this.isVertical) node.x += frame.x + fromLeft - box.x;

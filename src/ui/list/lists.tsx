@@ -12,9 +12,10 @@ interface ScrollListProps<T> extends Omit<NodeProps, 'children'>, Ref<ShortScrol
 
 /** A scrolling list or grid of any length: `list.fill(data)`. */
 export function ScrollList<T>({ row, horizontal, ref, with: others = [], ...props }: ScrollListProps<T>) {
-  const { needShowNum, multiLine, multiLineFront, multiLineSpace, front, behind, space, kindOf, sizeOf, ...box } =
-    props;
-  const settings = { needShowNum, multiLine, multiLineFront, multiLineSpace, front, behind, space, kindOf, sizeOf };
+  const { multiLine, stretchFrom, multiLineFront, multiLineSpace, ...rest } = props;
+  const { needShowNum, front, behind, space, kindOf, sizeOf, ...box } = rest;
+  const lines = { multiLine, stretchFrom, multiLineFront, multiLineSpace };
+  const settings = { ...lines, needShowNum, front, behind, space, kindOf, sizeOf };
   const node = (
     <ScrollView
       direction={horizontal ? 'horizontal' : 'vertical'}

@@ -101,12 +101,12 @@ test("an item's card tells what is owned, and warns of a level that the player l
     `${item.useLevel}`,
     caption(item.desc),
   ]);
-  expect(goodsTip.useLevelValue.color).toBe('#eb1d3f');
+  expect(goodsTip.headline.levelFact.valueLabel.color).toBe('#eb1d3f');
 
   client.server.console.run(`level ${item.useLevel}`);
   await client.settle();
   describeGoods(goods);
-  expect(goodsTip.useLevelValue.color).toBe('#b6ffff');
+  expect(goodsTip.headline.levelFact.valueLabel.color).toBe('#b6ffff');
   expect(client.texts(describeGoods(GEMS))).not.toContain('使用等级');
   await client.tap('BtnClose');
   expect(client.texts()).toEqual([]);
@@ -119,7 +119,7 @@ test("a piece's card shows its bonus and its secondary properties, or how many i
   const shown = (propValue: number) => propertyText({ propType, propValue });
   const propertiesOf = (details: Partial<EquipDetails>) => {
     describeGoods({ ...getCommonGoodsInfo(RewardType.EQUIP, piece.equipId, 1), ...details });
-    return client.texts(UIManager.CommonTipsManager.goodsTip.equipPart);
+    return client.texts(UIManager.CommonTipsManager.goodsTip.equipPart.node);
   };
   const { name, value: base } = shown(value);
 

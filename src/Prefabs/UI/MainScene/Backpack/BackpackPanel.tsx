@@ -1,0 +1,63 @@
+import { prefab } from '@/engine';
+import { backpackItemPrefab, CELL_WIDTH, type BackpackItemData } from '@/goods/backpack/BackpackItem';
+import { BACKPACK_TABS, BackpackPanel } from '@/goods/backpack/BackpackPanel';
+import { RightPartView } from '@/goods/backpack/BackpackPanelRightPart';
+import { BackpackText } from '@/goods/backpack/BackpackText';
+import { EquipFilterView } from '@/goods/backpack/ChooseEquipView';
+import { EffectType } from '@/runtime/config/SoundEnum';
+import { caption } from '@/runtime/text';
+import { Caption, EmptyHint, FullFrame, grid, QuietButton, RedPointView, RichBody, Row, SideTab, Tabs } from '@/ui/kit';
+import { ScrollList } from '@/ui/list';
+import { ResourceBar } from '@/ui/resources/PropertyUI';
+import { UIText } from '@/ui/UIText';
+import { WidgetText } from '@/ui/WidgetText';
+
+const TAB_WIDTH = 168;
+const CELL_GAP = 12;
+
+export default prefab(BackpackPanel, (panel) => (
+  <FullFrame
+    picture="Places/room-hangar"
+    title={caption(UIText.Backpack)}
+    onBack={() => panel.close()}
+    head={<ResourceBar screen="BackpackPanel" />}
+    overlay={<EquipFilterView ref={(view) => (panel.chooseEquipView = view)} />}
+  >
+    <Tabs ref={(tabs) => (panel.tabs = tabs)} side left={0} top={0} onSelect={(index) => panel.onSelectTab(index)}>
+      {BACKPACK_TABS.map(({ name }) => (
+        <SideTab text={caption(name)} sound={EffectType.None} />
+      ))}
+    </Tabs>
+    <QuietButton
+      ref={(key) => (panel.filterPart = key.node)}
+      sign="filter"
+      text={caption(WidgetText.Filter)}
+      sound={EffectType.None}
+      width={TAB_WIDTH}
+      left={0}
+      bottom={56}
+      onClick={() => panel.onclickBtnChoose()}
+    >
+      <RedPointView ref={(mark) => (panel.filterMark = mark)} name="FilterMark" plain />
+    </QuietButton>
+    <Row name="Capacity" left={0} bottom={8}>
+      <Caption text={caption(BackpackText.Capacity)} />
+      <RichBody ref={(text) => (panel.capacity = text)} />
+    </Row>
+
+    <node left={TAB_WIDTH + grid.margin} right={grid.details + grid.margin} top={0} bottom={0}>
+      <ScrollList<BackpackItemData>
+        ref={(list) => (panel.list = list)}
+        name="Entries"
+        row={backpackItemPrefab}
+        fill
+        multiLine="fit"
+        stretchFrom={CELL_WIDTH}
+        multiLineSpace={CELL_GAP}
+        space={CELL_GAP}
+      />
+      <EmptyHint ref={(hint) => (panel.emptyPart = hint)} labelRef={(label) => (panel.emptyLabel = label)} />
+    </node>
+    <RightPartView ref={(pane) => (panel.rightPart = pane)} />
+  </FullFrame>
+));

@@ -1,0 +1,30 @@
+import { prefab } from '@/engine';
+import { BackpackText } from '@/goods/backpack/BackpackText';
+import { RewardInfoPanel } from '@/goods/backpack/RewardInfoPanel';
+import { caption } from '@/runtime/text';
+import { GoodsRowView } from '@/ui/goods';
+import { Column, grid, PrimaryButton, Veil } from '@/ui/kit';
+
+export default prefab(RewardInfoPanel, (panel) => (
+  <node fill>
+    <Veil ref={(veil) => (panel.TouchLayer = veil.node)} />
+    <Column ref={(box) => (panel.CutscenesNode = box)} width={960} y={-40} gap={68} paddingY={grid.padding}>
+      <node ref={(node) => (panel.effects = node)} fill active={false}>
+        <node ref={(node) => (panel.raysEffect = node)} top={-48} scale={2.4} />
+        <node ref={(node) => (panel.frameEffect = node)} fill />
+        <node ref={(node) => (panel.titleEffect = node)} top={-60} />
+      </node>
+      <GoodsRowView
+        ref={(row) => (panel.goodsBox = row)}
+        direction="grid"
+        size={grid.cell}
+        showName
+        gap={64}
+        lineGap={56}
+        paddingY={grid.gap}
+        visible={false}
+      />
+      <PrimaryButton text={caption(BackpackText.Done)} width={280} onClick={() => panel.onclickBtnClose()} />
+    </Column>
+  </node>
+));

@@ -1,0 +1,183 @@
+import { expect, it } from 'vitest';
+import { prefab } from '@/engine';
+import { finger } from '@/engine/headless';
+import { GAME_PARTS } from '@/launch/launch';
+import { BackpackViewType } from '@/runtime/config/ClientEnum';
+import { ChatMsgType, EquipStatus, RewardType } from '@/runtime/config/CommonEnum';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { Util } from '@/runtime/Util';
+import { goodsLook } from '@/ui/goods';
+import { Overlay, type ShareMessagePanelData } from '@/ui/tips/Overlay';
+import { UIManager } from '@/ui/UIManager';
+import { equipIdOf } from '@content/goods/armoury';
+import { standIns } from '@testing/standIns';
+import { TestClient, type ClientOptions } from '@testing/TestClient';
+import { BackpackPanel } from './BackpackPanel';
+import { goodsOf, pieceRow } from './entries';
+
+const { Item, Equipment } = BackpackViewType;
+const KEYS = ['回收', '批量使用', '使用', '鉴定'];
+
+async function open(viewType?: BackpackViewType, options: ClientOptions & { commands?: string[] } = {}) {
+  const { client } = await TestClient.enter(options);
+  UIManager.showPanel(UIPanelType.BackpackPanel, viewType);
+  const panel = (await client.see('BackpackPanel')).requireComponent(BackpackPanel);
+  await client.play(0.3);
+  const pane = panel.rightPart;
+  const names = () => panel.list.getDataList().map(({ data }) => goodsLook(goodsOf(data.itemOrEquipDatas)).name);
+  return {
+    client,
+    panel,
+    pane,
+    names,
+    chosen: () => pane.headline.nameLabel.text,
+    keys: () => client.texts(pane.node).filter((text) => KEYS.includes(text)),
+    async choose(name: string) {
+      panel.list.showToTopIndex(names().indexOf(name));
+      await client.play(0.2);
+      await client.tap(name, panel.list.node);
+    },
+  };
+}
+
+function pieceNamed(name: string) {
+  const piece = ModelMgr.BackpackModel.getEquipmentData().find(({ equipId }) => equipId === equipIdOf(name));
+  if (!piece) throw new Error(`The player has no ${name}`);
+  return piece;
+}
+
+it('each entry offers the keys that fit it, and each tab begins with its first', async () => {
+  const { client, chosen, choose, keys, names, pane } = await open();
+  const cases: [tab: string, name: string, keys: string[], terms: string[]][] = [
+    ['物品', '回炉合金', ['批量使用', '使用'], []],
+    ['物品', '熔炉增压许可', ['使用'], []],
+    ['材料', '虫颚', ['回收'], ['回收单价', '120']],
+    ['装备', '登陆卡宾枪', ['回收', '鉴定'], ['鉴定消耗', '200']],
+    ['装备', '制式手枪', ['回收'], []],
+  ];
+  for (const [tab, name, ...shown] of cases) {
+    await client.tap(tab);
+    await choose(name);
+    expect([chosen(), keys(), client.texts(pane.terms)]).toEqual([name, ...shown]);
+  }
+  expect(client.find('BtnShare')).toBeUndefined();
+  for (const [tab, capacity] of [['材料', '7/100'], ['物品', '23/100'], ['装备', '12/200']] as const) {
+    await client.tap(tab);
+    expect([chosen(), client.texts(client.find('Capacity'))]).toEqual([names()[0], ['容量', capacity]]);
+  }
+});
+
+it("new goods show on the home screen's bag and on their tabs, until those are seen", async () => {
+  const { client } = await TestClient.enter();
+  const bag = await client.see('BtnBag');
+  for (const goods of ['item 124', 'equip_material 1109', 'equip_material 1108', `equip ${equipIdOf('制式手枪')}`]) client.server.console.run(`give ${goods}`);
+  await client.see('4', bag);
+  await client.tap(bag);
+  const { tabs } = (await client.see('BackpackPanel')).requireComponent(BackpackPanel);
+  expect(client.texts(tabs.node)).toEqual(['物品', '材料', '2', '装备', '1']);
+  await client.tap('材料');
+  expect(client.texts(tabs.node)).toEqual(['物品', '材料', '装备', '1']);
+  await client.tap('BtnBack');
+  await client.see('1', bag);
+});
+
+it('a level too low refuses in red, until the level rises', async () => {
+  const { client, choose, pane } = await open();
+  await choose('舰用装甲板');
+  await client.tap('使用');
+  await client.tap('批量使用');
+  expect([client.tips, client.sent(RoutoType.UseItems)]).toEqual([Array(2).fill('等级不足，暂时无法使用'), []]);
+  expect(pane.headline.levelFact.valueLabel.color).toBe('#eb1d3f');
+
+  client.server.console.run('level 10');
+  await client.play();
+  expect(pane.headline.levelFact.valueLabel.color).toBe('#b6ffff');
+  await client.tap('使用');
+  expect(client.tips.at(-1)).toBe('获得 合金*20000');
+});
+
+it('the pane follows its record while the cell is out of view, and goes to the first when it is gone', async () => {
+  const { client, choose, chosen, names, pane, panel } = await open(Item, { commands: ['level 10'] });
+  await choose('舰用装甲板');
+  panel.list.showToIndex(names().length);
+  await client.play(0.2);
+  expect(client.find('舰用装甲板', panel.list.node)).toBeUndefined();
+
+  client.server.console.run('give item 123');
+  await client.play();
+  expect(client.texts(pane.headline.firstFact.node)).toEqual(['拥有', '2']);
+  await client.tap('批量使用');
+  await client.tap('全部');
+  await client.tap('BtnConfirm');
+  expect(client.sent(RoutoType.UseItems)).toMatchObject([{ num: 2 }]);
+  expect([chosen(), names().includes('舰用装甲板')]).toEqual([names()[0], false]);
+});
+
+it('the filter acts on confirm only, and a worn piece is never listed', async () => {
+  const { client, names, pane } = await open(Equipment);
+  const all = names();
+  await client.tap('筛选');
+  await client.tap('武器模组', client.find('FilterPopup'));
+  await client.tap('取消');
+  client.server.switches.push(RoutoType.PushEquipInfo, { ...pieceNamed('防刺背心'), heroId: 1001 });
+  await client.play();
+  expect([names(), client.find('FilterMark')]).toEqual([all.filter((name) => name !== '防刺背心'), undefined]);
+
+  const untick = async (...types: string[]) => {
+    await client.tap('筛选');
+    for (const type of types) await client.tap(type, client.find('FilterPopup'));
+    await client.tap('确认');
+  };
+  await untick('武器模组', '防御模组');
+  expect(names().toSorted()).toEqual(['备用电池组', '稳定陀螺']);
+  expect(client.texts()).toContain('2/200');
+  await client.see('FilterMark');
+  await untick('工程模组');
+  await client.see('没有符合条件的闲置装备');
+  expect(client.texts(pane.node)).toEqual([]);
+});
+
+it('a piece is identified once, after the effect, also when the screen has closed', async () => {
+  const { client, choose, pane } = await open(Equipment);
+  const piece = pieceNamed('登陆卡宾枪');
+  await choose('登陆卡宾枪');
+  await client.see(/1~2/, pane.node);
+  await client.tap('鉴定');
+  await client.tap('鉴定');
+  await client.see('beibao_jiexi', pane.btnUnlock.node);
+  expect(client.sent(RoutoType.EquipUnlock)).toEqual([]);
+  await client.tap('BtnBack');
+  await client.play(3);
+  expect([client.sent(RoutoType.EquipUnlock), piece.status]).toEqual([[{ Value: piece.equipUuid }], EquipStatus.UNLOCK]);
+});
+
+it('a strengthened piece shows its bonus, and can be shared once there is a window for it', async () => {
+  const shared: ShareMessagePanelData[] = [];
+  class ShareMessagePanel extends Overlay<ShareMessagePanelData> {
+    show(data: ShareMessagePanelData): void {
+      shared.push(data);
+    }
+  }
+  const window = standIns(['./Prefabs/Common/ShareMessagePanel', prefab(ShareMessagePanel, () => <node />)]);
+  const { client, choose, chosen, pane } = await open(Equipment, { parts: { prefabs: { ...GAME_PARTS.prefabs, ...window } } });
+  await choose('制式手枪');
+  const piece = pieceNamed('制式手枪');
+  const mainProp = { ...piece.mainProp, propValue: 999 };
+  client.server.switches.push(RoutoType.PushEquipInfo, { ...piece, mainProp, strengthenLevel: 2 });
+  await client.tap('BtnShare');
+
+  const bonus = Math.trunc(0.0999 * Util.getStrengthenRatio(pieceRow(piece)?.equipTypeID ?? 0, 2));
+  expect([chosen(), pane.properties.mainPropValue.plainText]).toEqual(['制式手枪+2', `999（+${bonus}）`]);
+  const Value = { uuid: piece.equipUuid, rewardType: RewardType.EQUIP };
+  expect(shared).toEqual([{ Data: { Type: ChatMsgType.ITEM_SHARE, Value } }]);
+});
+
+it('a bag of 400 pieces makes cells for one screen only, and a touch on one answers before the next frame', async () => {
+  const { client, panel, chosen, names } = await open(Equipment, { commands: [`give equip ${equipIdOf('制式手枪')} 388`] });
+  expect([names().length, panel.list.content.children.length < 20]).toEqual([400, true]);
+  const [, second = ''] = names();
+  finger.tap(await client.see(second, panel.list.node));
+  expect(chosen()).toBe(second);
+});

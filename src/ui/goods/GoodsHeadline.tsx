@@ -1,0 +1,98 @@
+import { Component, element, prefab, type Label, type Node, type Props } from '@/engine';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { isItemType, type CommonGoodsInfo } from '@/runtime/rules/goods';
+import { caption } from '@/runtime/text';
+import { Util } from '@/runtime/Util';
+import { Body, Caption, Column, grid, Heading, Name, palette, Row, Value } from '@/ui/kit';
+import { UIText } from '@/ui/UIText';
+import { GoodsIcon, type CommonGoods } from './CommonGoods';
+import { goodsLook } from './goodsLook';
+
+const LEVEL_COLORS = { reached: '#b6ffff', tooHigh: '#eb1d3f' };
+
+/** A caption and its value. Without a value it is hidden. */
+class FactLine extends Component {
+  captionLabel!: Label;
+  valueLabel!: Label;
+
+  show(text: UIText, value: string | number | null, color: string = palette.text): void {
+    this.node.active = value !== null;
+    this.captionLabel.text = caption(text);
+    this.valueLabel.text = String(value ?? '');
+    this.valueLabel.color = color;
+  }
+}
+
+const Fact = element(
+  prefab(FactLine, (line) => (
+    <Row>
+      <Caption ref={(label) => (line.captionLabel = label)} />
+      <Body ref={(label) => (line.valueLabel = label)} />
+    </Row>
+  )),
+);
+
+/** The icon of an item or a piece of equipment, with its name and two facts beside it. */
+export class GoodsHeadline extends Component {
+  icon!: CommonGoods;
+  nameLabel!: Label;
+  firstFact!: FactLine;
+  levelFact!: FactLine;
+
+  /** An item tells its count and its use level, a piece its kind and the level of its wearer. */
+  show(goods: CommonGoodsInfo, count = goods.num): void {
+    this.showCount(goods, count);
+    if (isItemType(goods.type)) this.drawUseLevel(goods.id);
+    else this.drawPieceFacts(goods.id);
+  }
+
+  /** With no fact but the count, and not even that for `null`. */
+  showCount(goods: CommonGoodsInfo, count: number | null): void {
+    const { name, nameColor } = goodsLook(goods);
+    this.icon.refreshGoods(goods);
+    this.nameLabel.text = name + Util.getEquipStrengthenLvStr(goods.strengthenLevel);
+    this.nameLabel.color = nameColor;
+    this.firstFact.show(UIText.Owned, count);
+    this.levelFact.node.active = false;
+  }
+
+  private drawUseLevel(itemId: number): void {
+    const useLevel = ResTableMgr.row(ResTableNames.itemCfg, itemId)?.useLevel;
+    if (!useLevel) return;
+    const player = ModelMgr.PlayerModel;
+    const isReached = player.getPlayerData() !== null && player.getPlayerLevel() >= useLevel;
+    this.levelFact.show(UIText.UseLevel, useLevel, isReached ? LEVEL_COLORS.reached : LEVEL_COLORS.tooHigh);
+  }
+
+  private drawPieceFacts(equipId: number): void {
+    const piece = ResTableMgr.row(ResTableNames.equipCfg, equipId);
+    const kind = ResTableMgr.row(ResTableNames.equipTypeCfg, piece?.equipType);
+    this.firstFact.show(UIText.EquipKind, kind ? caption(kind.name) : null);
+    this.levelFact.show(UIText.LevelLimit, piece?.levelLimit || null, LEVEL_COLORS.reached);
+  }
+}
+
+const LOOKS = {
+  cell: { Title: Name, size: 96, gap: 14, lineGap: 2 },
+  tip: { Title: Heading, size: 96, gap: grid.gap, lineGap: 4 },
+  details: { Title: Value, size: 120, gap: 20, lineGap: 6 },
+};
+
+type HeadlineProps = Props<GoodsHeadline> & { look: keyof typeof LOOKS; nameWidth: number };
+
+export function GoodsHeadlineView({ look, nameWidth, ...props }: HeadlineProps): Node {
+  const { Title, size, gap, lineGap } = LOOKS[look];
+  const layout = prefab(GoodsHeadline, (headline) => (
+    <Row gap={gap} align="start">
+      <GoodsIcon ref={(icon) => (headline.icon = icon)} size={size} showTips={false} />
+      <Column gap={lineGap} align="start">
+        <Title ref={(label) => (headline.nameLabel = label)} maxWidth={nameWidth} overflow="shrink" />
+        <Fact ref={(line) => (headline.firstFact = line)} />
+        <Fact ref={(line) => (headline.levelFact = line)} />
+      </Column>
+    </Row>
+  ));
+  return element(layout)(props);
+}
