@@ -28,7 +28,10 @@ async function choose(game: Game, name: string): Promise<void> {
   await game.see([PANE, name]);
 }
 
-test('a new player uses, chooses, recycles, identifies and sells, and nothing is lost or doubled', async ({ game, server }) => {
+test('a new player uses, chooses, recycles, identifies and sells, and nothing is lost or doubled', async ({
+  game,
+  server,
+}) => {
   const { uid } = await openBag(game, server, ['give item 207 20']);
   const stored = () => server.withPlayer(uid, ({ player }) => structuredClone(player));
   const held = (itemId: number) => Object.values(stored().itemInfos).find((stack) => stack.itemId === itemId)?.num ?? 0;

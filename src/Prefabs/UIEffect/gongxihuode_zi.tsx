@@ -13,5 +13,7 @@ const OUTLINE = { color: palette.night, width: 3 };
 
 /** The title of a reward popup. */
 export default new Prefab('gongxihuode_zi', () =>
-  (<EventTitle text={caption(BackpackText.RewardTitle)} outline={OUTLINE} />).addComponent(Animation, { clips: [LANDING] }),
+  (<EventTitle text={caption(BackpackText.RewardTitle)} outline={OUTLINE} />).addComponent(Animation, {
+    clips: [LANDING],
+  }),
 );

@@ -16,7 +16,11 @@ import { equipIdOf } from '@content/goods/armoury';
 import { startWidgetClient } from '@testing/WidgetClient';
 
 const { RESOURCE, ITEM, EQUIP, EQUIP_MATERIAL, HERO, RANK_POINT } = RewardType;
-const [PLAIN_PISTOL, PLAIN_VEST, EPIC_SHIELD] = [equipIdOf('制式手枪'), equipIdOf('防刺背心'), equipIdOf('“登舰桥”大盾')];
+const [PLAIN_PISTOL, PLAIN_VEST, EPIC_SHIELD] = [
+  equipIdOf('制式手枪'),
+  equipIdOf('防刺背心'),
+  equipIdOf('“登舰桥”大盾'),
+];
 
 const backpack = () => ModelMgr.BackpackModel;
 const counters = () => ([ITEM, EQUIP_MATERIAL, EQUIP] as const).map((kind) => backpack().getRedpointState(kind));
@@ -42,9 +46,28 @@ async function start(held: Record<number, ItemInfo> = {}, ...pieces: EquipInfo[]
 }
 
 it('lists usable stacks first, then by quality and id, and by count only until the next change', async () => {
-  const [oreC, oreB, fuelB, alloy, jaw, amber, integral, unknown] = [121, 122, 126, ResourceId.ALLOY, 1101, 1109, 10001, 999];
+  const [oreC, oreB, fuelB, alloy, jaw, amber, integral, unknown] = [
+    121,
+    122,
+    126,
+    ResourceId.ALLOY,
+    1101,
+    1109,
+    10001,
+    999,
+  ];
   const game = await start(
-    stacks([1, alloy, 1], [2, oreC, 3], [3, oreC, 8], [4, fuelB, 1], [5, oreB, 1], [6, jaw, 4], [7, amber, 1], [8, integral, 1], [9, unknown, 1]),
+    stacks(
+      [1, alloy, 1],
+      [2, oreC, 3],
+      [3, oreC, 8],
+      [4, fuelB, 1],
+      [5, oreB, 1],
+      [6, jaw, 4],
+      [7, amber, 1],
+      [8, integral, 1],
+      [9, unknown, 1],
+    ),
     piece(1, EPIC_SHIELD, { heroId: 1001 }),
     piece(2, PLAIN_PISTOL),
     piece(3, PLAIN_VEST),
@@ -55,9 +78,19 @@ it('lists usable stacks first, then by quality and id, and by count only until t
   expect(order()).toEqual([5, 4, 3, 2, 1, 7, 6]);
   await game.push(RoutoType.PushItems, {});
   expect(order()).toEqual([5, 4, 2, 3, 1, 7, 6]);
-  expect(backpack().getEquipmentData().map(({ equipUuid }) => equipUuid)).toEqual([3, 2, 1]);
+  expect(
+    backpack()
+      .getEquipmentData()
+      .map(({ equipUuid }) => equipUuid),
+  ).toEqual([3, 2, 1]);
 
-  const totals = [[ITEM, oreC, 11], [ITEM, jaw, 0], [EQUIP_MATERIAL, jaw, 4], [EQUIP, EPIC_SHIELD, 1], [RESOURCE, ResourceId.BLUE_GEM, 1000]] as const;
+  const totals = [
+    [ITEM, oreC, 11],
+    [ITEM, jaw, 0],
+    [EQUIP_MATERIAL, jaw, 4],
+    [EQUIP, EPIC_SHIELD, 1],
+    [RESOURCE, ResourceId.BLUE_GEM, 1000],
+  ] as const;
   expect(totals.map(([type, id]) => [type, id, backpack().getTotalCount(type, id)])).toEqual(totals);
 
   backpack().reqUseItemsByItemId(jaw, 1);
@@ -67,7 +100,10 @@ it('lists usable stacks first, then by quality and id, and by count only until t
 
 it('counts only stacks and pieces that it did not hold, and keeps the counts over a new login', async () => {
   const game = await start(stacks([1, 121, 1]), piece(1, PLAIN_VEST));
-  await game.push(RoutoType.PushItems, stacks([1, 121, 5], [2, ResourceId.ALLOY, 1], [3, 122, 1], [4, 1101, 1], [5, 10001, 1], [6, 123, 0]));
+  await game.push(
+    RoutoType.PushItems,
+    stacks([1, 121, 5], [2, ResourceId.ALLOY, 1], [3, 122, 1], [4, 1101, 1], [5, 10001, 1], [6, 123, 0]),
+  );
   await game.push(RoutoType.PushEquipInfo, piece(1, PLAIN_VEST));
   await game.push(RoutoType.PushEquipInfo, piece(2, PLAIN_VEST));
   await game.push(RoutoType.PushEquipInfo, piece(3, PLAIN_VEST), 2);
@@ -98,7 +134,8 @@ it.each([
   client.server.switches.hold(RoutoType.EquipStrengthen);
   backpack().setStrengthenProtectState(true);
   backpack().reqEquipStrengthen(1);
-  for (const equipUuid of [7, 1]) client.server.switches.sendFrame(Encode(RoutoType.EquipStrengthen, { equipUuid, strengthenLevel: level }));
+  for (const equipUuid of [7, 1])
+    client.server.switches.sendFrame(Encode(RoutoType.EquipStrengthen, { equipUuid, strengthenLevel: level }));
   await client.settle();
   expect(client.sent(RoutoType.EquipStrengthen)).toEqual([{ equipUuid: 1, safety: true }]);
   expect([results, redraws]).toEqual([[{ text, isSuccess: showType === 1, showType }], []]);
@@ -108,7 +145,10 @@ it.each([
 it('takes the wearer from the reply', async () => {
   const { client } = await start({}, piece(1, PLAIN_VEST));
   const redraws = client.record(CustomEvents.EquipChnaged);
-  for (const [heroId, sound] of [[1001, 'equipment_use'], [0, 'equipment_remove']] as const) {
+  for (const [heroId, sound] of [
+    [1001, 'equipment_use'],
+    [0, 'equipment_remove'],
+  ] as const) {
     client.server.switches.sendFrame(Encode(RoutoType.EquipWear, { equipUuid: 1, heroId }));
     await client.settle();
     expect([backpack().getEquipInfoByUuid(1)?.heroId, client.sounds.at(-1)]).toEqual([heroId, sound]);
@@ -119,7 +159,11 @@ it('takes the wearer from the reply', async () => {
 describe('a reward push', () => {
   const alloy = { type: RESOURCE, id: ResourceId.ALLOY, num: 500 };
   const shield = { type: EQUIP, id: EPIC_SHIELD, num: 1 };
-  const pushOf = (rewardInfos: RewardInfo[], originType = OriginType.ITEM_USE, popup = true) => ({ rewardInfos, originType, popup });
+  const pushOf = (rewardInfos: RewardInfo[], originType = OriginType.ITEM_USE, popup = true) => ({
+    rewardInfos,
+    originType,
+    popup,
+  });
 
   it.each([
     ['nothing without its popup flag', pushOf([shield], OriginType.GOODS_BUY, false), []],
@@ -130,7 +174,11 @@ describe('a reward push', () => {
     const shown = vi.spyOn(UIManager, 'showHoverPanel').mockImplementation(() => {});
     const gains = game.client.record(CustomEvents.CommonGotReward);
     await game.push(RoutoType.PushRewards, push);
-    expect([shown.mock.calls, game.client.tips, gains]).toEqual([panels.map((panel) => [panel, push.rewardInfos]), [], []]);
+    expect([shown.mock.calls, game.client.tips, gains]).toEqual([
+      panels.map((panel) => [panel, push.rewardInfos]),
+      [],
+      [],
+    ]);
     shown.mockRestore();
   });
 

@@ -63,7 +63,11 @@ it('each entry offers the keys that fit it, and each tab begins with its first',
     expect([chosen(), keys(), client.texts(pane.terms)]).toEqual([name, ...shown]);
   }
   expect(client.find('BtnShare')).toBeUndefined();
-  for (const [tab, capacity] of [['材料', '7/100'], ['物品', '23/100'], ['装备', '12/200']] as const) {
+  for (const [tab, capacity] of [
+    ['材料', '7/100'],
+    ['物品', '23/100'],
+    ['装备', '12/200'],
+  ] as const) {
     await client.tap(tab);
     expect([chosen(), client.texts(client.find('Capacity'))]).toEqual([names()[0], ['容量', capacity]]);
   }
@@ -72,7 +76,8 @@ it('each entry offers the keys that fit it, and each tab begins with its first',
 it("new goods show on the home screen's bag and on their tabs, until those are seen", async () => {
   const { client } = await TestClient.enter();
   const bag = await client.see('BtnBag');
-  for (const goods of ['item 124', 'equip_material 1109', 'equip_material 1108', `equip ${equipIdOf('制式手枪')}`]) client.server.console.run(`give ${goods}`);
+  for (const goods of ['item 124', 'equip_material 1109', 'equip_material 1108', `equip ${equipIdOf('制式手枪')}`])
+    client.server.console.run(`give ${goods}`);
   await client.see('4', bag);
   await client.tap(bag);
   const { tabs } = (await client.see('BackpackPanel')).requireComponent(BackpackPanel);
@@ -150,7 +155,10 @@ it('a piece is identified once, after the effect, also when the screen has close
   expect(client.sent(RoutoType.EquipUnlock)).toEqual([]);
   await client.tap('BtnBack');
   await client.play(3);
-  expect([client.sent(RoutoType.EquipUnlock), piece.status]).toEqual([[{ Value: piece.equipUuid }], EquipStatus.UNLOCK]);
+  expect([client.sent(RoutoType.EquipUnlock), piece.status]).toEqual([
+    [{ Value: piece.equipUuid }],
+    EquipStatus.UNLOCK,
+  ]);
 });
 
 it('a strengthened piece shows its bonus, and can be shared once there is a window for it', async () => {
@@ -161,7 +169,9 @@ it('a strengthened piece shows its bonus, and can be shared once there is a wind
     }
   }
   const window = standIns(['./Prefabs/Common/ShareMessagePanel', prefab(ShareMessagePanel, () => <node />)]);
-  const { client, choose, chosen, pane } = await open(Equipment, { parts: { prefabs: { ...GAME_PARTS.prefabs, ...window } } });
+  const { client, choose, chosen, pane } = await open(Equipment, {
+    parts: { prefabs: { ...GAME_PARTS.prefabs, ...window } },
+  });
   await choose('制式手枪');
   const piece = pieceNamed('制式手枪');
   const mainProp = { ...piece.mainProp, propValue: 999 };
@@ -175,7 +185,9 @@ it('a strengthened piece shows its bonus, and can be shared once there is a wind
 });
 
 it('a bag of 400 pieces makes cells for one screen only, and a touch on one answers before the next frame', async () => {
-  const { client, panel, chosen, names } = await open(Equipment, { commands: [`give equip ${equipIdOf('制式手枪')} 388`] });
+  const { client, panel, chosen, names } = await open(Equipment, {
+    commands: [`give equip ${equipIdOf('制式手枪')} 388`],
+  });
   expect([names().length, panel.list.content.children.length < 20]).toEqual([400, true]);
   const [, second = ''] = names();
   finger.tap(await client.see(second, panel.list.node));

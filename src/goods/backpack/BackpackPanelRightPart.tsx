@@ -1,15 +1,40 @@
 import { Component, element, prefab, type Label, type Node } from '@/engine';
 import type { EquipInfo } from '@/goods/messages';
 import { ItemBatchOperationType } from '@/runtime/config/ClientEnum';
-import { ChatMsgType, EquipStatus, ItemEffectType, ItemSaleType, ItemUseType, RewardType } from '@/runtime/config/CommonEnum';
+import {
+  ChatMsgType,
+  EquipStatus,
+  ItemEffectType,
+  ItemSaleType,
+  ItemUseType,
+  RewardType,
+} from '@/runtime/config/CommonEnum';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { paresGameGoods, type CommonGoodsInfo, type GoodsTriple } from '@/runtime/rules/goods';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption, showTip } from '@/runtime/text';
-import { EquipPropertiesView, GoodsHeadlineView, goodsIconAndNumPrefab, type EquipProperties, type GoodsHeadline } from '@/ui/goods';
-import { Caption, Column, Details, grid, KeyLine, Paragraph, PrimaryButton, Row, SecondaryButton, SignButton, type Key } from '@/ui/kit';
+import {
+  EquipPropertiesView,
+  GoodsHeadlineView,
+  goodsIconAndNumPrefab,
+  type EquipProperties,
+  type GoodsHeadline,
+} from '@/ui/goods';
+import {
+  Caption,
+  Column,
+  Details,
+  grid,
+  KeyLine,
+  Paragraph,
+  PrimaryButton,
+  Row,
+  SecondaryButton,
+  SignButton,
+  type Key,
+} from '@/ui/kit';
 import { PlainList, type TemplateList } from '@/ui/list';
 import { UIManager } from '@/ui/UIManager';
 import { BackpackText } from './BackpackText';
@@ -139,16 +164,47 @@ export const RightPartView = element(
           <Paragraph ref={(label) => (pane.desc = label)} width={WIDTH} />
           <EquipPropertiesView ref={(block) => (pane.properties = block)} width={WIDTH} />
         </Column>
-        <SignButton ref={(key) => (pane.btnShare = key.node)} name="BtnShare" sign="share" tone="soft" right={8} top={88} onClick={() => pane.onClickShare()} />
-        <Row ref={(node) => (pane.terms = node)} name="Terms" left={INSET} bottom={INSET + grid.keyHeight + 20} gap={grid.gap}>
+        <SignButton
+          ref={(key) => (pane.btnShare = key.node)}
+          name="BtnShare"
+          sign="share"
+          tone="soft"
+          right={8}
+          top={88}
+          onClick={() => pane.onClickShare()}
+        />
+        <Row
+          ref={(node) => (pane.terms = node)}
+          name="Terms"
+          left={INSET}
+          bottom={INSET + grid.keyHeight + 20}
+          gap={grid.gap}
+        >
           <Caption ref={(label) => (pane.termsCaption = label)} />
-          <PlainList ref={(list) => (pane.termsGoods = list)} row={goodsIconAndNumPrefab} direction="row" gap={grid.gap} />
+          <PlainList
+            ref={(list) => (pane.termsGoods = list)}
+            row={goodsIconAndNumPrefab}
+            direction="row"
+            gap={grid.gap}
+          />
         </Row>
-        <KeyLine left={INSET} right={INSET}>
-          <SecondaryButton ref={(key) => (pane.btnRecovery = key)} text={caption(BackpackText.Recycle)} onClick={() => pane.onClickRecovery()} />
-          <SecondaryButton ref={(key) => (pane.btnBatchUse = key)} text={caption(BackpackText.UseMany)} onClick={() => pane.onClickBatchUse()} />
+        <KeyLine left={INSET} right={INSET} widest={WIDTH}>
+          <SecondaryButton
+            ref={(key) => (pane.btnRecovery = key)}
+            text={caption(BackpackText.Recycle)}
+            onClick={() => pane.onClickRecovery()}
+          />
+          <SecondaryButton
+            ref={(key) => (pane.btnBatchUse = key)}
+            text={caption(BackpackText.UseMany)}
+            onClick={() => pane.onClickBatchUse()}
+          />
           <PrimaryButton ref={(key) => (pane.btnUse = key)} onClick={() => pane.onClickUse()} />
-          <PrimaryButton ref={(key) => (pane.btnUnlock = key)} text={caption(BackpackText.Identify)} onClick={() => pane.onClickUnlock()} />
+          <PrimaryButton
+            ref={(key) => (pane.btnUnlock = key)}
+            text={caption(BackpackText.Identify)}
+            onClick={() => pane.onClickUnlock()}
+          />
         </KeyLine>
       </node>
     </Details>

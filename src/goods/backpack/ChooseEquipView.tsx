@@ -19,7 +19,10 @@ export interface EquipFilter {
 
 const { NORMAL, RARE, EPIC, LEGEND } = ItemQuality;
 
-export const ALL_EQUIPMENT: EquipFilter = { types: enumValues(EquipType).filter(Boolean), qualities: [NORMAL, RARE, EPIC, LEGEND] };
+export const ALL_EQUIPMENT: EquipFilter = {
+  types: enumValues(EquipType).filter(Boolean),
+  qualities: [NORMAL, RARE, EPIC, LEGEND],
+};
 
 /** The other types have no check, and so always pass. */
 const OFFERED_TYPES = [EquipType.WEAPON_MODULE, EquipType.DEFENSE_MODULE, EquipType.ENGINEERING_MODULE];
@@ -43,7 +46,11 @@ export class ChooseEquipView extends Component {
 
   refreshChooseView({ types, qualities }: EquipFilter, onConfirm: (filter: EquipFilter) => void): void {
     SoundManager.playEffectByID(EffectType.open_2);
-    const typeFilter = { title: caption(BackpackText.EquipType), options: OFFERED_TYPES.map(typeOption), chosen: types };
+    const typeFilter = {
+      title: caption(BackpackText.EquipType),
+      options: OFFERED_TYPES.map(typeOption),
+      chosen: types,
+    };
     this.popup.open([typeFilter, qualityFilter(qualities)], (types, qualities) => onConfirm({ types, qualities }));
   }
 }

@@ -40,23 +40,26 @@ it.each([
   [LegionExchange, 3, '兑换', 3],
   [MilitaryStore, 3, '购买', 3],
   [MilitaryStore, 0, '购买', 1],
-] as const)('store mode %i with at most %i shows the price alone and hands the count back', async (panelType, maxBatchTime, key, count) => {
-  const { client } = await startWidgetClient();
-  const bought: number[] = [];
-  const open = () =>
-    UIManager.showHoverPanel(CHOOSER, {
-      panelType,
-      isItem: true,
-      itemOrEquipDatas: { itemId: 121, num: 10 },
-      costGoodsInfo: getCommonGoodsInfo(RewardType.RESOURCE, ResourceId.BLUE_GEM, 50),
-      maxBatchTime,
-      clickCb: (count) => bought.push(count),
-    });
-  open();
-  await client.tap('BtnClose');
-  open();
-  await client.tap('全部');
-  expect([client.texts(client.find('Yields')), client.find('拥有')]).toEqual([[String(50 * count)], undefined]);
-  await client.tap(key);
-  expect([bought, client.sent(RoutoType.UseItems)]).toEqual([[count], []]);
-});
+] as const)(
+  'store mode %i with at most %i shows the price alone and hands the count back',
+  async (panelType, maxBatchTime, key, count) => {
+    const { client } = await startWidgetClient();
+    const bought: number[] = [];
+    const open = () =>
+      UIManager.showHoverPanel(CHOOSER, {
+        panelType,
+        isItem: true,
+        itemOrEquipDatas: { itemId: 121, num: 10 },
+        costGoodsInfo: getCommonGoodsInfo(RewardType.RESOURCE, ResourceId.BLUE_GEM, 50),
+        maxBatchTime,
+        clickCb: (count) => bought.push(count),
+      });
+    open();
+    await client.tap('BtnClose');
+    open();
+    await client.tap('全部');
+    expect([client.texts(client.find('Yields')), client.find('拥有')]).toEqual([[String(50 * count)], undefined]);
+    await client.tap(key);
+    expect([bought, client.sent(RoutoType.UseItems)]).toEqual([[count], []]);
+  },
+);

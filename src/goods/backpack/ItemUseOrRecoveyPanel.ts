@@ -79,7 +79,8 @@ function dealOf(param: ItemUseOrRecoveyPanelParam): Deal {
     return { goods, owned: null, perUnit: [param.costGoodsInfo], confirm: (count) => param.clickCb?.(count) };
   }
   const { uuid } = param.itemOrEquipDatas;
-  if (param.panelType === Use) return { goods, owned: num, perUnit: [], confirm: (count) => model.reqUseItems(uuid, count) };
+  if (param.panelType === Use)
+    return { goods, owned: num, perUnit: [], confirm: (count) => model.reqUseItems(uuid, count) };
   const perUnit = paresGameGoods(ResTableMgr.row(ResTableNames.itemCfg, itemId)?.recoveryRewards);
   return { goods, owned: num, perUnit, confirm: (count) => model.reqRecoveryItem(uuid, count) };
 }

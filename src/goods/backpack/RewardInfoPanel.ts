@@ -13,6 +13,8 @@ import { grid, popIn } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 
+export const REWARD_BOX_WIDTH = 960;
+
 const PER_PAGE = 10;
 const PER_LINE = 5;
 const STAGGER = 0.06;

@@ -31,7 +31,8 @@ export function itemGoods(itemId: number, num: number): CommonGoodsInfo {
 }
 
 /** Stacks and pieces are numbered apart, so a number alone does not tell them from each other. */
-export const keyOf = (entry: BackpackEntry): string => (isPiece(entry) ? `piece ${entry.equipUuid}` : `stack ${entry.uuid}`);
+export const keyOf = (entry: BackpackEntry): string =>
+  isPiece(entry) ? `piece ${entry.equipUuid}` : `stack ${entry.uuid}`;
 
 const usability = ({ cfg }: ItemStack) => Number(cfg.ifUse !== ItemUseType.CAN_NOT_USE);
 

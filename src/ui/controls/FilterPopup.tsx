@@ -20,7 +20,7 @@ import {
 } from '@/ui/kit';
 import { WidgetText } from '@/ui/WidgetText';
 
-const OPTION = { width: 176, height: 64 };
+const OPTION = { width: 208, height: 64 };
 const WIDTH = 4 * OPTION.width;
 
 export interface FilterOption {

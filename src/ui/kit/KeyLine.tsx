@@ -7,6 +7,8 @@ const MAIN_SHARE = 1.4;
 const WIDEST = 328;
 
 class SharedWidth extends Component {
+  widest = WIDEST;
+
   protected override onAttach(): void {
     this.node.on('childrenchange', () => this.share());
     this.node.on('resize', () => this.share());
@@ -15,13 +17,13 @@ class SharedWidth extends Component {
   private share(): void {
     const keys = this.node.children.filter((key) => key.active);
     const others = keys.length - 1;
-    const width = Math.min((this.node.width - others * grid.gap) / (others + MAIN_SHARE), WIDEST / MAIN_SHARE);
+    const width = Math.min((this.node.width - others * grid.gap) / (others + MAIN_SHARE), this.widest / MAIN_SHARE);
     for (const key of keys) key.width = Math.max(0, Math.round(key === keys.at(-1) ? width * MAIN_SHARE : width));
   }
 }
 
 /** The foot of a hover panel. The keys that are shown share its width; the main key goes last and is wider. */
-export const KeyLine = (props: BoxProps) => (
+export const KeyLine = ({ widest, ...props }: BoxProps & { widest?: number }) => (
   <Row
     left={grid.padding}
     right={grid.padding}
@@ -29,7 +31,7 @@ export const KeyLine = (props: BoxProps) => (
     height={grid.keyHeight}
     gap={grid.gap}
     justify="center"
-    with={component(SharedWidth)}
+    with={component(SharedWidth, { widest })}
     {...props}
   />
 );

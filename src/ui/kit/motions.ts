@@ -49,7 +49,11 @@ function slideIn(node: Node): void {
   node.x += SLIDE.way;
   // The window may have changed on the way, so the insets have the last word.
   const { insets } = node;
-  tween(node, moveBy(SLIDE.seconds, { x: -SLIDE.way, y: 0 }, ease.cubicOut), call(() => (node.insets = insets)));
+  tween(
+    node,
+    moveBy(SLIDE.seconds, { x: -SLIDE.way, y: 0 }, ease.cubicOut),
+    call(() => (node.insets = insets)),
+  );
 }
 
 const ENTRANCES = { pop: popIn, slide: slideIn, fade: (node: Node) => fadeContent(node, FADE) };

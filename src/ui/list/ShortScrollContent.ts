@@ -291,8 +291,7 @@ export class ShortScrollContent<T> extends Component implements ListSettings<T>,
     const lineSize = this.stretchFrom ? node.width : entry.lineSize;
     const [box, frame] = [node.uprightBox, this.content.localBox];
     const along = this.lines.startOf(entry.itemIndex);
-    const across =
-      this.multiLineFront + (entry.itemIndex % this.lines.perLine) * (lineSize + this.multiLineSpace);
+    const across = this.multiLineFront + (entry.itemIndex % this.lines.perLine) * (lineSize + this.multiLineSpace);
     const isGrid = this.multiLine === 'fit' || this.multiLine > 1;
     const [fromLeft, fromTop] = this.isVertical ? [across, along] : [along, across];
     if (isGrid || !this.isVertical) node.x += frame.x + fromLeft - box.x;

@@ -4,7 +4,13 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { isItemType, type CommonGoodsInfo } from '@/runtime/rules/goods';
 import { caption } from '@/runtime/text';
-import { EquipPropertiesView, GoodsHeadlineView, ownedCount, type EquipProperties, type GoodsHeadline } from '@/ui/goods';
+import {
+  EquipPropertiesView,
+  GoodsHeadlineView,
+  ownedCount,
+  type EquipProperties,
+  type GoodsHeadline,
+} from '@/ui/goods';
 import { CloseButton, Paragraph, Popup } from '@/ui/kit';
 import { PointPopup } from '@/ui/PointPopup';
 

@@ -9,13 +9,26 @@ import { PlainList } from '@/ui/list';
 
 export default prefab(ItemUseOrRecoveyPanel, (panel) => (
   <HoverFrame width={640} height={528} titleRef={(label) => (panel.title = label)} onClose={() => panel.close()}>
-    <GoodsHeadlineView ref={(headline) => (panel.headline = headline)} look="tip" nameWidth={440} left={grid.padding} top={92} />
+    <GoodsHeadlineView
+      ref={(headline) => (panel.headline = headline)}
+      look="tip"
+      nameWidth={440}
+      left={grid.padding}
+      top={92}
+    />
     <Column top={216} gap={12}>
       <RichBody ref={(text) => (panel.countLine = text)} tone="soft" />
       <Stepper ref={(stepper) => (panel.stepper = stepper)} withSlider onChange={() => panel.onCountChanged()} />
     </Column>
     <Divider left={grid.padding} right={grid.padding} bottom={grid.keyHeight + 2 * grid.margin} />
-    <Row ref={(node) => (panel.yieldsPart = node)} name="Yields" left={grid.padding} bottom={grid.margin} height={grid.keyHeight} gap={grid.gap}>
+    <Row
+      ref={(node) => (panel.yieldsPart = node)}
+      name="Yields"
+      left={grid.padding}
+      bottom={grid.margin}
+      height={grid.keyHeight}
+      gap={grid.gap}
+    >
       <Caption ref={(label) => (panel.yieldsCaption = label.node)} text={caption(BackpackText.Yields)} />
       <PlainList ref={(list) => (panel.yields = list)} row={goodsIconAndNumPrefab} direction="row" gap={grid.gap} />
     </Row>

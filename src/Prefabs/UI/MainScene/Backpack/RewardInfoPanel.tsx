@@ -1,14 +1,21 @@
 import { prefab } from '@/engine';
 import { BackpackText } from '@/goods/backpack/BackpackText';
-import { RewardInfoPanel } from '@/goods/backpack/RewardInfoPanel';
+import { REWARD_BOX_WIDTH, RewardInfoPanel } from '@/goods/backpack/RewardInfoPanel';
 import { caption } from '@/runtime/text';
 import { GoodsRowView } from '@/ui/goods';
-import { Column, grid, PrimaryButton, Veil } from '@/ui/kit';
+import { Column, grid, Night, PrimaryButton, Veil } from '@/ui/kit';
 
 export default prefab(RewardInfoPanel, (panel) => (
   <node fill>
+    <Night share={0.5} />
     <Veil ref={(veil) => (panel.TouchLayer = veil.node)} />
-    <Column ref={(box) => (panel.CutscenesNode = box)} width={960} y={-40} gap={68} paddingY={grid.padding}>
+    <Column
+      ref={(box) => (panel.CutscenesNode = box)}
+      width={REWARD_BOX_WIDTH}
+      y={-40}
+      gap={68}
+      paddingY={grid.padding}
+    >
       <node ref={(node) => (panel.effects = node)} fill active={false}>
         <node ref={(node) => (panel.raysEffect = node)} top={-48} scale={2.4} />
         <node ref={(node) => (panel.frameEffect = node)} fill />
