@@ -1,7 +1,7 @@
 import { EffectHandleContainer } from '@/battle/effect/EffectHandleContainer';
 import type { ActionRecord, BattleRecord, EffectRecord, HitRecord } from '@/battle/messages';
 import { currentBattle } from '@/battle/scene/currentBattle';
-import type { SceneBattleLogicSingle } from '@/battle/scene/SceneBattleLogicSingle';
+import { SceneBattleLogicSingle } from '@/battle/scene/SceneBattleLogicSingle';
 import type { BuffRow, EffectRow, SkillRow } from '@/battle/tables';
 import type { ArmyLogic } from '@/battle/unit/ArmyLogic';
 import { prefab, type Node } from '@/engine';
@@ -87,7 +87,9 @@ export class BattleClient {
   }
 
   get battle(): SceneBattleLogicSingle {
-    return required(currentBattle(), 'battle');
+    const battle = currentBattle();
+    if (battle instanceof SceneBattleLogicSingle) return battle;
+    throw new Error('No single battle is on screen');
   }
 
   unit(spriteId: number): ArmyLogic {

@@ -9,6 +9,7 @@ export default [
     [UIText.UpgradeSkill]: '花费 <color=#17d7f4>{0}</color> {1}，将「{2}」升至 {3} 级？',
     [UIText.EquipKind]: '类型',
     [UIText.LevelLimit]: '需要等级',
+    [UIText.Return]: '返回',
     [UIText.DialogTitle]: '提示',
     [UIText.Owned]: '拥有',
     [UIText.UseLevel]: '使用等级',

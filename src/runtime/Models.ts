@@ -17,6 +17,7 @@ export interface Models {}
 
 /** What callers need of models that may not exist: they reach them with `?.`. An entry goes when its model comes. */
 export interface AwaitedModels {
+  ArenaModel: { ArenaPlayerInfo?: { titleId: number; star: number } };
   BroastMessageModel: { setBroastMessageState(mayShow: boolean): void; popMessageTips(): Markup };
   /** The model has begun: these are the operations that it still lacks. */
   FortressModel: {

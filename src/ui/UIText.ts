@@ -6,6 +6,7 @@ export enum UIText {
   UpgradeSkill = 110035,
   EquipKind = 580002,
   LevelLimit = 580003,
+  Return = 580007,
   DialogTitle = 580010,
   Owned = 580018,
   UseLevel = 580019,

@@ -3,6 +3,7 @@ import { HomeText } from '@/player/home/HomeText';
 import { OnTeamTips } from '@/player/home/OnTeamTips';
 import { caption } from '@/runtime/text';
 import { Body, Lead, Pressable, Row, Sign, Tag, TimeLeft } from '@/ui/kit';
+import { UIText } from '@/ui/UIText';
 import { CountdownComponent } from '@/ui/time';
 
 export default prefab(OnTeamTips, (tips) => (
@@ -20,7 +21,7 @@ export default prefab(OnTeamTips, (tips) => (
         <Sign sign="troops" tone="light" />
         <Body ref={(label) => (tips.idlePart = label.node)} text={caption(HomeText.TeamWaiting)} tone="light" />
         <TimeLeft ref={(label) => (tips.time = label)} />
-        <Lead text={caption(HomeText.Return)} />
+        <Lead text={caption(UIText.Return)} />
       </Row>
     </Pressable>
   </node>

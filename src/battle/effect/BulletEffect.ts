@@ -1,15 +1,17 @@
 import { EffectFlyTrack } from '@/battle/rules/effectKinds';
 import { curveTo, directionOf, distance, ease, moveTo, shifted, type Motion, type Node } from '@/engine';
+import { RotationChecker } from '@/ui/tools/RotationChecker';
 import { IEffect, type Course } from './IEffect';
-import { RotationChecker } from './RotationChecker';
 
 const ARC_FACTOR = 0.5;
+const CROWDED_SCALE = 0.65;
 
 /** A projectile on a straight or a curved track. */
 export class BulletEffect extends IEffect {
   protected override readonly figuresOf = 'source';
 
-  protected onInit(node: Node, { start, figure, aim }: Course): Motion {
+  protected onInit(node: Node, { start, figure, aim, isCrowded }: Course): Motion {
+    if (isCrowded) node.scale = CROWDED_SCALE;
     const launch = (node.position = shifted(start, figure));
     const seconds = this.travelTime(distance(launch, aim));
     if (this.look.effectFlyParam === EffectFlyTrack.Line) {

@@ -9,7 +9,7 @@ import { BattlEffectType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import { log } from '@/runtime/log';
-import { NodeDisableChecker } from './NodeDisableChecker';
+import { NodeDisableChecker } from '@/ui/tools/NodeDisableChecker';
 import { unitOfEffect } from './unitOfEffect';
 
 /** The columns of an effect's row that its playback reads. */
@@ -26,10 +26,13 @@ export interface Course {
   aim: Point;
   /** From the unit's anchor to the figure that this node belongs to. */
   figure: Point;
+  /** So many nodes play at once that art of full size would melt into one blot. */
+  isCrowded: boolean;
 }
 
 /** An effect for a whole unit aims at its chest, not at the ground. */
 const AIM_HEIGHT = 30;
+const CROWD = 4;
 
 /** Plays one record: its art, then its values, then its sub-effects, each exactly once. A kind adds the motion. */
 export abstract class IEffect {
@@ -90,12 +93,13 @@ export abstract class IEffect {
     const [x = 0, y = 0] = look.effectOffset.map(Number);
     const start = source.pointIn(layer, { x: x * offsetFacing, y });
     const aim = target.pointIn(layer, { x: 0, y: perFigure ? 0 : AIM_HEIGHT });
+    const course = { source, target, start, aim, isCrowded: others.length >= CROWD };
 
     const run = (node: Node, figure: Spot, end: () => void) => {
       layer.addChild(node).getComponent(Animation)?.play();
       const wait = (this.record.animationDelayTime ?? 0) / 1000;
       if (wait > 0) node.opacity = 0;
-      tween(node, delay(wait), fadeIn(0), this.onInit(node, { source, target, start, aim, figure }), call(end));
+      tween(node, delay(wait), fadeIn(0), this.onInit(node, { ...course, figure }), call(end));
     };
     run(this.node, first, onEnd);
 

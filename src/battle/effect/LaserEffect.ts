@@ -1,18 +1,16 @@
 import { delay, directionOf, distance, shifted, Sprite, type Motion, type Node } from '@/engine';
-import { BattleEffectResParentType } from '@/runtime/config/ClientEnum';
 import { IEffect, type Course } from './IEffect';
 
-/** Thirteen beams of full strength would melt into one white wedge. */
-const FIGURE_THICKNESS = 0.4;
+const CROWDED_THICKNESS = 0.4;
 
 /** A beam that reaches from the source to the target at once. */
 export class LaserEffect extends IEffect {
   protected override readonly figuresOf = 'source';
 
-  protected onInit(node: Node, { start, figure, aim }: Course): Motion {
+  protected onInit(node: Node, { start, figure, aim, isCrowded }: Course): Motion {
     node.position = shifted(start, figure);
     node.angle = directionOf(node.position, aim);
-    if (this.look.resParentType === BattleEffectResParentType.Soldier) node.scaleY = FIGURE_THICKNESS;
+    if (isCrowded) node.scaleY = CROWDED_THICKNESS;
     return delay(this.stretch(node, distance(node.position, aim)));
   }
 

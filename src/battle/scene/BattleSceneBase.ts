@@ -1,5 +1,4 @@
 import type { BattleRecord } from '@/battle/messages';
-import { BattleType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
@@ -15,11 +14,9 @@ import { TimeMgr } from '@/runtime/TimeMgr';
 import { UIManager } from '@/ui/UIManager';
 import { GetUIPanelDef } from '@/ui/UIPanelDef';
 import { BattleScene } from './BattleScene';
-import { BATTLE_SETTINGS, type BattleSetting } from './battleSettings';
+import { BATTLE_SETTINGS, dungeonOf, type BattleSetting } from './battleSettings';
 import { Fsm, StateName, type EnteredState } from './Fsm';
 import type { SceneBattleLogicBase } from './SceneBattleLogicBase';
-
-const DUNGEON_BATTLES = [BattleType.DONGEON, BattleType.DUNGEON_TEAM];
 
 /** What both kinds of battle share: the setting, the flow from loading to the result, and the way out. */
 export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = SceneBattleLogicBase> extends IScene {
@@ -133,8 +130,7 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
   private endBattle(record: BattleRecord, { result }: BattleSetting): void {
     if (record.isPlayback) return SceneMgr.SwitchScene(SceneType.SceneTypeMain);
     const { battleType } = record.battleReport;
-    const extraParams = DUNGEON_BATTLES.includes(battleType) ? { dungeonId: record.dungeonId } : {};
-    EventMgr.emit(CustomEvents.BattleEndToGuide, { battleType, isPlayback: false, extraParams });
+    EventMgr.emit(CustomEvents.BattleEndToGuide, { battleType, isPlayback: false, extraParams: dungeonOf(record) });
     this.withPanel(result, () => UIManager.showPanel(result, record));
   }
 

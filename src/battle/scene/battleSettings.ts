@@ -71,3 +71,7 @@ export const BATTLE_SETTINGS: Partial<Record<BattleType, BattleSetting>> = {
   [BattleType.CAMP_WAR_LIGATURES]: team(SceneMusicType.CampWar),
   [BattleType.FORTRESS_KERNEL]: team(SceneMusicType.LodeWar),
 };
+
+/** The dungeon that was fought, as the guide is told of it; empty for every other battle. */
+export const dungeonOf = ({ battleReport: { battleType }, dungeonId }: BattleRecord): { dungeonId?: number } =>
+  battleType === BattleType.DONGEON || battleType === BattleType.DUNGEON_TEAM ? { dungeonId } : {};

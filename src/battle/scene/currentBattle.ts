@@ -1,9 +1,9 @@
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
-import { BattleSceneSingle } from './BattleSceneSingle';
-import type { SceneBattleLogicSingle } from './SceneBattleLogicSingle';
+import { BattleSceneBase } from './BattleSceneBase';
+import type { SceneBattleLogicBase } from './SceneBattleLogicBase';
 
-/** The single battle on screen, if there is one. Its `scene` takes the requests of the flow. */
-export function currentBattle(): SceneBattleLogicSingle | undefined {
+/** The battle on screen, if there is one. Its `scene` takes the requests of the flow. */
+export function currentBattle(): SceneBattleLogicBase | undefined {
   const scene = SceneMgr.GetCurrentScene();
-  return scene instanceof BattleSceneSingle ? scene.getSceneBattleLogic() : undefined;
+  return scene instanceof BattleSceneBase ? scene.getSceneBattleLogic() : undefined;
 }

@@ -7,10 +7,14 @@ export class IAction<R extends ActionRecord = ActionRecord> {
   constructor(
     protected readonly battle: SceneBattleLogicSingle,
     protected readonly record: R,
-    protected readonly onFinished: () => void,
+    private readonly actionFinishCb: () => void,
   ) {}
 
   play(): void {
-    new EffectHandleContainer(this.battle, this.onFinished).play(this.record.effectList);
+    new EffectHandleContainer(this.battle, () => this.triggerActionFinishCb()).play(this.record.effectList);
+  }
+
+  protected triggerActionFinishCb(): void {
+    this.actionFinishCb();
   }
 }

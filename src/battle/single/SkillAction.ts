@@ -19,9 +19,19 @@ export class SkillAction extends IAction<SkillActionRecord> {
   override play(): void {
     const skill = ResTableMgr.row(ResTableNames.skillCfg, this.record.skillId);
     const unit = this.battle.getPlayerMgr().getLogicBySpriteId(this.record.spriteId);
-    if (!skill || !unit) return this.record.success ? super.play() : this.onFinished();
+    if (!skill || !unit) return this.record.success ? super.play() : this.triggerActionFinishCb();
+    this.lightCell(true);
     if (skill.isActingShow) this.showBanner(unit, skill);
     else this.perform(unit, skill);
+  }
+
+  protected override triggerActionFinishCb(): void {
+    this.lightCell(false);
+    super.triggerActionFinishCb();
+  }
+
+  private lightCell(isActing: boolean): void {
+    this.battle.getPlayerMgr().getLogicBySpriteId(this.record.spriteId)?.GetView()?.hudComponent.lightCell(isActing);
   }
 
   private showBanner(unit: ArmyLogic, skill: SkillRow): void {
@@ -47,7 +57,7 @@ export class SkillAction extends IAction<SkillActionRecord> {
 
   private fire(unit: ArmyLogic, skill: SkillRow): void {
     if (this.record.success) super.play();
-    else this.showOnUnit(unit, skill.effectFaild, skill.resParentType_fail, this.onFinished);
+    else this.showOnUnit(unit, skill.effectFaild, skill.resParentType_fail, () => this.triggerActionFinishCb());
   }
 
   /** Plays an effect once on the unit, or on each standing figure. `onPlayed` comes once, whatever could be shown. */

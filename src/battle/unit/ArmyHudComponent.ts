@@ -1,6 +1,6 @@
 import type { FightWordData } from '@/battle/ActionUtil';
 import { getCellDataByIndex } from '@/battle/single/field';
-import { delay, fadeIn, fadeOut, fadeTo, stopTweens, tween, type Label, type Node, type Sprite } from '@/engine';
+import { fadeIn, fadeOut, fadeTo, stopTweens, tween, type Label, type Node, type Sprite } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { getHeroQualityResName10 } from '@/runtime/looks';
 import { onEvent, whileAlive } from '@/runtime/wiring';
@@ -47,9 +47,14 @@ export class ArmyHudComponent extends ViewComponent<ArmyLogic> {
     whileAlive(
       this,
       onEvent(CustomEvents.ToShowUIState, () => tween(this.badge, fadeIn(0.3))),
-      onEvent(CustomEvents.PlaySkillAnim, ({ spriteId }) => spriteId === unit.getSpriteId() && this.lightCell()),
       this.onOwnTroopsChanged(() => this.refreshBadge()),
     );
+  }
+
+  lightCell(isActing: boolean): void {
+    const { node } = this.cellLight;
+    stopTweens(node);
+    tween(node, isActing ? fadeTo(0.08, LIGHT_OPACITY) : fadeOut(0.15));
   }
 
   showWord(data: FightWordData): void {
@@ -77,11 +82,5 @@ export class ArmyHudComponent extends ViewComponent<ArmyLogic> {
 
   private refreshBadge(): void {
     this.badge.visible = this.Logic.attr.getTroopsRatio() > 0;
-  }
-
-  private lightCell(): void {
-    const { node } = this.cellLight;
-    stopTweens(node);
-    tween(node, fadeTo(0.08, LIGHT_OPACITY), delay(0.45), fadeOut(0.25));
   }
 }

@@ -1,17 +1,16 @@
-import { Component, type Point } from '@/engine';
+import { Component, directionOf, distance, type Point } from '@/engine';
 
-/** Turns its node to face the way it moves. */
+/** Turns its node the way it moves. A node at rest keeps its angle. */
 export class RotationChecker extends Component {
-  private before: Point = { x: 0, y: 0 };
+  private last: Point | null = null;
 
-  protected override onEnable(): void {
-    this.before = this.node.position;
+  protected override onDisable(): void {
+    this.last = null;
   }
 
-  // Measured from one late update to the next, so it doesn't matter whether tweens run before or after this.
   override lateUpdate(): void {
-    const { x, y } = this.node;
-    this.node.angle = (Math.atan2(y - this.before.y, x - this.before.x) * 180) / Math.PI;
-    this.before = { x, y };
+    const { position } = this.node;
+    if (this.last && distance(this.last, position) > 0) this.node.angle = directionOf(this.last, position);
+    this.last = position;
   }
 }

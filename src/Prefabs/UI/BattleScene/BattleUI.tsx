@@ -1,0 +1,40 @@
+import { BattleText } from '@/battle/BattleText';
+import { BattleUI } from '@/battle/ui/BattleUI';
+import { LeftStrength, RightStrength } from '@/battle/ui/CampStrength';
+import { OutcomeFlagView } from '@/battle/ui/OutcomeFlag';
+import { prefab, Sprite } from '@/engine';
+import { caption } from '@/runtime/text';
+import { Caption, grid, QuietButton, Row, Shade, Value } from '@/ui/kit';
+
+const CAMP_FLAG = { width: 40, height: 48 };
+
+export default prefab(BattleUI, (hud) => (
+  <node fill>
+    <Shade side="top" left={0} right={0} top={0} height={150} />
+    <Row top={16} gap={12}>
+      <Sprite ref={(sprite) => (hud.leftFlag = sprite)} {...CAMP_FLAG} />
+      <LeftStrength name="LeftCamp" ref={(camp) => (hud.left = camp)} />
+      <node width={96} height={60}>
+        <Caption text={caption(BattleText.Round)} tone="soft" y={22} />
+        <Value name="Round" ref={(label) => (hud.roundLabel = label)} text="0" size={40} y={-14} />
+      </node>
+      <RightStrength name="RightCamp" ref={(camp) => (hud.right = camp)} />
+      <Sprite ref={(sprite) => (hud.rightFlag = sprite)} {...CAMP_FLAG} />
+    </Row>
+    <Row right={grid.gap} top={12}>
+      <QuietButton name="BtnTimescale" width={64} height={64} onClick={() => hud.onclickBtnTimescale()}>
+        <Sprite ref={(sprite) => (hud.speedIcon = sprite)} width={44} height={44} />
+      </QuietButton>
+      <QuietButton text={caption(BattleText.Skip)} width={80} height={64} onClick={() => hud.onclickBtnSettle()} />
+    </Row>
+    <Sprite
+      name="StartFlag"
+      ref={({ node }) => (hud.startFlag = node)}
+      picture="Atlas/BigTextures/Battle/startFlag"
+      width={900}
+      height={170}
+      opacity={0}
+    />
+    <OutcomeFlagView ref={(flag) => (hud.resultFlag = flag)} opacity={0} />
+  </node>
+));

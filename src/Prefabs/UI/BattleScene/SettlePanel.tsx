@@ -1,0 +1,71 @@
+import { BattleText } from '@/battle/BattleText';
+import { ArenaTitleView } from '@/battle/ui/ArenaTitle';
+import { LeftStrength, RightStrength } from '@/battle/ui/CampStrength';
+import { FACILITY_SHORTCUTS, takeShortcut } from '@/battle/ui/facilityShortcuts';
+import { OutcomeFlagView } from '@/battle/ui/OutcomeFlag';
+import { SettlePanel } from '@/battle/ui/SettlePanel';
+import { DESIGN_SIZE, prefab, type Children, type Node, type Ref } from '@/engine';
+import { caption } from '@/runtime/text';
+import { Stars } from '@/ui/controls';
+import { EffectView } from '@/ui/EffectHolder';
+import { GoodsRowView } from '@/ui/goods';
+import { Body, Caption, Column, grid, Plate, PrimaryButton, Row, SecondaryButton, Sign, Veil } from '@/ui/kit';
+import { UIText } from '@/ui/UIText';
+
+const GAINS_ROOM = DESIGN_SIZE.width - 2 * grid.margin;
+
+const Gain = ({ title, children, ref }: Ref<Node> & { title: BattleText; children: Children }) => (
+  <Column ref={ref} align="start">
+    <Caption text={caption(title)} />
+    {children}
+  </Column>
+);
+
+function shrinkToFit(gains: Node): void {
+  gains.on('resize', () => (gains.scale = Math.min(1, GAINS_ROOM / gains.width)));
+}
+
+export default prefab(SettlePanel, (panel) => (
+  <Veil>
+    <EffectView ref={(rays) => (panel.rays = rays)} y={256} scale={3} />
+    <OutcomeFlagView ref={(flag) => (panel.flag = flag)} y={262} opacity={0} />
+    <ArenaTitleView ref={(title) => (panel.arenaTitle = title)} x={-520} y={240} />
+    <node ref={(node) => (panel.winPart = node)} y={130}>
+      <Stars ref={(stars) => (panel.stars = stars)} starSize={64} />
+      <EffectView ref={(burst) => (panel.starAppear = burst)} scale={0.8} />
+    </node>
+    <Row y={52} gap={32}>
+      <LeftStrength name="LeftCamp" ref={(camp) => (panel.left = camp)} width={420} />
+      <Sign sign="war" tone="muted" size={40} />
+      <RightStrength name="RightCamp" ref={(camp) => (panel.right = camp)} width={420} />
+    </Row>
+    <Row
+      ref={(row) => shrinkToFit((panel.gainsPart = row))}
+      y={-124}
+      gap={48}
+      paddingX={grid.padding}
+      paddingY={grid.gap}
+      align="start"
+    >
+      <Plate fill />
+      <Gain ref={(part) => (panel.heroesPart = part)} title={BattleText.Experience}>
+        <Row ref={(row) => (panel.heroes = row)} />
+      </Gain>
+      <Gain ref={(part) => (panel.goodsPart = part)} title={BattleText.Rewards}>
+        <GoodsRowView ref={(goods) => (panel.goods = goods)} size={grid.cell} showName />
+      </Gain>
+    </Row>
+    <node ref={(node) => (panel.notWinPart = node)} fill>
+      <Body text={caption(BattleText.GrowStronger)} tone="soft" y={130} />
+      <Row left={grid.margin} bottom={grid.margin} gap={grid.gap}>
+        {Object.entries(FACILITY_SHORTCUTS).map(([name, shortcut]) => (
+          <SecondaryButton name={name} text={caption(shortcut.caption)} onClick={() => takeShortcut(shortcut)} />
+        ))}
+      </Row>
+    </node>
+    <Row right={grid.margin} bottom={grid.margin} gap={grid.gap}>
+      <SecondaryButton text={caption(BattleText.Replay)} sign="play" onClick={() => panel.onclickPlayback()} />
+      <PrimaryButton text={caption(UIText.Return)} width={220} onClick={() => panel.onclickBack()} />
+    </Row>
+  </Veil>
+));

@@ -1,0 +1,15 @@
+export enum BattleText {
+  FacilityLocked = 110039,
+  Round = 580258,
+  Skip = 580260,
+  Replay = 580261,
+  Rewards = 580263,
+  ToEquipmentRoom = 580265,
+  ToOptimisation = 580266,
+  ToTraining = 580267,
+  Victory = 9007001,
+  Defeat = 9007002,
+  Draw = 9007003,
+  GrowStronger = 9007004,
+  Experience = 9007005,
+}

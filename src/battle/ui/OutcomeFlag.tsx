@@ -1,0 +1,33 @@
+import { Component, element, prefab, Sprite, type Label } from '@/engine';
+import { ResCache } from '@/runtime/ResCache';
+import { caption } from '@/runtime/text';
+import { EventTitle, palette } from '@/ui/kit';
+import type { Outcome } from './outcome';
+
+/** The band that says victory, defeat or draw. */
+export class OutcomeFlag extends Component {
+  flag!: Sprite;
+  word!: Sprite;
+  title!: Label;
+
+  /** Calls back when the band's picture has arrived, or failed. */
+  show({ flag, word, title, tone }: Outcome, onLoaded?: (hasPicture: boolean) => void): void {
+    this.title.text = caption(title);
+    this.title.color = palette[tone];
+    this.word.picture = `Atlas/BigTextures/${word}`;
+    ResCache.LoadBigTexture(flag, (_error, texture) => {
+      if (!this.isValid) return;
+      this.flag.texture = texture ?? null;
+      onLoaded?.(texture !== undefined);
+    });
+  }
+}
+
+export const OutcomeFlagView = element(
+  prefab(OutcomeFlag, (view) => (
+    <Sprite ref={(sprite) => (view.flag = sprite)} width={900} height={170}>
+      <Sprite ref={(sprite) => (view.word = sprite)} width={160} height={160} x={-120} />
+      <EventTitle ref={(label) => (view.title = label)} size={116} x={70} />
+    </Sprite>
+  )),
+);

@@ -1,0 +1,132 @@
+import { expect, test } from 'vitest';
+import type { BattleRecord } from '@/battle/messages';
+import { director, Node, prefab } from '@/engine';
+import { GAME_PARTS } from '@/launch/launch';
+import { ActorKey, BattleType, RewardType, WinLevel } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { SceneType } from '@/runtime/scenes/SceneDefine';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { TimeMgr } from '@/runtime/TimeMgr';
+import { UIPanelBase } from '@/ui/UIPanelBase';
+import { drillGround } from '@testing/BattleClient';
+import { standIns } from '@testing/standIns';
+import { TestClient } from '@testing/TestClient';
+import { SettlePanel } from './SettlePanel';
+
+const { LEFT_VICTORY, LEFT_FAIL, DRAW } = WinLevel;
+
+function recordWith(result: WinLevel, more?: Partial<BattleRecord>): BattleRecord {
+  const record = { ...drillGround(), ...more };
+  record.battleReport.result = result;
+  for (const camp of [0, 1] as const) record.battleReport.campInfos[camp].actorInfoMap[ActorKey.UID] = -1;
+  return record;
+}
+
+async function skipToResult(client: TestClient, data: BattleRecord): Promise<SettlePanel> {
+  SceneMgr.SwitchScene(SceneType.SceneTypeBattleSingle, true, { data });
+  await client.tap('跳过');
+  return (await client.see('SettlePanel')).requireComponent(SettlePanel);
+}
+
+test('a dungeon is fought at double speed, replayed from its result without the server, and left for home', async () => {
+  const { client } = await TestClient.enter();
+  ModelMgr.DungeonModel.reqDungeonBattle(101);
+  const hud = await client.see('BattleUI');
+  const atStart = client.texts(hud);
+  await client.tap('BtnTimescale');
+  expect(TimeMgr.getTimeScale()).toBe(2);
+  await client.see('胜利', hud);
+  const troops = client.texts(hud).filter((text) => text.includes('/'));
+  expect(troops).toEqual([expect.stringMatching(/^[1-9]\d*\/\d+$/), expect.stringMatching(/^0\/\d+$/)]);
+  expect(Number(client.texts(client.find('Round'))[0])).toBeGreaterThan(0);
+
+  const result = await client.see('SettlePanel');
+  expect(client.texts(result)).toEqual(expect.arrayContaining(['胜利', ...troops]));
+  expect(client.find('BtnTraining')).toBeUndefined();
+
+  await client.tap('回放');
+  expect(client.texts(await client.see('BattleUI'))).toEqual(atStart);
+  expect(TimeMgr.getTimeScale()).toBe(1);
+  await client.tap('跳过');
+  await client.tap('返回');
+  await client.see('MainUI');
+  expect(client.sent(RoutoType.DungeonBattle)).toHaveLength(1);
+});
+
+test.each([
+  [LEFT_VICTORY, 0, '胜利', 'battle_win'],
+  [LEFT_VICTORY, 1, '失败', 'battle_lose'],
+  [LEFT_FAIL, 0, '失败', 'battle_lose'],
+  [LEFT_FAIL, 1, '胜利', 'battle_win'],
+  [DRAW, 1, '平局', 'battle_draw'],
+] as const)('result %i for a player in camp %i is %s on flag and panel', async (result, camp, word, sound) => {
+  const { client, player } = await TestClient.enter();
+  const data = recordWith(result);
+  data.battleReport.campInfos[camp].actorInfoMap[ActorKey.UID] = player.uid;
+  const shown = client.record(CustomEvents.PanelShow);
+  SceneMgr.SwitchScene(SceneType.SceneTypeBattleSingle, true, { data });
+  await client.see(word, await client.see('BattleUI'));
+  expect(client.texts(await client.see('SettlePanel'))).toContain(word);
+  expect(client.sounds).toContain(sound);
+  expect(client.find('BtnTraining') === undefined).toBe(word === '胜利');
+  expect(shown.at(-1)?.getGuideValue()).toEqual({ battleType: BattleType.DONGEON, result, dungeonId: data.dungeonId });
+});
+
+test('a flag whose picture fails ends the battle at once', async () => {
+  const { client } = await TestClient.enter();
+  client.assets.fail('bg_shengli');
+  const flags = client.record(CustomEvents.PlayBattleResultAnim);
+  SceneMgr.SwitchScene(SceneType.SceneTypeBattleSingle, true, { data: recordWith(LEFT_VICTORY) });
+  await client.until(() => flags.length > 0);
+  await client.play();
+  expect(client.find('SettlePanel')).toBeDefined();
+});
+
+test('stars light one by one, bars shrink to what is left, and first rewards lead with their mark', async () => {
+  const { client } = await TestClient.enter();
+  const goods = (id: number) => [{ type: RewardType.ITEM, id, num: id }];
+  const data = recordWith(LEFT_VICTORY, {
+    atkTroopsResult: { totalSoldier: 1000, hurtSoldier: 300, deadSoldier: 100 },
+    defTroopsResult: { totalSoldier: 0, hurtSoldier: 0, deadSoldier: 0 },
+    rewards: goods(215),
+    firstRewards: goods(216),
+  });
+  data.battleReport.starCount = 3;
+  const panel = await skipToResult(client, data);
+  const lit = [];
+  for (let look = 0; look < 5; look++) {
+    await client.play(look === 0 ? 0.3 : 0.66);
+    lit.push(panel.stars.stars.filter((star) => star.frame.endsWith('01')).length);
+  }
+  expect(lit).toEqual([0, 1, 2, 3, 3]);
+  expect([panel.left.troopsLabel.plainText, panel.left.bar.progress, panel.right.bar.progress]).toEqual([
+    '600/1000',
+    0.6,
+    1,
+  ]);
+  const [first, second] = panel.goods.icons.map(({ node }) => client.texts(node));
+  expect(first).toEqual(expect.arrayContaining(['216', '首通']));
+  expect(second).toContain('215');
+  expect(second).not.toContain('首通');
+});
+
+test.each([
+  ['BtnTraining', ['open 13'], UIPanelType.MilitaryCcollegePanel, 1],
+  ['BtnOptimition', ['open 13'], UIPanelType.MilitaryCcollegePanel, 2],
+  ['BtnEquipmentRoom', [], UIPanelType.ConsolePanel, 304],
+])(
+  'after a defeat %s leads to its facility, or by a question to where that is built',
+  async (button, commands, type, argument) => {
+    class Facility extends UIPanelBase<unknown> {}
+    const prefabs = { ...GAME_PARTS.prefabs, ...standIns([type, prefab(Facility, () => new Node())]) };
+    const { client } = await TestClient.enter({ commands, parts: { prefabs } });
+    await skipToResult(client, recordWith(LEFT_FAIL));
+    await client.tap(button);
+    if (commands.length === 0) await client.tap('确认');
+    await client.until(() => director.root.getComponentInChildren(Facility));
+    expect(director.root.requireComponent(Facility).cachedParms).toBe(argument);
+  },
+);

@@ -1,0 +1,106 @@
+import type { BattleRecord, CampInfo, TroopsResult } from '@/battle/messages';
+import { dungeonOf } from '@/battle/scene/battleSettings';
+import { currentBattle } from '@/battle/scene/currentBattle';
+import { call, delay, ease, fadeIn, parallel, scaleTo, tween, type Node } from '@/engine';
+import { ActorKey, BattleType } from '@/runtime/config/CommonEnum';
+import { getCommonGoodsInfo } from '@/runtime/rules/goods';
+import { SceneType } from '@/runtime/scenes/SceneDefine';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { SoundManager } from '@/runtime/sound/SoundManager';
+import type { StarRow } from '@/ui/controls';
+import type { EffectHolder } from '@/ui/EffectHolder';
+import type { GoodsRow } from '@/ui/goods';
+import { armyHeadWithExpPrefab } from '@/ui/hero';
+import { popIn } from '@/ui/kit';
+import { UIPanelBase } from '@/ui/UIPanelBase';
+import type { ArenaTitle } from './ArenaTitle';
+import type { CampStrength } from './CampStrength';
+import { outcomeOf, type Outcome } from './outcome';
+import type { OutcomeFlag } from './OutcomeFlag';
+
+const STAR = { effect: 'gongxihuode_zhanshikuang_zhakailizi', seconds: 0.46, pause: 0.2 };
+const RAYS = 'gongxihuode_lvdong';
+const STAMP = { scale: 1.5, seconds: 0.3 };
+const GOODS_STAGGER = 0.06;
+
+function drawCamp(strength: CampStrength, { actorInfoMap }: CampInfo, troops: TroopsResult | undefined): void {
+  strength.nameLabel.text = actorInfoMap[ActorKey.NAME];
+  if (troops) strength.showLosses(troops.totalSoldier - troops.hurtSoldier - troops.deadSoldier, troops.totalSoldier);
+}
+
+/** The result of a single battle: who won, what it cost and what it brought. */
+export class SettlePanel extends UIPanelBase<BattleRecord> {
+  flag!: OutcomeFlag;
+  rays!: EffectHolder;
+  winPart!: Node;
+  stars!: StarRow;
+  starAppear!: EffectHolder;
+  notWinPart!: Node;
+  arenaTitle!: ArenaTitle;
+  left!: CampStrength;
+  right!: CampStrength;
+  gainsPart!: Node;
+  heroesPart!: Node;
+  heroes!: Node;
+  goodsPart!: Node;
+  goods!: GoodsRow;
+
+  protected override onShow(record: BattleRecord): void {
+    const { battleType, result, campInfos, starCount } = record.battleReport;
+    this.setGuideValue({ battleType, result, ...dungeonOf(record) });
+
+    const outcome = outcomeOf(record.battleReport);
+    this.winPart.active = outcome?.isVictory ?? false;
+    this.notWinPart.active = !this.winPart.active;
+    if (outcome) this.announce(outcome);
+    drawCamp(this.left, campInfos[0], record.atkTroopsResult);
+    drawCamp(this.right, campInfos[1], record.defTroopsResult);
+    if (battleType === BattleType.PVP) this.arenaTitle.show();
+    this.drawGains(record);
+    this.lightStars(starCount);
+  }
+
+  onclickBack(): void {
+    SceneMgr.SwitchScene(SceneType.SceneTypeMain);
+  }
+
+  onclickPlayback(): void {
+    SceneMgr.SwitchScene(SceneType.SceneTypeBattleSingle, true, { data: currentBattle()?.getCachedBattleData() });
+  }
+
+  private announce(outcome: Outcome): void {
+    SoundManager.playEffectByID(outcome.sound);
+    if (outcome.isVictory) this.rays.play(RAYS);
+    this.flag.show(outcome);
+    this.flag.node.scale = STAMP.scale;
+    tween(this.flag.node, parallel(scaleTo(STAMP.seconds, 1, ease.cubicOut), fadeIn(STAMP.seconds)));
+  }
+
+  private drawGains({ battleReport, heroRewardInfos, firstRewards = [], rewards }: BattleRecord): void {
+    for (const gain of heroRewardInfos) {
+      const item = armyHeadWithExpPrefab.instantiate();
+      this.heroes.addChild(item.node);
+      item.refreshItem(gain, battleReport.battleType !== BattleType.PVP);
+    }
+    this.goods.fill([...firstRewards, ...rewards].map(({ type, id, num }) => getCommonGoodsInfo(type, id, num)));
+    this.goods.icons.forEach((icon, index) => {
+      icon.setShowFirstKill(index < firstRewards.length);
+      popIn(icon.node, index * GOODS_STAGGER);
+    });
+    this.heroesPart.active = heroRewardInfos.length > 0;
+    this.goodsPart.active = this.goods.icons.length > 0;
+    this.gainsPart.active = this.heroesPart.active || this.goodsPart.active;
+  }
+
+  private lightStars(count: number): void {
+    const steps = this.stars.stars.slice(0, count).flatMap((star, index) => [
+      call(() => {
+        star.node.addChild(this.starAppear.node);
+        this.starAppear.play(STAR.effect);
+      }),
+      delay(STAR.seconds + STAR.pause),
+      call(() => this.stars.show(index + 1)),
+    ]);
+    tween(this.winPart, ...steps);
+  }
+}
