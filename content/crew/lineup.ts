@@ -5,7 +5,6 @@ const count = (name: string) => `<color=#a3bfc2>${name}</c> <b><color=#17d7f4>{0
 
 export default [
   texts({
-    [LineupText.AboutCost]: { title: '体力消耗', text: '每次出战都会消耗体力，战败也不返还。体力随时间自动恢复。' },
     [LineupText.ArenaTitle]: '竞技场布阵',
     [LineupText.TournamentTitle]: '锦标赛布阵',
     [LineupText.CrewCount]: count('上阵'),

@@ -15,7 +15,6 @@ export default [
     [LoginText.Version]: '版本号：{0}',
     [LoginText.And]: '和',
     [LoginText.Notices]: '公告',
-    [LoginText.Ok]: '确 定',
     [LoginText.Confirm]: '确 认',
 
     [LoginText.QuitQuestion]: '要退出游戏吗？',

@@ -16,7 +16,6 @@ export enum LoginText {
   Version = 9002003,
   And = 9002004,
   Notices = 580655,
-  Ok = 580333,
   Confirm = 580637,
 
   // Account choice and phone login.

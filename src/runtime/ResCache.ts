@@ -75,4 +75,10 @@ export const ResCache = {
   LoadTiledMapAsset(path: string, callback: AssetCallback<TiledMapAsset>): void {
     assets.tiledMap.load(path, withinScene(callback));
   },
+
+  ReleaseTiledMapAsset(path: string): void {
+    const map = assets.tiledMap.get(path);
+    assets.tiledMap.release(path);
+    if (map) assets.sheet.release(map.data.sheet);
+  },
 };

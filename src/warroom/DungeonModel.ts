@@ -1,12 +1,19 @@
 import type { BattleRecord } from '@/battle/messages';
-import { BattleType } from '@/runtime/config/CommonEnum';
+import { BattleType, ParticipateType, TeamType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { EffectType } from '@/runtime/config/SoundEnum';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { EventMgr } from '@/runtime/EventMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { SoundManager } from '@/runtime/sound/SoundManager';
 import { onMessage, onRoute } from '@/runtime/wiring';
 import { UIManager } from '@/ui/UIManager';
+import type { DungeonRow } from './tables';
 
 declare module '@/runtime/Models' {
   interface Models {
@@ -37,6 +44,21 @@ export class DungeonModel implements IModel {
 
   /** Seconds since the fight was asked for; nothing while none is awaited. */
   private waited?: number;
+
+  /** Starts an allowed dungeon: its battle, or for a team dungeon the search for a team. */
+  setOut({ dungeonId, participation }: Pick<DungeonRow, 'dungeonId' | 'participation'>): void {
+    if (participation === ParticipateType.MULTI) {
+      UIManager.showHoverPanel(UIPanelType.TeamListPanel, {
+        teamType: TeamType.DUNGEON_TEAM,
+        teamTypeValue: { dungeonId },
+      });
+    } else {
+      this.reqDungeonBattle(dungeonId);
+      SoundManager.playEffectByID(EffectType.launch);
+    }
+    EventMgr.emit(CustomEvents.ClosedStartFightPanel);
+    ModelMgr.WarRoomModel.LastBattleDungeonID = dungeonId;
+  }
 
   /** Blocks every touch until the answer comes, but never for long. */
   reqDungeonBattle(dungeonId: number): void {

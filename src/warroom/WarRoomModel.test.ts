@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { BackpackModel } from '@/goods/backpack/BackpackModel';
 import { PlayerModel } from '@/player/PlayerModel';
 import { DungeonStateType } from '@/runtime/config/ClientEnum';
 import { DungeonTrackType, ResourceId } from '@/runtime/config/CommonEnum';
@@ -81,7 +82,9 @@ it('waits before chapter 5 for its event, which a later model may learn of in th
     private events = eventsAtLogin;
     getAllUnlockEvents = () => this.events;
   }
-  const game = await ModelClient.start({ parts: { models: { PlayerModel, WarRoomModel, StrategyModel } } });
+  const game = await ModelClient.start({
+    parts: { models: { PlayerModel, BackpackModel, WarRoomModel, StrategyModel } },
+  });
   await clearThrough(game, 417);
   expect(states(417, 501)).toEqual([Unlock, Lock]);
   expect(model().getChapterLockTips(5)).toBe(caption(WarRoomText.ChapterOpensWithEvent, '挥师北上'));

@@ -21,6 +21,7 @@ import { HeroText } from '@/ui/hero';
 import { palette } from '@/ui/kit';
 import { showTipAt } from '@/ui/tips/showTipAt';
 import { UIPanelBase } from '@/ui/UIPanelBase';
+import { UIText } from '@/ui/UIText';
 import type { FormationPanel } from './FormationPanel';
 import type { LineupEditor } from './LineupEditor';
 import { LineupText } from './LineupText';
@@ -112,7 +113,7 @@ export class LineUpPanel extends UIPanelBase<LineUpPanelParam | undefined> {
   }
 
   onclickBtnCost(): void {
-    showTipAt(LineupText.AboutCost, this.cost.node.toWorld());
+    showTipAt(UIText.AboutCost, this.cost.node.toWorld());
   }
 
   onclickBtnDetailRestraint(): void {

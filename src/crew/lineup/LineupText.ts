@@ -1,5 +1,4 @@
 export enum LineupText {
-  AboutCost = 140017,
   ArenaTitle = 580004,
   CrewCount = 580005,
   TroopCount = 580006,

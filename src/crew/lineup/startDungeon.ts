@@ -1,14 +1,10 @@
 import { DungeonStateType } from '@/runtime/config/ClientEnum';
-import { ParticipateType, ResourceId, TeamType } from '@/runtime/config/CommonEnum';
-import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { ResourceId } from '@/runtime/config/CommonEnum';
 import { EffectType } from '@/runtime/config/SoundEnum';
-import { UIPanelType } from '@/runtime/config/UIPanelType';
-import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { showTip } from '@/runtime/text';
 import { GameTools } from '@/ui/GameTools';
-import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
 import type { DungeonData } from '@/warroom/WarRoomModel';
 
@@ -28,16 +24,6 @@ function mayFight({ State, FightCount }: DungeonData): boolean {
 export function startDungeon(dungeonId: number): boolean {
   const dungeon = ModelMgr.WarRoomModel.getDungeonDataByDungeonID(dungeonId);
   if (!dungeon || !mayFight(dungeon)) return false;
-  EventMgr.emit(CustomEvents.ClosedStartFightPanel);
-  if (dungeon.Config.participation === ParticipateType.MULTI) {
-    UIManager.showHoverPanel(UIPanelType.TeamListPanel, {
-      teamType: TeamType.DUNGEON_TEAM,
-      teamTypeValue: { dungeonId },
-    });
-  } else {
-    ModelMgr.DungeonModel.reqDungeonBattle(dungeonId);
-    SoundManager.playEffectByID(EffectType.launch);
-  }
-  ModelMgr.WarRoomModel.LastBattleDungeonID = dungeonId;
+  ModelMgr.DungeonModel.setOut(dungeon.Config);
   return true;
 }

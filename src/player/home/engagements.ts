@@ -20,8 +20,6 @@ declare module '@/runtime/config/PanelArgs' {
     [UIPanelType.TeamListPanel]: TeamListPanelParam;
     /** The post's map item. */
     [UIPanelType.OccupyPostPanel]: number;
-    /** The dungeon to show. */
-    [UIPanelType.WarRoomPanel]: number | undefined;
   }
 }
 

@@ -52,7 +52,7 @@ export const HoverFrame = ({
 );
 
 interface FullFrameProps extends Titled {
-  /** The room's picture, such as "Places/room-hangar". */
+  /** The room's picture, such as "Places/room-hangar". A screen whose `stage` fills it needs none. */
   picture?: string;
   /** For a panel whose picture depends on its argument. */
   pictureRef?: Ref<Sprite>['ref'];
@@ -85,8 +85,7 @@ export const FullFrame = ({
 }: FullFrameProps) => (
   <TouchArea fill>
     <Night />
-    <Backdrop ref={pictureRef} picture={picture} />
-    <Night share={0.5} />
+    {(picture ?? pictureRef) !== undefined && [<Backdrop ref={pictureRef} picture={picture} />, <Night share={0.5} />]}
     <node fill with={component(Entrance)}>
       {stage}
       <Shade side="top" left={0} right={0} top={0} height={96} />

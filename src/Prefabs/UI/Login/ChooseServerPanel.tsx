@@ -18,6 +18,7 @@ import {
   Well,
 } from '@/ui/kit';
 import { PlainList } from '@/ui/list';
+import { UIText } from '@/ui/UIText';
 
 const TABS = [LoginText.HistoryServers, LoginText.SuggestedServers, LoginText.AllServers];
 const LIST = { left: 216, width: 368, top: 96, bottom: 24 };
@@ -61,6 +62,6 @@ export default prefab(ChooseServerPanel, (panel) => (
         <Caption ref={(label) => (panel.openTime = label)} width={288} align="left" />
       </Column>
     </node>
-    <PrimaryButton text={caption(LoginText.Ok)} {...DETAIL} bottom={24} onClick={() => panel.onclickBtnEnter()} />
+    <PrimaryButton text={caption(UIText.Ok)} {...DETAIL} bottom={24} onClick={() => panel.onclickBtnEnter()} />
   </HoverFrame>
 ));

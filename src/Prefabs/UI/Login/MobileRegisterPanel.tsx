@@ -40,7 +40,7 @@ export default prefab(MobileRegisterPanel, (panel) => (
       <Caption text={caption(LoginText.PhoneNumber)} {...HINT} />
       <PrimaryButton
         name="BtnEnsure"
-        text={caption(LoginText.Ok)}
+        text={caption(UIText.Ok)}
         {...MAIN_KEY}
         onClick={() => panel.onclickBtnEnsurePhoneNum()}
       />

@@ -5,6 +5,7 @@ import { noticeTitleItem } from '@/login/start/NoticeTitleItem';
 import { caption } from '@/runtime/text';
 import { Caption, Column, grid, Heading, HoverFrame, Paragraph, PrimaryButton, Row, ScrollArea } from '@/ui/kit';
 import { PlainList } from '@/ui/list';
+import { UIText } from '@/ui/UIText';
 
 const PAGE = { left: 280, width: 632 };
 
@@ -29,7 +30,7 @@ export default prefab(NoticePanel, (panel) => (
       <Caption ref={(label) => (panel.labTime = label)} />
     </Row>
     <PrimaryButton
-      text={caption(LoginText.Ok)}
+      text={caption(UIText.Ok)}
       width={240}
       right={grid.padding}
       bottom={24}

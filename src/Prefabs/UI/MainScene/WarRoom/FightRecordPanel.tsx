@@ -1,0 +1,32 @@
+import { prefab } from '@/engine';
+import { caption } from '@/runtime/text';
+import { HeroText } from '@/ui/hero/HeroText';
+import { Caption, EmptyHint, grid, HoverFrame } from '@/ui/kit';
+import { ScrollList } from '@/ui/list';
+import { COLUMNS, fightRecordItemPrefab } from '@/warroom/records/FightRecordItem';
+import { FightRecordPanel } from '@/warroom/records/FightRecordPanel';
+import { FightSpreadRecordView } from '@/warroom/records/FightSpreadRecordPanel';
+import { WarRoomText } from '@/warroom/WarRoomText';
+
+const SIDES = { left: grid.padding, right: grid.padding };
+
+export default prefab(FightRecordPanel, (panel) => (
+  <HoverFrame width={960} height={624} title={caption(WarRoomText.RecordsTitle)} onClose={() => panel.close()}>
+    <node {...SIDES} top={84} height={36}>
+      <Caption text={caption(WarRoomText.Place)} left={COLUMNS.place} />
+      <Caption text={caption(WarRoomText.Player)} left={COLUMNS.player} />
+      <Caption text={caption(HeroText.Level)} left={COLUMNS.level} />
+      <Caption text={caption(WarRoomText.Report)} left={COLUMNS.report} />
+    </node>
+    <ScrollList
+      ref={(list) => (panel.list = list)}
+      row={fightRecordItemPrefab}
+      space={2}
+      {...SIDES}
+      top={124}
+      bottom={grid.margin}
+    />
+    <FightSpreadRecordView ref={(block) => (panel.spread = block)} left={0} right={0} />
+    <EmptyHint ref={(hint) => (panel.emptyTip = hint)} text={caption(WarRoomText.NoRecords)} />
+  </HoverFrame>
+));

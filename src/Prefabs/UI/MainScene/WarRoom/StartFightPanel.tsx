@@ -1,0 +1,81 @@
+import { component, Layout, prefab, Sprite } from '@/engine';
+import { EffectType } from '@/runtime/config/SoundEnum';
+import { caption } from '@/runtime/text';
+import { GoodsRowView } from '@/ui/goods';
+import { HeroText } from '@/ui/hero/HeroText';
+import {
+  Caption,
+  CloseButton,
+  Column,
+  LinkButton,
+  Paragraph,
+  Popup,
+  Pressable,
+  PrimaryButton,
+  RedPointView,
+  RichBody,
+  Row,
+  SecondaryButton,
+  Value,
+} from '@/ui/kit';
+import { EnemyLineView } from '@/warroom/start/EnemyLine';
+import { specialRulesView } from '@/warroom/start/SpecialRules';
+import { StartFightPanel } from '@/warroom/start/StartFightPanel';
+import { WarRoomText } from '@/warroom/WarRoomText';
+
+const PADDING = 20;
+const INNER = 384;
+const SpecialRulesView = specialRulesView(INNER);
+
+const Section = ({ heading, link, onLink }: { heading: WarRoomText; link: WarRoomText; onLink: () => void }) => (
+  <node width={INNER} height={32}>
+    <Caption text={caption(heading)} left={0} />
+    <LinkButton text={caption(link)} underlined right={0} onClick={onLink} />
+  </node>
+);
+
+export default prefab(StartFightPanel, (panel) => (
+  <Popup active={false} with={component(Layout, { direction: 'column', paddingX: PADDING, paddingY: PADDING })}>
+    <Column ref={(node) => (panel.content = node)} gap={8}>
+      <Value ref={(label) => (panel.LabTitle = label)} width={INNER} height={52} align="left" />
+      <Section heading={WarRoomText.Enemy} link={WarRoomText.Records} onLink={() => panel.onBtnEventRecord()} />
+      <EnemyLineView ref={(enemy) => (panel.enemy = enemy)} width={INNER} />
+      <Paragraph ref={(label) => (panel.LabDescribe = label)} width={INNER} size={20} />
+      <SpecialRulesView ref={(rules) => (panel.rules = rules)} />
+      <Section heading={WarRoomText.Rewards} link={WarRoomText.Preview} onLink={() => panel.onBtnEventPreview()} />
+      <GoodsRowView ref={(row) => (panel.rewards = row)} name="Rewards" width={INNER} size={87} />
+    </Column>
+    <node width={INNER} height={56}>
+      <Pressable
+        name="BtnCost"
+        right={0}
+        with={component(Layout, { gap: 6 })}
+        sound={EffectType.None}
+        onClick={() => panel.onclickBtnCost()}
+      >
+        <Caption text={caption(WarRoomText.Cost)} />
+        <Sprite ref={(icon) => (panel.ImgCost = icon)} width={36} height={36} fit="contain" />
+        <RichBody ref={(text) => (panel.RTCost = text)} size={24} bold />
+      </Pressable>
+    </node>
+    <Row gap={12}>
+      <SecondaryButton
+        name="BtnFormation"
+        text={caption(HeroText.Lineup)}
+        width={144}
+        onClick={() => panel.onBtnEventFormation()}
+      >
+        <RedPointView ref={(point) => (panel.formationPoint = point)} plain right={-4} top={-4} />
+      </SecondaryButton>
+      <PrimaryButton
+        ref={(key) => (panel.BtnFight = key)}
+        name="BtnFight"
+        sign="war"
+        width={228}
+        sound={EffectType.None}
+        onClick={() => panel.onBtnEventFight()}
+      />
+    </Row>
+    <CloseButton onClick={() => panel.onBtnEventClosed()} />
+  </Popup>
+));

@@ -1,0 +1,133 @@
+import type { Node, RichText } from '@/engine';
+import { DungeonStateType } from '@/runtime/config/ClientEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { EventMgr } from '@/runtime/EventMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { SoundManager } from '@/runtime/sound/SoundManager';
+import { showTip } from '@/runtime/text';
+import { onEvent, whileAlive } from '@/runtime/wiring';
+import { UIManager } from '@/ui/UIManager';
+import { UIPanelBase } from '@/ui/UIPanelBase';
+import type { ChapterItemData } from './chapters/ChapterListItem';
+import type { WarRoomMapLayer } from './map/WarRoomMapLayer';
+import { newsLine } from './news/newsLine';
+import type { WarRoomRecordPanel } from './news/WarRoomRecordPanel';
+import type { StartFightPanel } from './start/StartFightPanel';
+import { WarRoomText } from './WarRoomText';
+
+declare module '@/runtime/config/PanelArgs' {
+  interface PanelArgs {
+    /** The dungeon to offer. */
+    [UIPanelType.WarRoomPanel]: number | undefined;
+  }
+}
+
+const model = () => ModelMgr.WarRoomModel;
+
+/** The chapter map, with the start panel and the news lying over it. */
+export class WarRoomPanel extends UIPanelBase<number | undefined> {
+  WarRoomMapLayer!: WarRoomMapLayer;
+  StartFightPanel!: StartFightPanel;
+  WarRoomRecordPanel!: WarRoomRecordPanel;
+  RTWRRecord!: RichText;
+  BtnOpen!: Node;
+  BtnClosed!: Node;
+
+  protected override onLoad(): void {
+    // Also while hidden: the lineup editor and the battle lie over the panel when some of these come.
+    whileAlive(
+      this,
+      onEvent(CustomEvents.SelectedWarRoomMapItem, (dungeonId) => this.showStartFightPanel(dungeonId)),
+      onEvent(CustomEvents.ClosedStartFightPanel, () => this.StartFightPanel.closed()),
+      onEvent(CustomEvents.SelectedChapterListItem, (chapter) => this.pickChapter(chapter)),
+      onEvent(CustomEvents.BattleSceneBackToMain, () => this.onBackFromBattle()),
+      onEvent(CustomEvents.ClosedNewChapterPanel, () => this.gotoLastDungeon()),
+      onEvent(CustomEvents.DungeonTrackList, () => this.refreshTicker()),
+      onEvent(CustomEvents.PushDungeonTrack, () => this.refreshTicker()),
+    );
+    this.showWarRoomRecordPanel(false);
+    model().onReqMsgDungeonTrackList();
+  }
+
+  protected override onShow(dungeonId?: number): void {
+    if (dungeonId === undefined) this.gotoLastDungeon();
+    else this.gotoTheDungeon(dungeonId);
+  }
+
+  override onPanelReDisplay(): void {
+    super.onPanelReDisplay();
+    this.WarRoomMapLayer.playSceneMusic();
+  }
+
+  /** The dungeon of the progress stands in for one that is unknown or not open. */
+  gotoTheDungeon(dungeonId: number): void {
+    const state = model().getDungeonDataByDungeonID(dungeonId)?.State;
+    const isOpen = state === DungeonStateType.Unlock || state === DungeonStateType.Complete;
+    const picked = isOpen ? dungeonId : model().getDungeonProgress().Dungeon;
+    this.WarRoomMapLayer.gotoTheDungeon(picked);
+    this.showStartFightPanel(picked);
+  }
+
+  showStartFightPanel(dungeonId: number): void {
+    const dungeon = model().getDungeonDataByDungeonID(dungeonId);
+    if (!dungeon) return;
+    if (dungeon.State === DungeonStateType.Lock) {
+      showTip(WarRoomText.DungeonLocked);
+      return this.StartFightPanel.closed();
+    }
+    this.StartFightPanel.show(dungeonId);
+    this.WarRoomMapLayer.keepInSight(dungeon, this.StartFightPanel.node);
+  }
+
+  showWarRoomRecordPanel(shown: boolean): void {
+    this.WarRoomRecordPanel.node.active = this.BtnClosed.active = shown;
+    this.BtnOpen.active = !shown;
+  }
+
+  onBtnEventClosed(): void {
+    SoundManager.stopSceneMusic();
+    this.close();
+  }
+
+  onBtnEventOpenRecord(): void {
+    this.StartFightPanel.closed();
+    this.showWarRoomRecordPanel(true);
+  }
+
+  onBtnEventClosedRecord(): void {
+    this.showWarRoomRecordPanel(false);
+  }
+
+  onBtnEventChapterListPanel(): void {
+    this.StartFightPanel.closed();
+    UIManager.showHoverPanel(UIPanelType.ChapterListPanel);
+  }
+
+  private pickChapter({ Config: { chapter }, Lock }: ChapterItemData): void {
+    if (Lock) return EventMgr.emit(CustomEvents.ShowSystemTips, model().getChapterLockTips(chapter));
+    UIManager.closeHoverPanelByType(UIPanelType.ChapterListPanel);
+    this.WarRoomMapLayer.switchChapter(chapter);
+  }
+
+  private onBackFromBattle(): void {
+    if (model().IsNewChapter) {
+      model().IsNewChapter = false;
+      return UIManager.CommonTipsManager.showNewChapterPanel();
+    }
+    this.gotoLastDungeon();
+    model().onReqMsgDungeonTrackList();
+  }
+
+  private gotoLastDungeon(): void {
+    const { IsNewDungeon, LastBattleDungeonID } = model();
+    const dungeonId = IsNewDungeon || !LastBattleDungeonID ? model().getDungeonProgress().Dungeon : LastBattleDungeonID;
+    this.StartFightPanel.closed();
+    this.scheduleOnce(() => this.WarRoomMapLayer.gotoTheDungeon(dungeonId));
+  }
+
+  private refreshTicker(): void {
+    const newest = model().WarRoomRecordData.at(-1);
+    if (newest) this.RTWRRecord.text = newsLine(newest);
+  }
+}

@@ -1,0 +1,11 @@
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import type { DungeonData } from './WarRoomModel';
+
+export const enemyPictureOf = ({ Config }: DungeonData): string =>
+  `Atlas/BigTextures/WarRoomMapIcon/${ResTableMgr.GetResourceNameByID(Config.icon)}`;
+
+/** Where the dungeon stands on its chapter's page. */
+export const placeOf = ({ Config: { coordinate } }: DungeonData) => ({
+  x: Number(coordinate[0]),
+  y: Number(coordinate[1]),
+});

@@ -1,0 +1,126 @@
+import {
+  clamp,
+  Component,
+  ease,
+  lerp,
+  Node,
+  progress,
+  stopTweens,
+  TAP_TOLERANCE,
+  tween,
+  call,
+  type Touch,
+} from '@/engine';
+import { CHAPTER_PAGE } from '@/warroom/rules/chapterPage';
+
+const SLIDE_SECONDS = 0.45;
+const PAGE = CHAPTER_PAGE.width;
+
+/**
+ * Chapter pages side by side, enlarged where the window is higher than they are. The finger pans within the current
+ * page; only `slideTo` leaves it. Lengths are in the pages' own units.
+ */
+export class ChapterPager extends Component {
+  private readonly content = new Node('Pages');
+  private page = 0;
+  /** From the left edge of the first page to that of the view. */
+  private offset = 0;
+  private isSliding = false;
+  private dragging: Touch | null = null;
+
+  protected override onAttach(): void {
+    const { node } = this;
+    node.addChild(this.content);
+    node.on('resize', () => this.fit());
+    node.on('capture:touchmove', (touch) => this.drag(touch));
+    node.on('wheel', ({ x, y }) => this.panBy(x + y));
+    // The ground between the dungeons pans too.
+    node.on('touchstart', () => {});
+  }
+
+  addPage(page: Node): void {
+    page.x = this.content.children.length * PAGE;
+    this.content.addChild(page);
+  }
+
+  /** Jumps to the same place on another page. */
+  showPage(page: number): void {
+    stopTweens(this.node);
+    const turned = page - this.page;
+    this.page = page;
+    this.moveTo(this.offset + turned * PAGE);
+  }
+
+  /** Ends with `x` of that page in the middle of the view, as far as the page goes. */
+  slideTo(page: number, x: number, onArrival: () => void): void {
+    this.page = page;
+    this.isSliding = true;
+    this.glide(
+      () => this.offsetFor(x, this.viewWidth / 2),
+      () => {
+        this.isSliding = false;
+        onArrival();
+      },
+    );
+  }
+
+  centreOn(x: number): void {
+    stopTweens(this.node);
+    this.moveTo(this.offsetFor(x, this.viewWidth / 2));
+  }
+
+  /** Pans on until `x` of the current page lies left of the given node. */
+  bringLeftOf(x: number, cover: Node): void {
+    const free = (cover.worldBox.x - this.node.worldBox.x) / this.content.scale;
+    const goal = this.offsetFor(x, free);
+    if (!this.isSliding && goal > this.offset) this.glide(() => goal);
+  }
+
+  private get viewWidth(): number {
+    return this.node.width / this.content.scale;
+  }
+
+  private offsetFor(x: number, fromLeft: number): number {
+    return this.withinPage(this.page * PAGE + x - fromLeft);
+  }
+
+  private withinPage(offset: number): number {
+    return clamp(offset, this.page * PAGE, (this.page + 1) * PAGE - this.viewWidth);
+  }
+
+  private glide(goal: () => number, onEnd = () => {}): void {
+    const from = this.offset;
+    const move = (share: number) => this.moveTo(lerp(from, goal(), share));
+    stopTweens(this.node);
+    tween(this.node, progress(SLIDE_SECONDS, move, ease.cubicOut), call(onEnd));
+  }
+
+  private drag(touch: Touch): void {
+    if (touch !== this.dragging) {
+      if (Math.abs(touch.offset.x) <= TAP_TOLERANCE) return;
+      this.dragging = touch;
+      touch.takeOver(this.node);
+    }
+    this.panBy(-touch.delta.x);
+  }
+
+  /** A step that would bring a neighbouring page into view is ignored whole. */
+  private panBy(screenUnits: number): void {
+    const offset = this.offset + screenUnits / this.content.scale;
+    if (this.isSliding || offset !== this.withinPage(offset)) return;
+    stopTweens(this.node);
+    this.moveTo(offset);
+  }
+
+  private fit(): void {
+    this.content.scale = Math.max(1, this.node.height / CHAPTER_PAGE.height);
+    this.moveTo(this.isSliding ? this.offset : this.withinPage(this.offset));
+  }
+
+  private moveTo(offset: number): void {
+    this.offset = offset;
+    this.content.x = this.node.localBox.x - offset * this.content.scale;
+    // A map that is never drawn takes no video memory.
+    for (const page of this.content.children) page.visible = page.x < offset + this.viewWidth && page.x + PAGE > offset;
+  }
+}

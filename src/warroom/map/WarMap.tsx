@@ -1,0 +1,24 @@
+import { Component, component, prefab, TiledMap } from '@/engine';
+import { log } from '@/runtime/log';
+import { ResCache } from '@/runtime/ResCache';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { CHAPTER_PAGE } from '@/warroom/rules/chapterPage';
+import type { ChapterRow } from '@/warroom/tables';
+
+/** One page of the map. It shows one chapter after another. */
+export class WarMap extends Component {
+  tiles!: TiledMap;
+  config: ChapterRow | null = null;
+
+  loadConfig(config: ChapterRow): void {
+    this.config = config;
+    ResCache.LoadTiledMapAsset(ResTableMgr.GetResourceNameByID(config.bg), (error, map) => {
+      if (error) log.warn(error);
+      if (map && this.isValid && this.config === config) this.tiles.map = map;
+    });
+  }
+}
+
+export const warMapPrefab = prefab(WarMap, (page) => (
+  <node {...CHAPTER_PAGE} anchorX={0} with={component(TiledMap, { ref: (tiles) => (page.tiles = tiles) })} />
+));

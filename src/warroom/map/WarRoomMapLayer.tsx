@@ -1,0 +1,174 @@
+import { Component, prefab, type Label, type Node } from '@/engine';
+import { DungeonStateType } from '@/runtime/config/ClientEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { EventMgr } from '@/runtime/EventMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { ResCache } from '@/runtime/ResCache';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { SoundManager } from '@/runtime/sound/SoundManager';
+import { caption } from '@/runtime/text';
+import { onEvent, whileEnabled } from '@/runtime/wiring';
+import { SheetEffect } from '@/ui/kit';
+import { ItemPool } from '@/ui/list/ItemPool';
+import { placeOf } from '@/warroom/dungeonLooks';
+import { DUNGEON_SPOT, MAX_DUNGEONS_ON_PAGE } from '@/warroom/rules/chapterPage';
+import type { DungeonData } from '@/warroom/WarRoomModel';
+import { ChapterPager } from './ChapterPager';
+import { warMapPrefab } from './WarMap';
+import { GROUND_Y, warRoomMapItemPrefab, type WarRoomMapItem } from './WarRoomMapItem';
+
+enum Page {
+  Left,
+  Middle,
+  Right,
+}
+
+const model = () => ModelMgr.WarRoomModel;
+const chapterRow = (chapter: number) => ResTableMgr.row(ResTableNames.chapterCfg, chapter);
+
+/** All chapters on three pages, and all their dungeons on one set of nodes. */
+export class WarRoomMapLayer extends Component {
+  PageView!: ChapterPager;
+  /** Holds the marker and the dungeons, and moves to the page of the chapter. */
+  stage!: Node;
+  ImgProgressFloor!: Node;
+  WarRoomMapItemBox!: Node;
+  LabTitle!: Label;
+  BtnLast!: Node;
+  BtnNext!: Node;
+  private readonly pages = [Page.Left, Page.Middle, Page.Right].map(() => warMapPrefab.instantiate());
+  private readonly pool = new ItemPool<WarRoomMapItem>();
+  /** 0 before the first is shown. */
+  private chapter = 0;
+  private isChangingPage = false;
+
+  protected override onLoad(): void {
+    this.pool.init({
+      Size: MAX_DUNGEONS_ON_PAGE,
+      ItemPrefab: warRoomMapItemPrefab,
+      ItemParent: this.WarRoomMapItemBox,
+    });
+    for (const page of this.pages) this.PageView.addPage(page.node);
+    whileEnabled(
+      this,
+      onEvent(CustomEvents.SelectedWarRoomMapItem, (id) => this.mark(model().getDungeonDataByDungeonID(id))),
+    );
+  }
+
+  /** Dropped while a page change is under way. */
+  gotoTheDungeon(dungeonId: number): void {
+    const dungeon = model().getDungeonDataByDungeonID(dungeonId);
+    if (dungeon && !this.isChangingPage) this.gotoPage(dungeon);
+  }
+
+  switchChapter(chapter: number): void {
+    const { Chapter, Dungeon } = model().getDungeonProgress();
+    this.gotoTheDungeon(chapter === Chapter ? Dungeon : (chapterRow(chapter)?.dungeonId ?? Dungeon));
+  }
+
+  /** Pans the dungeon out from under something that lies over the right of the map. */
+  keepInSight(dungeon: DungeonData, cover: Node): void {
+    this.PageView.bringLeftOf(placeOf(dungeon).x + DUNGEON_SPOT.width, cover);
+  }
+
+  playSceneMusic(): void {
+    this.scheduleOnce(this.startMusic);
+  }
+
+  onClickBtnLastEvent(): void {
+    if (chapterRow(this.chapter - 1)) this.turnTo(this.chapter - 1);
+  }
+
+  onClickBtnNextEvent(): void {
+    const next = this.chapter + 1;
+    if (next <= model().getDungeonProgress().Chapter) this.turnTo(next);
+    else EventMgr.emit(CustomEvents.ShowSystemTips, model().getChapterLockTips(next));
+  }
+
+  private readonly startMusic = () => {
+    const row = chapterRow(this.chapter);
+    if (row) SoundManager.playSceneMusicByID(row.bgm);
+  };
+
+  private turnTo(chapter: number): void {
+    EventMgr.emit(CustomEvents.ClosedStartFightPanel);
+    this.switchChapter(chapter);
+  }
+
+  private gotoPage(focus: DungeonData): void {
+    const { chapter } = focus.Config;
+    const before = this.chapter;
+    this.chapter = chapter;
+    this.mark(undefined);
+    this.refreshDungeons();
+    this.LabTitle.text = caption(chapterRow(chapter)?.name ?? 0);
+    this.BtnLast.visible = chapterRow(chapter - 1) !== undefined;
+    this.BtnNext.visible = chapterRow(chapter + 1) !== undefined;
+    if (chapter !== before) return this.slideTo(chapter > before ? Page.Right : Page.Left, focus);
+    // A map that arrived during a battle was not shown.
+    for (const page of this.pages) if (page.config) page.loadConfig(page.config);
+    this.PageView.centreOn(placeOf(focus).x);
+    this.arriveAt(focus);
+  }
+
+  private refreshDungeons(): void {
+    const dungeons = [...model().getDungeonDatasOfChapter(this.chapter).values()];
+    const items = this.pool.GetOutsideList();
+    for (const { node } of items) node.active = false;
+    dungeons
+      .filter(({ State }) => State !== DungeonStateType.None)
+      .forEach((dungeon, index) => (items[index] ?? this.pool.Pop())?.load(dungeon));
+    model().IsNewDungeon = false;
+  }
+
+  /** Whatever was shown before, the slide comes from the neighbouring chapter. */
+  private slideTo(target: Page, focus: DungeonData): void {
+    this.isChangingPage = true;
+    this.pages.forEach((page, index) => {
+      const row = chapterRow(this.chapter + index - target);
+      if (row) page.loadConfig(row);
+      if (index === target) page.node.addChild(this.stage);
+    });
+    this.releaseOtherMaps();
+    this.PageView.showPage(Page.Middle);
+    this.PageView.slideTo(target, placeOf(focus).x, () => this.arriveAt(focus));
+  }
+
+  private arriveAt(focus: DungeonData): void {
+    this.isChangingPage = false;
+    this.playSceneMusic();
+    this.mark(focus);
+  }
+
+  private mark(dungeon: DungeonData | undefined): void {
+    this.ImgProgressFloor.active = dungeon !== undefined;
+    if (dungeon) this.ImgProgressFloor.position = placeOf(dungeon);
+  }
+
+  /** Each map takes some 11 MB of memory. */
+  private releaseOtherMaps(): void {
+    for (const { bg } of ResTableMgr.rows(ResTableNames.chapterCfg)) {
+      const isShown = this.pages.some(({ config }) => config?.bg === bg);
+      if (!isShown) ResCache.ReleaseTiledMapAsset(ResTableMgr.GetResourceNameByID(bg));
+    }
+  }
+}
+
+/** Its title and its two buttons stand in the head of the panel, which sets them. */
+export const warRoomMapLayerPrefab = prefab(WarRoomMapLayer, (layer) => (
+  <node fill>
+    <ChapterPager ref={(pager) => (layer.PageView = pager)} name="PageView" fill />
+    <node ref={(node) => (layer.stage = node)}>
+      <node name="BottomLayer" y={GROUND_Y}>
+        <SheetEffect
+          ref={(marker) => (layer.ImgProgressFloor = marker.node)}
+          name="ImgProgressFloor"
+          sheet="floorMarker"
+          active={false}
+        />
+      </node>
+      <node ref={(node) => (layer.WarRoomMapItemBox = node)} name="WarRoomMapItemBox" />
+    </node>
+  </node>
+));

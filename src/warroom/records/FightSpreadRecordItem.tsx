@@ -1,0 +1,39 @@
+import { Component, prefab, type Label, type Node, type Sprite } from '@/engine';
+import { caption } from '@/runtime/text';
+import { setHeroIconAddress } from '@/ui/hero/HeroUtil';
+import { Body, Caption, Column, Row } from '@/ui/kit';
+import type { DungeonActor } from '@/warroom/messages';
+import { WarRoomText } from '@/warroom/WarRoomText';
+import { ActorHead, Mark } from './actorParts';
+
+export interface TeamMember {
+  Actor: DungeonActor;
+  isCaptain: boolean;
+}
+
+export class FightSpreadRecordItem extends Component {
+  ImgHead!: Sprite;
+  LabName!: Label;
+  LabLevel!: Label;
+  captainMark!: Node;
+
+  setData({ Actor, isCaptain }: TeamMember): void {
+    setHeroIconAddress(Actor.headId, this.ImgHead);
+    this.LabName.text = Actor.name;
+    this.LabLevel.text = `Lv.${Actor.level}`;
+    this.captainMark.active = isCaptain;
+  }
+}
+
+export const fightSpreadRecordItemPrefab = prefab(FightSpreadRecordItem, (item) => (
+  <Row width={272} height={64} gap={12}>
+    <ActorHead ref={(head) => (item.ImgHead = head)} />
+    <Column align="start" gap={2}>
+      <Body ref={(label) => (item.LabName = label)} maxWidth={196} overflow="ellipsis" />
+      <Row>
+        <Caption ref={(label) => (item.LabLevel = label)} tone="soft" />
+        <Mark ref={(mark) => (item.captainMark = mark)} kind="dark" text={caption(WarRoomText.Captain)} />
+      </Row>
+    </Column>
+  </Row>
+));
