@@ -48,16 +48,16 @@ for (const [shape, viewport] of Object.entries(WINDOWS)) {
         run('level 2', 'open 9');
         await game.see('世界地图已解锁');
         expect(await game.all('BtnWorld')).toEqual([]);
-        await shot('unlock');
-        await game.skip(4.5);
+        await game.skip(3);
         await game.see('征兵已解锁');
+        await shot('unlock');
         await game.see('BtnWorld');
         await game.skip(4.5);
         await game.see(['Barracks', '征兵']);
       });
 
       await test.step('cards', async () => {
-        run('buff 1 7300', 'buff 4 200000', 'buff 3 1800');
+        run('buff 1 9000', 'buff 4 200000', 'buff 3 1800');
         await game.tap('2h');
         await game.see('合金产量提高25%');
         await shot('buff');
