@@ -10,14 +10,14 @@ test('the settings: sound, confirmations, help and account', async ({ game, serv
   await game.shot('settings-menu');
   await game.tap('声音');
   await game.drag(['Music', 'Slider'], { x: -0.08, y: 0 });
-  await game.tap(['Effects', 'Choice']);
+  await game.tap(['Effects', 'Switch']);
   const music = await game.read('Music');
   expect(music).not.toContain('100%');
   await game.shot('settings-sound');
 
   await game.tap('BtnBack');
   await game.tap('消费确认');
-  await game.tap(['SettingItem', 'Choice'], 3);
+  await game.tap(['SettingItem', 'Switch'], 3);
   await game.shot('settings-confirmations');
 
   await game.tap('BtnBack');
@@ -51,15 +51,12 @@ test('the settings: sound, confirmations, help and account', async ({ game, serv
   expect(await game.read('Music')).toBe(music);
 });
 
-for (const [shape, viewport] of Object.entries(WINDOWS)) {
-  test.describe(shape, () => {
-    test.use({ viewport });
-
-    test('a help button opens its entry', async ({ dev }) => {
-      await dev.open('/dev/kit');
-      await dev.tap('HelpButton');
-      await dev.see(/^阵型有/);
-      await dev.shot(`help-${shape}`);
-    });
-  });
-}
+test('a help button opens its entry, in every window', async ({ dev }) => {
+  await dev.open('/dev/kit');
+  await dev.tap('HelpButton');
+  for (const [shape, viewport] of Object.entries(WINDOWS)) {
+    await dev.page.setViewportSize(viewport);
+    await dev.see(/^阵型有/);
+    await dev.shot(`help-${shape}`);
+  }
+});

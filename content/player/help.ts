@@ -35,7 +35,7 @@ export default [
   jumps({ 101: Help.Starship }),
   entry(
     Help.Starship,
-    '星舰',
+    '长夜号',
     `长夜号是你的基地。星舰等级越高，能上阵的船员越多，${link(Help.Unlocks, '开放的功能')}也越多。`,
     `${strong(firstShip.lv)} 级时可上阵 ${strong(firstShip.maxLineupHeros)} 人，船员最高 ${strong(firstShip.heroMaxLevel)} 级；` +
       `${strong(bestShip.lv)} 级时可上阵 ${strong(bestShip.maxLineupHeros)} 人，船员最高 ${strong(bestShip.heroMaxLevel)} 级。`,

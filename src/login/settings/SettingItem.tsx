@@ -34,6 +34,11 @@ class SettingItem extends Component {
 export const settingItem = prefab(SettingItem, (item) => (
   <ListRow ref={(ground) => (item.ground = ground)} width={576} height={64}>
     <Name ref={(label) => (item.label = label)} left={24} />
-    <Switch ref={(toggle) => (item.toggle = toggle)} right={24} onToggle={(on) => item.btnSelToggle(on)} />
+    <Switch
+      name="Switch"
+      ref={(toggle) => (item.toggle = toggle)}
+      right={24}
+      onToggle={(on) => item.btnSelToggle(on)}
+    />
   </ListRow>
 ));

@@ -31,12 +31,14 @@ export const VolumeView = element(
     <Well height={212}>
       <Heading ref={(label) => (control.labTitle = label)} left={32} y={48} />
       <Switch
+        name="Switch"
         ref={(toggle) => (control.toggle = toggle)}
         right={32}
         y={48}
         onToggle={(on) => control.onSwitch.emit(on)}
       />
       <SliderBar
+        name="Slider"
         ref={(slider) => (control.slider = slider)}
         left={36}
         right={144}

@@ -105,17 +105,22 @@ export class GameHelpPanel extends UIPanelBase<HelpPlace | undefined> {
 
   /** Brings a selection that was not made in the tree into its sight. */
   private scrollTree(): void {
-    this.tree.showToIndex(this.tree.getDataList().findLastIndex(({ data }) => data.selected) + 1);
+    this.tree.showToIndex(this.deepestSelected);
+  }
+
+  private get deepestSelected(): number {
+    return this.tree.getDataList().findLastIndex(({ data }) => data.selected);
   }
 
   private get resultRows(): HelpRow[] {
     return this.matches.map((place) => rowOf(ThiTab, place, this.selection));
   }
 
-  /** The content stays as it is until an entry is chosen. */
+  /** The tree makes room for what unfolds; the content stays as it is until an entry is chosen. */
   private unfold(firIndex: number | null, secIndex: number | null): void {
     this.selection = { firIndex, secIndex, thrIndex: null };
     this.tree.fill(treeRows(this.places, this.selection));
+    this.tree.showToTopIndex(this.deepestSelected);
     playClick();
   }
 

@@ -23,7 +23,7 @@ export default prefab(GameHelpPanel, (panel) => {
     row.type === HelpContentItemType.ThiTab ? spareEntry.heightFor(row) : TITLE_HEIGHTS[row.type];
 
   return (
-    <HoverFrame width={960} height={688} title={caption(SettingText.Help)} onClose={() => panel.close()}>
+    <HoverFrame width={960} height={660} title={caption(SettingText.Help)} onClose={() => panel.close()}>
       <Input
         ref={(box) => (panel.searchBox = box)}
         name="SearchBox"
