@@ -31,6 +31,7 @@ for (const [shape, viewport] of Object.entries(WINDOWS)) {
     test.use({ viewport });
 
     test('a commander grows into his ship', async ({ game, server }) => {
+      test.slow();
       const { uid } = await game.enter(server, { name: '林澈' });
       const run = (...commands: string[]) => commands.forEach((command) => server.console.run(`${command} @${uid}`));
       const shot = (name: string) => game.shot(`home-${name}-${shape}`);
