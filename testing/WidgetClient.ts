@@ -4,14 +4,22 @@ import { UIManager } from '@/ui/UIManager';
 import { ModelClient } from './ModelClient';
 import type { ClientOptions } from './TestClient';
 
+export interface WidgetClientOptions extends Omit<ClientOptions, 'parts'> {
+  /** Stand-ins, laid over the game's own. */
+  prefabs?: GameParts['prefabs'];
+}
+
 /** A logged-in client with its panel layers but no screen, and with stand-ins for models that a widget asks. */
 export function startWidgetClient(
   standIns: GameParts['models'] = {},
-  options: Omit<ClientOptions, 'parts'> = {},
+  { prefabs, ...options }: WidgetClientOptions = {},
 ): Promise<ModelClient> {
   const models = Object.entries({ ...GAME_PARTS.models, ...standIns }).filter(([name]) => name !== 'LoginModel');
   const createHosts = () => ({ ...GAME_PARTS.createHosts(), LoginPanel: undefined });
-  return ModelClient.start({ ...options, parts: { models: Object.fromEntries(models), createHosts } });
+  return ModelClient.start({
+    ...options,
+    parts: { models: Object.fromEntries(models), prefabs: { ...GAME_PARTS.prefabs, ...prefabs }, createHosts },
+  });
 }
 
 /** Puts a widget where a screen would be, and returns its component. */

@@ -9,7 +9,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption, colored, richCaption, showTip } from '@/runtime/text';
 import { onEvent } from '@/runtime/wiring';
 import type { ArmyItem, HeroListBar } from '@/ui/hero';
-import type { Key, RedPoint } from '@/ui/kit';
+import type { HelpButton, Key, RedPoint } from '@/ui/kit';
 import type { ShortScrollContent } from '@/ui/list';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
@@ -19,11 +19,17 @@ import { RosterText } from './RosterText';
 
 const { MyHero, Illustrate, Recruit, Training } = AmryShowingPanelType;
 
+/** Rows of `helpJumpCfg`. */
+enum Help {
+  Crew = 301,
+  Catalogue = 303,
+}
+
 const MODES = {
-  [MyHero]: { title: UIText.Troops, sortsByLevel: true },
-  [Illustrate]: { title: RosterText.Catalogue, sortsByLevel: false },
-  [Recruit]: { title: RosterText.HeroList, sortsByLevel: false },
-  [Training]: { title: RosterText.HeroList, sortsByLevel: true },
+  [MyHero]: { title: UIText.Troops, help: Help.Crew, sortsByLevel: true },
+  [Illustrate]: { title: RosterText.Catalogue, help: Help.Catalogue, sortsByLevel: false },
+  [Recruit]: { title: RosterText.HeroList, help: Help.Catalogue, sortsByLevel: false },
+  [Training]: { title: RosterText.HeroList, help: Help.Catalogue, sortsByLevel: true },
 };
 
 const COUNT_COLOR = '#6df8fb';
@@ -54,6 +60,7 @@ const isTraining = (heroId: number) => ModelMgr.MilitaryCcollegeModel?.checkHero
 /** Heroes as cards: the player's own, the catalogue, those of a recruit pool, or the choice for a training seat. */
 export class ArmyPanel extends UIPanelBase<ArmyPanelParam | undefined> {
   title!: Label;
+  help!: HelpButton;
   bar!: HeroListBar;
   list!: ShortScrollContent<RosterRow>;
   emptyPart!: Node;
@@ -81,6 +88,7 @@ export class ArmyPanel extends UIPanelBase<ArmyPanelParam | undefined> {
   protected override refresh(): void {
     ModelMgr.PlayerModel.setUsingLineupId(LineupType.NORMAL);
     this.title.text = caption(MODES[this.mode].title);
+    this.help.jumpId = MODES[this.mode].help;
     this.bottomBar.active = this.mode === MyHero;
     this.trainingBar.active = this.mode === Training;
     this.lineupPoint.count = Number(ModelMgr.PlayerModel.canLineupHero());

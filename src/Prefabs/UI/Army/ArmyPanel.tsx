@@ -9,6 +9,7 @@ import {
   EmptyHint,
   FullFrame,
   grid,
+  HelpButtonView,
   PrimaryButton,
   QuietButton,
   RedPointView,
@@ -36,6 +37,7 @@ export default prefab(ArmyPanel, (panel) => (
     picture="Places/room-barracks"
     titleRef={(label) => (panel.title = label)}
     onBack={() => panel.onclickBtnClose()}
+    besideTitle={<HelpButtonView ref={(button) => (panel.help = button)} />}
     stage={[
       <HeroFigureView ref={(figure) => (panel.figure = figure)} width={480} right={0} top={24} bottom={0} />,
       <Shade side="bottom" left={0} right={0} bottom={0} height={240} />,

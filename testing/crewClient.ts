@@ -1,0 +1,41 @@
+import type { HeroInfo } from '@/player/messages';
+import { RewardType } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { ownedHero } from '@server/features/crew/heroes';
+import { giveGoods } from '@server/features/player/goods';
+import { startWidgetClient, type WidgetClientOptions } from './WidgetClient';
+
+/** The heroes aboard. The legendary medic is the first hero, and alone in the lineup. */
+export const CREW = {
+  normalShield: 1001,
+  normalMedic: 1002,
+  rareGunner: 1004,
+  legendMedic: 1005,
+  epicRaider: 1007,
+};
+
+export const STRANGER = 1011;
+
+/** A player with a small crew and a stand-in for the military college, before any screen. */
+export async function startCrewClient(options?: WidgetClientOptions) {
+  const college = { visitHeroId: 0, training: new Set<number>(), seated: new Array<object>() };
+  class MilitaryCcollegeModel {
+    readonly wiring = [];
+    gettVisitHeroId = () => college.visitHeroId;
+    setVisitHeroId = (heroId: number) => (college.visitHeroId = heroId);
+    checkHeroTraining = (heroId: number) => college.training.has(heroId);
+    getPutCrewSeatID = () => 3;
+    onReqMsgPutHeroOnTrainingCell = (request: object) => college.seated.push(request);
+  }
+  const game = await startWidgetClient({ MilitaryCcollegeModel }, options);
+  const recruits = Object.values(CREW).map((id) => ({ type: RewardType.HERO, id, num: 1 }));
+  game.onServer((ctx) => giveGoods(ctx, recruits));
+  await game.client.settle();
+
+  const changeHero = (heroId: number, change: Partial<HeroInfo>) =>
+    game.push(
+      RoutoType.HeroInfoChange,
+      game.onServer((ctx) => Object.assign(ownedHero(ctx, heroId), change)),
+    );
+  return { game, client: game.client, college, changeHero };
+}
