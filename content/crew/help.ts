@@ -51,12 +51,12 @@ export default [
     '布阵',
     `阵型有 ${strong(CELLS.length)} 个格子，起初可上阵 ${strong(firstShip.maxLineupHeros)} 人，星舰 ${strong(roomierShip.lv)} 级时增加到 ${strong(roomierShip.maxLineupHeros)} 人。`,
     '把头像横向拖进格子就是上阵，拖到别的格子是换位，拖出阵型是下阵。改动会立即保存。',
-    `部队${link(Help.Targets, '先打同一行最靠前的敌人')}，所以让每个人对上自己${link(Help.Restraint, '克制')}的兵种；装甲放前排，火力和后勤躲在后面。`,
+    `部队${link(Help.Targets, '先打同一行最靠前的敌人')}，所以让每个人对上自己${link(Help.Restraint, '克制')}的兵种；装甲放前排，火力和辅助躲在后面。`,
   ),
   entry(
     Help.Restraint,
     '兵种克制',
-    `${strong('装甲')}克制${strong('突击')}，${strong('突击')}克制${strong('火力')}，${strong('火力')}克制${strong('装甲')}。后勤部队不克制谁，也不被克制。`,
+    `${strong('装甲')}克制${strong('突击')}，${strong('突击')}克制${strong('火力')}，${strong('火力')}克制${strong('装甲')}。辅助部队不克制谁，也不被克制。`,
     `攻击自己克制的兵种，伤害提高 ${percent(RESTRAINT.beats - 1)}；攻击克制自己的兵种，伤害降低 ${percent(1 - RESTRAINT.beaten)}。出战前，${link(Help.Lineup, '布阵')}界面会标出克制关系。`,
   ),
   entry(

@@ -251,8 +251,10 @@ describe('figures', () => {
     const release = client.assets.hold('gunner');
     await place(FIREPOWER, 1);
     await place(ARMOUR, 1);
+    const recover = vi.spyOn(PoolMgr, 'recoverSoldierAvatar');
     release();
     await client.play();
+    expect(recover.mock.calls.map(([{ name }]) => name)).toEqual(Array(13).fill('gunner'));
     expect(figuresIn(1).map(({ name }) => name)).toEqual(Array(4).fill('ironclad'));
   });
 

@@ -45,7 +45,7 @@ const TITLES = {
   [LineupType.TOURNAMENT]: LineupText.TournamentTitle,
 };
 
-const HOME_GROUND = 'field-hangar';
+const HANGAR = 'Places/room-hangar';
 const SLIDE_SECONDS = 0.5;
 
 /** Where heroes are placed and dungeons begun. It holds two views side by side: the editor and the formation. */
@@ -79,7 +79,7 @@ export class LineUpPanel extends UIPanelBase<LineUpPanelParam | undefined> {
     this.dungeonId = dungeonId;
     this.teamType = dungeonId ? LineupType.NORMAL : teamType;
     this.title.text = caption(TITLES[this.teamType]);
-    this.ground.picture = `Atlas/BigTextures/Scene/${this.dungeon?.scene ?? HOME_GROUND}`;
+    this.ground.picture = this.dungeon ? `Atlas/BigTextures/Scene/${this.dungeon.scene}` : HANGAR;
     this.fightPart.active = this.dungeon !== undefined;
     this.editor.showEnemyOf(this.hasFormation ? dungeonId : 0);
     for (const { node } of [this.editor, this.formation]) {

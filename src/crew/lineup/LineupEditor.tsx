@@ -125,7 +125,7 @@ export const LineupEditorView = element(
         right={STAGE_WIDTH + 32}
       />
       <node width={STAGE_WIDTH} right={0} top={0} bottom={0}>
-        <Caption text={caption(LineupText.HowToEdit)} left={0} top={-74} tone="soft" />
+        <Caption text={caption(LineupText.HowToEdit)} right={216} top={-74} tone="soft" />
         <Row left={0} bottom={0} height={grid.keyHeight} gap={28}>
           <Check
             ref={(check) => (editor.autoExchange = check)}

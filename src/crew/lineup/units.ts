@@ -21,7 +21,7 @@ export enum Restraint {
   Lost = 2,
 }
 
-export const ROWS = 3;
+const ROWS = 3;
 
 /** 0 is the top. */
 export const rowOf = (cell: number): number => (cell - 1) % ROWS;
