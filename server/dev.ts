@@ -6,7 +6,7 @@ import { relative } from 'node:path';
 import { startDevServer } from './devServer';
 import { PROJECT_DIR, readSettings, welcome } from './settings';
 
-const SERVER_SOURCE = /^(server|content|src.\w+.rules)\b.*(?<!\.test)\.ts$/;
+const SERVER_SOURCE = /^(server|content|src.+\brules|src.runtime.(config|net))\b.*(?<!\.test)\.ts$/;
 const SETTLE_MS = 200;
 
 const { host, port, devPort } = readSettings();

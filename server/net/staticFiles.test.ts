@@ -13,6 +13,7 @@ beforeAll(async () => {
   mkdirSync(join(folder, 'dist/code'), { recursive: true });
   write('dist/index.html', 'first');
   write('dist/code/main-Ab3_x-Z9.js', 'code');
+  write('dist/track.webm', '0123456789');
   write('dist-secret.txt', 'secret');
   server = await TestServer.start({ distDir: join(folder, 'dist') });
 });
@@ -37,6 +38,17 @@ describe('the built client', () => {
     expect((await fetch(server.url, { headers })).status).toBe(304);
     write('dist/index.html', 'second');
     expect(await (await fetch(server.url, { headers })).text()).toBe('second');
+  });
+
+  it.each([
+    ['bytes=0-1', 206, 'bytes 0-1/10', '01'],
+    ['bytes=7-', 206, 'bytes 7-9/10', '789'],
+    ['bytes=8-99', 206, 'bytes 8-9/10', '89'],
+    ['bytes=10-', 200, null, '0123456789'],
+  ])('streams music: %s', async (range, ...expected) => {
+    const part = await fetch(`${server.url}track.webm`, { headers: { range } });
+    expect([part.status, part.headers.get('content-range'), await part.text()]).toEqual(expected);
+    expect(part.headers.get('content-type')).toBe('audio/webm');
   });
 
   it.each([

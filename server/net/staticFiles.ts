@@ -18,16 +18,20 @@ const CONTENT_TYPES: Record<string, string> = {
   '.ico': 'image/x-icon',
   '.woff': 'font/woff',
   '.woff2': 'font/woff2',
-  '.mp3': 'audio/mpeg',
-  '.m4a': 'audio/mp4',
-  '.ogg': 'audio/ogg',
-  '.wav': 'audio/wav',
+  '.webm': 'audio/webm',
 };
 const COMPRESSIBLE = /^text\/|json|xml/;
 /** The build names these files after their content. */
 const HASHED = /^\/(code|Fonts)\/.+-[\w-]{8,}\.\w+$/;
 
 export const contentTypeOf = (file: string) => CONTENT_TYPES[extname(file)] ?? 'application/octet-stream';
+
+/** The one range that a header such as "bytes=0-1" or "bytes=100-" names. Any other gets the whole file. */
+function rangeOf(header: string | undefined, size: number): { first: number; last: number } | undefined {
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(header ?? '') ?? [];
+  const range = { first: Number(from), last: Math.min(to ? Number(to) : size, size - 1) };
+  return range.first <= range.last ? range : undefined;
+}
 
 /** Serves the files under `folder`, and nothing outside it. */
 export function staticFiles(folder: string): HttpRoute {
@@ -62,7 +66,12 @@ export function staticFiles(folder: string): HttpRoute {
     const compress = COMPRESSIBLE.test(type) && /\bgzip\b/.test(headers['accept-encoding'] ?? '');
     const bytes = await (compress ? gzipped(file, etag) : readFile(file));
     if (compress) response.setHeader('Content-Encoding', 'gzip');
-    response.writeHead(200, { 'Content-Type': type, 'Content-Length': bytes.length }).end(bytes);
+    else response.setHeader('Accept-Ranges', 'bytes');
+    // Phones stream music only from a server that hands out parts of a file.
+    const range = compress ? undefined : rangeOf(headers.range, bytes.length);
+    if (range) response.setHeader('Content-Range', `bytes ${range.first}-${range.last}/${bytes.length}`);
+    const body = range ? bytes.subarray(range.first, range.last + 1) : bytes;
+    response.writeHead(range ? 206 : 200, { 'Content-Type': type, 'Content-Length': body.length }).end(body);
     return true;
   };
 }
