@@ -15,7 +15,7 @@ export class WebSpeaker implements Speaker {
     // Phones ignore an element's own volume.
     this.context.createMediaElementSource(this.player).connect(this.musicGain).connect(this.context.destination);
     this.effectGain.connect(this.context.destination);
-    for (const event of ['pointerup', 'keydown', 'visibilitychange'])
+    for (const event of ['pointerup', 'touchend', 'keydown', 'visibilitychange'])
       document.addEventListener(event, () => this.sync());
   }
 
@@ -29,7 +29,8 @@ export class WebSpeaker implements Speaker {
       this.hasTrack = false;
       onEnd();
     };
-    Object.assign(this.player, { src: import.meta.env.BASE_URL + file, loop, onended: ended });
+    // A track that cannot be had counts as played, so that whoever waits for its end tries again.
+    Object.assign(this.player, { src: import.meta.env.BASE_URL + file, loop, onended: ended, onerror: ended });
     this.hasTrack = true;
     this.setMusicPaused(false);
     return {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { runFrames, startHeadless } from '../headless';
-import { Component, component, director, element, Label, Layout, Node, prefab } from '..';
+import { call, changeTo, Component, component, director, element, Label, Layout, Node, prefab, tween } from '..';
 import { visibleSizeFor } from './viewport';
 
 beforeEach(() => void startHeadless());
@@ -70,6 +70,38 @@ test('a timer that sets itself for the next frame fires once a frame', () => {
   witness.scheduleOnce(again);
   runFrames(3 / 60);
   expect(again).toHaveBeenCalledTimes(3);
+});
+
+test('a component that is switched off and on in its own timer has one turn in that frame', () => {
+  const witness = director.root.addChild(new Node()).addComponent(Witness);
+  const blink = vi.fn(() => {
+    witness.enabled = false;
+    witness.enabled = true;
+  });
+  witness.schedule(blink, 0, 5);
+  runFrames();
+  expect(blink).toHaveBeenCalledOnce();
+});
+
+test('what a timer makes has started before it is drawn', () => {
+  const made = new Node().addComponent(Witness);
+  const maker = director.root.addChild(new Node()).addComponent(Witness);
+  maker.scheduleOnce(() => director.root.addChild(made.node));
+  director.tick(0.1, () => made.hooks.push('draw'));
+  expect(made.hooks).toEqual(['load', 'enable', 'start', 'draw']);
+});
+
+test('a failing tween is reported once, and holds up neither the others nor the drawing', () => {
+  const [broken, sound] = [director.root.addChild(new Node()), director.root.addChild(new Node())];
+  const fail = call(() => {
+    throw new Error('broken');
+  });
+  tween(broken, fail);
+  tween(sound, changeTo('x', 0.2, 20));
+  const draw = vi.fn();
+  expect(() => director.tick(0.1, draw)).toThrow('broken');
+  director.tick(0.1, draw);
+  expect([sound.x, draw.mock.calls.length]).toEqual([20, 2]);
 });
 
 test('world and local space agree at once under a mirrored and turned parent', () => {
@@ -145,8 +177,14 @@ test('grey covers a subtree with one filter, and parts around what keeps its col
   ];
   const isFiltered = (node: Node) => Boolean(node.view.filters?.length);
   expect([whole, ...whole.children, mixed, plain, flag].map(isFiltered)).toEqual([true, false, false, true, false]);
-  mixed.gray = false;
-  expect(isFiltered(plain)).toBe(false);
+
+  // Grey within grey is no darker, and a child that comes later or turns back is as grey as its siblings.
+  const [twice, late] = [whole.addChild(<node gray />), mixed.addChild(<node />)];
+  plain.gray = true;
+  plain.gray = false;
+  expect([twice, late, plain].map(isFiltered)).toEqual([false, true, true]);
+  mixed.gray = whole.gray = false;
+  expect([twice, late, plain].map(isFiltered)).toEqual([true, false, false]);
 });
 
 test('a prefab is an element of another layout, named after its component', () => {

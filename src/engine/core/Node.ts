@@ -4,7 +4,7 @@ import type { Settable } from './attributes';
 import { Box } from './Box';
 import type { Component, ComponentClass } from './Component';
 import { boxAround, type Point, type Rect } from './geometry';
-import { paintGrey } from './grey';
+import { inheritGrey, paintGrey } from './grey';
 import { align, type Insets } from './insets';
 import { scheduler } from './scheduler';
 import { Signal, type Unsubscribe } from './Signal';
@@ -84,6 +84,7 @@ export class Node extends Box {
     child.parentNode = this;
     child.arrival = this.arrivals++;
     this.insert(child);
+    inheritGrey(child);
     child.alignToParent();
     this.emit('childrenchange');
     child.refreshActivity();
@@ -184,7 +185,7 @@ export class Node extends Box {
   set gray(gray: boolean) {
     if (gray === this.greyed) return;
     this.greyed = gray;
-    paintGrey(this, gray);
+    paintGrey(this);
   }
 
   /** @internal Adds something that a component draws, beneath the children. */

@@ -40,13 +40,14 @@ class Director {
     this.drawn.once(callback);
   }
 
-  /** One frame, `dt` real seconds after the last. */
+  /** One frame, `dt` real seconds after the last. A component's failure is thrown once the frame is drawn. */
   tick(dt: number, draw?: () => void): void {
     this.realDelta = dt;
     if (!this.paused) scheduler.update(Math.min(dt, LONGEST_FRAME) * this.timeScale);
     scheduler.finishFrame();
     draw?.();
     this.drawn.emit();
+    scheduler.throwFailure();
   }
 
   /** Destroys the whole tree and returns to the state before the first frame. */

@@ -18,9 +18,25 @@ function setFilter(view: Container, grey: boolean): void {
 }
 
 /** A filter costs a render pass, so it lies on the largest subtrees in which nothing keeps its colour. */
-export function paintGrey(node: Node, grey: boolean): void {
-  const inParts = grey && node.find((below) => below.keepsColour) !== null;
-  setFilter(node.view, grey && !inParts);
-  for (const drawing of node.drawings) setFilter(drawing, inParts);
-  for (const child of node.children) paintGrey(child, child.gray || (inParts && !child.keepsColour));
+function paint(node: Node, inherits: boolean, isCovered: boolean): void {
+  const grey = !isCovered && (node.gray || (inherits && !node.keepsColour));
+  const inParts = grey && node.find((below) => below !== node && below.keepsColour) !== null;
+  const whole = grey && !inParts;
+  setFilter(node.view, whole);
+  for (const drawing of node.drawings) setFilter(drawing, inParts && drawing !== node.view.mask);
+  for (const child of node.children) paint(child, inParts, isCovered || whole);
+}
+
+function outermostGrey(node: Node | null): Node | null {
+  return node && (outermostGrey(node.parent) ?? (node.gray ? node : null));
+}
+
+/** After the node has turned grey or back. */
+export function paintGrey(node: Node): void {
+  paint(outermostGrey(node) ?? node, false, false);
+}
+
+/** After the node has got a new parent. */
+export function inheritGrey(node: Node): void {
+  if (outermostGrey(node) || node.view.filters?.length) paintGrey(node);
 }

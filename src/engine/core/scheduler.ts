@@ -8,6 +8,7 @@ class Scheduler {
   readonly lateUpdating = new Set<Component>();
   readonly timing = new Set<Component>();
   private readonly endOfFrame: (() => void)[] = [];
+  private readonly failures: unknown[] = [];
 
   leave(component: Component): void {
     this.starting.delete(component);
@@ -22,14 +23,32 @@ class Scheduler {
 
   update(dt: number): void {
     this.frame++;
-    for (const component of this.starting) component.runStart();
-    for (const component of this.updating) component.update?.(dt);
-    for (const component of this.timing) component.runTimers(dt);
-    for (const component of this.lateUpdating) component.lateUpdate?.();
+    this.runEach(this.starting, (component) => component.runStart());
+    this.runEach(this.updating, (component) => component.update?.(dt));
+    this.runEach(this.timing, (component) => component.runTimers(dt));
+    this.runEach(this.lateUpdating, (component) => component.lateUpdate?.());
+    // What this frame has made is not drawn before it has started.
+    this.runEach(this.starting, (component) => component.runStart());
   }
 
   finishFrame(): void {
     while (this.endOfFrame.length > 0) this.endOfFrame.shift()?.();
+  }
+
+  /** Throws what went wrong first since the last call. */
+  throwFailure(): void {
+    if (this.failures.length > 0) throw this.failures.splice(0)[0];
+  }
+
+  /** Once for each, also for one that leaves and comes back meanwhile. One that fails holds up nobody else. */
+  private runEach(components: Set<Component>, step: (component: Component) => void): void {
+    for (const component of [...components]) {
+      try {
+        if (components.has(component)) step(component);
+      } catch (error) {
+        this.failures.push(error);
+      }
+    }
   }
 }
 

@@ -32,10 +32,18 @@ class Tweens extends Component {
   }
 
   override update(dt: number): void {
-    for (const tween of this.tweens) {
-      if (tween.startedInFrame !== scheduler.frame && tween.motion.advance(dt, tween) !== null) this.stop(tween);
-    }
+    for (const tween of this.tweens) if (tween.startedInFrame !== scheduler.frame) this.advance(tween, dt);
     if (this.tweens.size === 0) this.enabled = false;
+  }
+
+  private advance(tween: Tween, dt: number): void {
+    try {
+      if (tween.motion.advance(dt, tween) !== null) this.stop(tween);
+    } catch (error) {
+      // Left running, it would repeat the failed step in every frame.
+      this.stop(tween);
+      throw error;
+    }
   }
 
   private stop(tween: Tween): void {

@@ -1,6 +1,18 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { finger, runFrames, startHeadless } from '../headless';
-import { Button, director, Layout, Mask, ScrollView, Slider, Toggle, ToggleGroup, TouchArea, type Node } from '..';
+import {
+  Button,
+  director,
+  Layout,
+  Mask,
+  ScrollView,
+  Slider,
+  Toggle,
+  ToggleGroup,
+  TouchArea,
+  touches,
+  type Node,
+} from '..';
 
 beforeEach(() => void startHeadless());
 
@@ -58,6 +70,20 @@ test('a list that takes a drag cancels the tap, coasts on and comes to rest; a s
   expect(onClick).toHaveBeenCalledOnce();
   expect(list.offset.y).toBeGreaterThan(150);
   expect(ended).toHaveBeenCalledOnce();
+});
+
+test('a second finger on a list that is being dragged taps nothing, and the first goes on', () => {
+  const onClick = vi.fn();
+  const list = verticalList(<Button width={400} height={600} onClick={onClick} />);
+  finger.down(list.node);
+  finger.moveBy({ x: 0, y: 80 });
+  runFrames(1);
+  const before = list.offset.y;
+  touches.start(2, { x: 600, y: 300 });
+  touches.end(2, { x: 600, y: 300 });
+  finger.moveBy({ x: 0, y: 40 });
+  expect([onClick.mock.calls, list.offset.y - before]).toEqual([[], expect.closeTo(40)]);
+  finger.up();
 });
 
 test('content pulled beyond its end reports the bounce and springs back', () => {

@@ -114,6 +114,8 @@ export class ScrollView extends Component {
   }
 
   private grab(touch: Touch): void {
+    // A second finger neither takes a drag away from the first nor taps what moves beneath it.
+    if (this.state === 'dragging') return touch.stop();
     const speed = Math.hypot(this.axes.x.velocity, this.axes.y.velocity);
     this.touch = touch;
     this.axes.x.velocity = this.axes.y.velocity = 0;
