@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { Button, Component, director, prefab, TouchArea } from '@/engine';
-import { finger } from '@/engine/headless';
+import { finger, runFrames } from '@/engine/headless';
+import { GAME_PARTS } from '@/launch/launch';
 import { FunctionUnlockType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -16,6 +17,7 @@ import { ModelClient } from '@testing/ModelClient';
 import { standIns } from '@testing/standIns';
 import { TestClient } from '@testing/TestClient';
 import { createUIRoot } from './createUIRoot';
+import { askToConfirm, forceToConfirm } from './dialog/confirm';
 import { UIManager } from './UIManager';
 import { UIPanelBase, type AnyPanel } from './UIPanelBase';
 import { UIText } from './UIText';
@@ -85,6 +87,7 @@ async function start() {
       createHosts,
       scenes: { [MAIN]: MainScene, [BATTLE]: Battle },
       prefabs: {
+        ...GAME_PARTS.prefabs,
         ...standIns(['./Prefabs/Scenes/BattleScene', prefab(Field, () => <node />)]),
         ...Object.assign(
           {},
@@ -226,6 +229,31 @@ test('the way home is open again after a load of the home screen was dropped', a
   expect(stack()).toBe('');
   await step(() => UIManager.toHomePanel());
   expect([stack(), inView()]).toEqual(['home', ['home']]);
+});
+
+test('a home screen that fails to load is asked for again until it comes', async () => {
+  const { client, step } = await start();
+  const mend = client.assets.fail('MainUI');
+  await step(() => close('home'));
+  await client.until(() => client.tips.length === 2);
+  mend();
+  await client.until(() => inView().includes('home'));
+  expect(stack()).toBe('home');
+});
+
+test('a forced box outlasts the way home and every scene switch, and no mask keeps the player from it', async () => {
+  const { client, step } = await start();
+  const onConfirm = vi.fn();
+  askToConfirm({ text: UIText.Owned, onConfirm });
+  await client.tap('BtnCancel');
+  UIManager.showCommonMaskPanel();
+  SceneMgr.SwitchScene(BATTLE);
+  forceToConfirm({ text: UIText.UseLevel, onConfirm });
+  runFrames();
+  await step(() => UIManager.toHomePanel());
+  await step(() => SceneMgr.SwitchScene(MAIN));
+  await client.tap('BtnConfirm');
+  expect([onConfirm.mock.calls.length, client.find('CommonDialogBox')]).toEqual([1, undefined]);
 });
 
 test('one hide ends the common mask, and the touch effect keeps no touch', async () => {

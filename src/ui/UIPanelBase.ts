@@ -44,6 +44,8 @@ export abstract class UIPanelBase<Argument = undefined> extends Component {
   isPanelTranparent = false;
   /** Opens without sound, slide-in and `PanelShow`, so the guide doesn't notice it. */
   opensQuietly = false;
+  /** Of a hover panel: neither the way home nor a scene switch takes it away. */
+  staysUntilClosed = false;
   /** Slides `CutscenesNode` in at every show. */
   isPlayAnimation = false;
   /** The box of the content. */

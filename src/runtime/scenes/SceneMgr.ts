@@ -85,20 +85,19 @@ class SceneManager extends SingletonBase {
     scene.setParamExt(param);
     this.eSceneType = type;
 
-    director.paused = true;
+    director.paused = !toMain;
     // The main scene is empty and needs no load, so it is always there to fall back on.
     if (toMain) return this.enter(scene, new Node(scene.sceneFileName));
     prefabLibrary.load(`./Prefabs/Scenes/${scene.sceneFileName}`, (_error, prefab) => {
       if (scene !== this.curScene) return;
-      if (prefab) return this.enter(scene, prefab.instantiate().node);
       director.paused = false;
+      if (prefab) return this.enter(scene, prefab.instantiate().node);
       showTip(RuntimeText.SceneFailed);
       this.SwitchScene(SceneType.SceneTypeMain);
     });
   }
 
   private enter(scene: IScene, layout: Node): void {
-    director.paused = false;
     this.present(layout);
     scene.root = layout;
     scene.loadOver = true;

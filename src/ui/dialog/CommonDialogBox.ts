@@ -4,9 +4,10 @@ import { GameMgr } from '@/runtime/GameMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import type { Key, Pressable } from '@/ui/kit';
+import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import { UIText } from '@/ui/UIText';
-import type { CommonDialogBoxData } from './CommonDialogBoxData';
+import { isForced, type CommonDialogBoxData } from './CommonDialogBoxData';
 import type { CommonSkillActiveTips } from './CommonSkillActiveTips';
 import type { CommonTips } from './CommonTips';
 import type { DialogBody } from './DialogBody';
@@ -24,8 +25,14 @@ export class CommonDialogBox extends UIPanelBase<CommonDialogBoxData> {
   private isAnswered = false;
 
   /** A box that can't be dismissed must be seen, and so must one that the answer to this box asks for. */
-  override givesWayTo({ HideBtnClosed, Content }: CommonDialogBoxData): boolean {
-    return this.isAnswered || Boolean(HideBtnClosed && Content.HideBtnCancel);
+  override givesWayTo(data: CommonDialogBoxData): boolean {
+    return this.isAnswered || isForced(data);
+  }
+
+  protected override onShow(data: CommonDialogBoxData): void {
+    this.staysUntilClosed = isForced(data);
+    // The mask would keep the player from the keys, and the answer that it waits for may never come.
+    if (isForced(data)) UIManager.hideCommonMaskPanel();
   }
 
   protected override refresh(): void {

@@ -48,6 +48,10 @@ export type CommonDialogBoxData = {
   | { Type: CommonDialogBoxType.CommonSkillActiveTips; Content: CommonSkillActiveTipsData }
 );
 
+/** A box that the player cannot dismiss. */
+export const isForced = ({ HideBtnClosed, Content }: CommonDialogBoxData): boolean =>
+  Boolean(HideBtnClosed && Content.HideBtnCancel);
+
 declare module '@/runtime/config/PanelArgs' {
   interface PanelArgs {
     [UIPanelType.CommonDialogBox]: CommonDialogBoxData;

@@ -34,15 +34,20 @@ export class HoverPanels extends Component {
   }
 
   clear(): void {
-    for (const record of this.hoverPanelList.toReversed()) this.close(record);
+    for (const record of this.removable) this.close(record);
   }
 
   /** Ends all panels but the main scene's, which a battle hides for good. */
   leaveScene(toMainScene: boolean): void {
-    for (const record of this.hoverPanelList.toReversed()) {
+    for (const record of this.removable) {
       if (!record.isOfMainScene) this.sweep(record);
       else if (!toMainScene) record.Node.active = false;
     }
+  }
+
+  /** Topmost first. */
+  private get removable(): PanelRecord[] {
+    return this.hoverPanelList.filter(({ panel }) => !panel.staysUntilClosed).reverse();
   }
 
   /** False where an open panel of the type keeps its place. */

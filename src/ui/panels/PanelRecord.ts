@@ -1,5 +1,5 @@
 import type { Node, Prefab } from '@/engine';
-import type { UIPanelType } from '@/runtime/config/UIPanelType';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ResCache } from '@/runtime/ResCache';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
@@ -7,24 +7,27 @@ import { UIPanelBase, type AnyPanel } from '@/ui/UIPanelBase';
 
 /** A panel that the manager has made, and its hold on node and prefab. */
 export class PanelRecord {
+  readonly UIPanelType: UIPanelType;
   readonly panel: AnyPanel;
   readonly Node: Node;
   /** Such a panel outlives a battle. All others end with their scene. */
   readonly isOfMainScene = SceneMgr.GetCurrentScene()?.eSceneType === SceneType.SceneTypeMain;
 
   constructor(
-    readonly UIPanelType: UIPanelType,
+    type: UIPanelType,
     private readonly prefab: Prefab,
   ) {
     const panel = prefab.instantiate();
     if (!(panel instanceof UIPanelBase)) throw new Error(`${prefab.name} is no panel`);
-    panel.setPanelType(UIPanelType);
+    panel.setPanelType(type);
+    this.UIPanelType = type;
     this.panel = panel;
     this.Node = panel.node;
   }
 
   destroy(): void {
     this.Node.destroy();
-    ResCache.ReleasePrefab(this.prefab);
+    // The next dialog box must open within its request, before a scene switch can drop the load.
+    if (this.UIPanelType !== UIPanelType.CommonDialogBox) ResCache.ReleasePrefab(this.prefab);
   }
 }
