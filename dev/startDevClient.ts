@@ -52,7 +52,7 @@ async function logIn(commands: string[]): Promise<void> {
 /** Starts the real client for a dev page: managers, models and panel layers, but no splash and no login road. */
 export async function startDevClient({ player, mainScene, prefabs, models }: DevClientOptions = {}): Promise<void> {
   await startBrowser(document.body);
-  loadFonts();
+  await loadFonts();
   const allModels = { ...GAME_PARTS.models, ...models };
   launch(readSettings(location.origin), () => location.reload(), {
     ...GAME_PARTS,

@@ -6,7 +6,7 @@ import { fetchScreenChunks } from '@/launch/screenChunks';
 import { readSettings } from '@/runtime/settings';
 
 await startBrowser(document.body);
-loadFonts();
+await loadFonts();
 
 launch(readSettings(location.origin), () => location.reload(), {
   ...GAME_PARTS,

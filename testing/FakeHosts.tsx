@@ -1,6 +1,7 @@
 import { Label, Node, TouchArea } from '@/engine';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
-import type { GameToolsHost, LoginScreen, PanelHost } from '@/runtime/hosts';
+import type { LoginScreen, PanelHost } from '@/runtime/hosts';
+import { GameTools } from '@/ui/GameTools';
 
 /** Stand-ins for the rooms above the runtime, which write down what it asks of them. */
 export function fakeHosts() {
@@ -20,11 +21,8 @@ export function fakeHosts() {
       isMainUILoaded: () => calls.some(([, type]) => type === UIPanelType.MainUI),
       cleanUpNotMainScenePanel: () => calls.push(['clean up']),
     };
-    const GameTools: GameToolsHost = {
-      node: new Node('GameTools'),
-      onAddPhysicalStrength: () => calls.push(['buy strength']),
-    };
-    return { LoginPanel, UIManager, GameTools };
+    const onAddPhysicalStrength = () => void calls.push(['buy strength']);
+    return { LoginPanel, UIManager, GameTools: { ...GameTools, onAddPhysicalStrength } };
   };
   return { calls, createHosts };
 }

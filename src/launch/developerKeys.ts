@@ -9,6 +9,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { getHeroDetailPanelParam } from '@/ui/hero/HeroUtil';
 
 declare module '@/runtime/config/Tables' {
   interface Tables {
@@ -55,7 +56,7 @@ const KEYS: Record<string, () => unknown> = {
   },
   p: () =>
     GameMgr.UIManager?.showHoverPanel(UIPanelType.HeroDetailPanel, {
-      heroDatas: [1001, 1002, 1003].map((heroId) => ({ heroId })),
+      heroDatas: getHeroDetailPanelParam([1001, 1002, 1003]),
       curIndex: 1,
       showingPanelType: AmryShowingPanelType.Recruit2,
     }),

@@ -9,7 +9,7 @@ import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr, type SceneClasses } from '@/runtime/scenes/SceneMgr';
 import type { GameSettings } from '@/runtime/settings';
 import { createUIRoot } from '@/ui/createUIRoot';
-import { createGameTools } from '@/ui/GameTools';
+import { loadGameTools } from '@/ui/GameTools';
 import { endScreen } from './endScreen';
 
 type Modules<T> = Record<string, Record<string, T>>;
@@ -39,7 +39,7 @@ export const GAME_PARTS: GameParts = {
   },
   prefabs: import.meta.glob<Awaited<ReturnType<PrefabModules[string]>>>(['/src/Prefabs/**/*.tsx', '!**/*.test.tsx']),
   createHosts: () => ({
-    GameTools: createGameTools(),
+    GameTools: loadGameTools(),
     UIManager: createUIRoot(),
     LoginPanel: loginPanel.instantiate(),
   }),

@@ -12,14 +12,14 @@ import type {
 export interface FunctionUnlockRow {
   functionId: FunctionUnlockType;
   /** `unlockCfg` ids; the server opens the function once all of them hold. */
-  unlockId: number[];
+  unlockId: readonly number[];
   /** A `resourceCfg` id. */
   icon: number;
   /** Text ids; 0 for no text. */
   nameBeforeUnlock: number;
   nameAfterUnlock: number;
   /** Where the function's button stands in a view of 1334 × 750. */
-  location: [string, string];
+  location: readonly [string, string];
   /** The text id of the tip that says why the function is closed. */
   text: number;
   /** The panel that the function opens. */
@@ -29,7 +29,7 @@ export interface FunctionUnlockRow {
 export interface UnlockRow {
   id: number;
   unlockCondition: UnlockConditionType;
-  parameter: (number | string)[];
+  parameter: readonly (number | string)[];
   /** The text id of the message shown while the condition is unmet; 0 for none. */
   text: number;
 }
@@ -80,7 +80,7 @@ export interface StrategyPassRow {
   mainIcon: number;
   iconBg: number;
   /** The `propertyCfg` ids of the level's advantages. */
-  property: number[];
+  property: readonly number[];
   /** The text id of the advantages, in lines separated by "|". */
   describe: number;
   preconditionId: number;

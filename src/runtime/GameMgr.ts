@@ -76,7 +76,7 @@ class GameManager {
     this.settings = settings;
     this.platformId = settings.platformId;
     this.hosts = hosts;
-    const { UIManager, GameTools, LoginPanel } = hosts;
+    const { UIManager, LoginPanel } = hosts;
 
     // It hangs beside the scenes, above them, and so outlives them.
     const root = new Node('GameMgr');
@@ -86,7 +86,6 @@ class GameManager {
     loop.onLateUpdate.add(() => this.started.forEach((manager) => manager.onLateUpdate?.()));
     loop.keep('alive', () => director.keyPressed.add((key) => key === BACK_KEY && SdkMgr.callBackToFunction()));
     director.root.addChild(root);
-    if (GameTools) root.addChild(GameTools.node);
     if (UIManager) {
       UIManager.node.active = false;
       root.addChild(UIManager.node);

@@ -1,4 +1,5 @@
 import { Animation, NodePool, type Component, type Node } from '@/engine';
+import type { CommonGoods } from '@/ui/goods';
 import { ParticipateType } from './config/CommonEnum';
 import { ResTableNames } from './config/ResTableNames';
 import { log } from './log';
@@ -8,6 +9,9 @@ import { SingletonBase } from './SingletonBase';
 
 const COMMON_GOODS = './Prefabs/Common/CommonGoods';
 const SOLDIER_AVATARS = './Prefabs/ActionPrefab/';
+
+// The class lives in a room above, so it is told by its operation.
+const isGoods = (root: Component): root is CommonGoods => 'refreshGoods' in root;
 
 /** A prefab that fails to load, comes after a scene switch or can't be built leaves `onBuilt` uncalled. */
 function build(path: string, onBuilt: (root: Component) => void): void {
@@ -27,8 +31,8 @@ class PoolManager extends SingletonBase {
   private readonly pools = new Map<string, NodePool>();
 
   /** Goods widgets never come back: they are destroyed with whatever holds them. */
-  getCommonGoods(callback: (goods: Component) => void): void {
-    build(COMMON_GOODS, callback);
+  getCommonGoods(callback: (goods: CommonGoods) => void): void {
+    build(COMMON_GOODS, (root) => isGoods(root) && callback(root));
   }
 
   getSoldierAvatar(model: string, callback: (animation: Animation) => void): void {

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { Animation, Node, Prefab } from '@/engine';
+import { CommonGoods } from '@/ui/goods';
 import { fakeHosts } from '@testing/FakeHosts';
 import { TestClient } from '@testing/TestClient';
 import { ParticipateType } from './config/CommonEnum';
@@ -93,6 +94,15 @@ test('a figure that was given back is handed out again, until the scene changes'
   await client.play();
   take();
   expect([first.isValid, taken[3]?.isValid]).toEqual([false, true]);
+});
+
+test('a goods icon is handed out with its prefab, and at once from then on', async () => {
+  const client = await TestClient.start({ parts: { ...fakeHosts(), models: {} } });
+  const take = vi.fn();
+  PoolMgr.getCommonGoods(take);
+  await client.settle();
+  PoolMgr.getCommonGoods(take);
+  expect(take.mock.calls).toEqual([[expect.any(CommonGoods)], [expect.any(CommonGoods)]]);
 });
 
 test("a dungeon's figures come from its army, or from the forces of a team dungeon", async () => {

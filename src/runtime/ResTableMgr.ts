@@ -2,7 +2,7 @@ import { assets } from '@/engine';
 import { log } from './log';
 import { ResTableNames, type TableName } from './config/ResTableNames';
 import { isArrayTable, type AllTables, type DropRow, type TableOf, type Tables } from './config/Tables';
-import { deepFreeze, groupBy } from './rules/records';
+import { deepFreeze, groupBy, type Frozen } from './rules/records';
 import { SingletonBase } from './SingletonBase';
 
 type BuffRow = Tables['buffCfg'];
@@ -50,14 +50,14 @@ class ResTableManager extends SingletonBase {
   }
 
   /** The shared row, without a copy: the look-up for everything that only reads. An array table's key is a position. */
-  row<T extends keyof Tables>(table: T, key: Key): Readonly<Tables[T]> | undefined {
+  row<T extends keyof Tables>(table: T, key: Key): Frozen<Tables[T]> | undefined {
     if (typeof key !== 'number' && typeof key !== 'string') return undefined;
     const rows: object = this.tables[table];
     return Object.prototype.propertyIsEnumerable.call(rows, key) ? Reflect.get(rows, key) : undefined;
   }
 
   /** The shared rows in table order, in a list of the caller's own. */
-  rows<T extends keyof Tables>(table: T): Readonly<Tables[T]>[] {
+  rows<T extends keyof Tables>(table: T): Frozen<Tables[T]>[] {
     return Object.values(this.tables[table]);
   }
 
@@ -85,12 +85,12 @@ class ResTableManager extends SingletonBase {
     return this.row(ResTableNames.constValueCfg, name)?.value ?? '';
   }
 
-  GetBuffCfgByBuffIdAndLv(buffId: number, level: number): Readonly<BuffRow> | undefined {
+  GetBuffCfgByBuffIdAndLv(buffId: number, level: number): Frozen<BuffRow> | undefined {
     this.buffs ??= new Map(this.tables.buffCfg.map((row) => [`${row.buffId}&${row.level}`, row]));
     return this.buffs.get(`${buffId}&${level}`);
   }
 
-  getDropCfgByID(dropId: number): readonly Readonly<DropRow>[] {
+  getDropCfgByID(dropId: number): readonly Frozen<DropRow>[] {
     this.drops ??= groupBy(this.tables.dropCfg, (row) => row.dropId);
     return this.drops.get(dropId) ?? [];
   }

@@ -1,4 +1,5 @@
 import type { Node } from '@/engine';
+import type { GameTools } from '@/ui/GameTools';
 import type { FullPanelParams, HoverPanelParams } from './config/PanelArgs';
 import type { UIPanelType } from './config/UIPanelType';
 import type { SceneType } from './scenes/SceneDefine';
@@ -13,11 +14,6 @@ export interface PanelHost {
   cleanUpNotMainScenePanel(sceneType: SceneType): void;
 }
 
-export interface GameToolsHost {
-  readonly node: Node;
-  onAddPhysicalStrength(): void;
-}
-
 export interface LoginScreen {
   readonly node: Node;
   ShowSplash(onEnd: () => void): void;
@@ -27,7 +23,7 @@ export interface LoginScreen {
 /** The parts of the rooms above that the launch scene hands to `GameMgr`. One that is missing is skipped. */
 export interface Hosts {
   UIManager?: PanelHost;
-  GameTools?: GameToolsHost;
+  GameTools?: typeof GameTools;
   LoginPanel?: LoginScreen;
   /** What a game that has ended leaves on the page. */
   createEndScreen(): Node;

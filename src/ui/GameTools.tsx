@@ -1,4 +1,4 @@
-import { assets, Node } from '@/engine';
+import { assets, type Node } from '@/engine';
 import type { RewardType } from '@/runtime/config/CommonEnum';
 import type { DropRow } from '@/runtime/config/Tables';
 import { log } from '@/runtime/log';
@@ -45,8 +45,8 @@ export const GameTools = {
   },
 };
 
-/** The tools as the launch scene holds them. */
-export function createGameTools() {
+/** The tools, with their atlases on the way. */
+export function loadGameTools(): typeof GameTools {
   for (const name of SHARED_ATLASES) assets.sheet.load(`Atlas/${name}`, (error) => error && log.warn(error));
-  return { ...GameTools, node: new Node('GameTools') };
+  return GameTools;
 }

@@ -6,9 +6,9 @@ export interface DungeonRow {
   dungeonId: number;
   chapter: number;
   /** A side dungeon opens when the first of these is complete. */
-  unlock: number[];
+  unlock: readonly number[];
   /** The first of these `unlockCfg` conditions is tested before the first clear. */
-  unlockId: number[];
+  unlockId: readonly number[];
   /** The place on the main line, from 1 and across chapters; 0 for a side dungeon. */
   serial: number;
   type: DungeonType;
@@ -21,7 +21,7 @@ export interface DungeonRow {
   describe: number;
   icon: number;
   /** x from the page's left edge, y upwards from its middle. */
-  coordinate: [string, string];
+  coordinate: readonly [string, string];
   scene: string;
   /** One goods: "[type,id,num]". */
   cost: string;
@@ -31,7 +31,7 @@ export interface DungeonRow {
   /** Goods: "[[type,id,num],…]". */
   rewardShow: string;
   /** "1" where the goods of `rewardShow` at the same place comes with the first clear only. */
-  firstSign: ('0' | '1')[];
+  firstSign: readonly ('0' | '1')[];
   /** Drop lists: "[[dropId,weight],…]". */
   dropFirst: string;
   drop: string;
@@ -39,7 +39,7 @@ export interface DungeonRow {
   groupDropRandom: string;
   /** The special rules, as opening buffs. */
   buff: string;
-  buffDes: number[];
+  buffDes: readonly number[];
   /** How often the dungeon can be won. */
   num: number;
 }
@@ -50,9 +50,9 @@ export interface ChapterRow {
   icon: number;
   /** The picture id of the page's tiled map. */
   bg: number;
-  unlock: number[];
+  unlock: readonly number[];
   /** `unlockCfg` conditions that must all hold before the main line enters the chapter. */
-  specialUnlock: number[];
+  specialUnlock: readonly number[];
   bgm: number;
   /** The chapter's last main-line dungeon. */
   dungeonId: number;

@@ -21,7 +21,7 @@ export interface HelpEntryRow {
   subclassId: number;
   /** One caption: its title is the entry's title, its text the rich body. */
   text: number;
-  tag: number[];
+  tag: readonly number[];
 }
 
 export interface HelpJumpRow {

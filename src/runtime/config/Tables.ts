@@ -46,12 +46,12 @@ export interface BgmRow {
   id: number;
   mainBgm: number;
   /** Ids of the ambient sounds to pick from while the track plays. */
-  midSound: string[];
+  midSound: readonly string[];
   /** JSON list of [min, max] seconds: the waits before the first, second … ambient sound. */
   midSoundTime: string;
   /** Seconds between the track's end and its next start. */
   stopTime: number;
-  stopSound: string[];
+  stopSound: readonly string[];
   stopSoundTime: string;
 }
 
