@@ -171,3 +171,13 @@ it('keeps nodes only for the rows in sight, however many entries there are', asy
   expect(await atTop()).toBe('条目0');
   expect(panel()?.node.getComponentsInChildren(RichText).length).toBeLessThan(10);
 });
+
+it.each([
+  { screen: UIPanelType.ArmyPanel, text: /^每名船员率领/ },
+  { screen: UIPanelType.LineUpPanel, text: /^阵型有/ },
+] as const)('the help button of screen $screen opens its entry', async ({ screen, text }) => {
+  const { client } = await TestClient.enter();
+  UIManager.showPanel(screen);
+  await client.tap('HelpButton');
+  await client.see(text, await client.see('HelpContent'));
+});

@@ -20,16 +20,16 @@ export class HelpEntryItem extends Component {
   body!: RichText;
   mark!: Node;
 
-  setData({ type, id, selected }: HelpRow): void {
-    this.title.text = titleOf(type, id);
-    this.body.text = richCaption(textIdOf(type, id));
-    this.mark.active = selected;
-    this.node.height = HEIGHT_WITHOUT_BODY + this.body.node.height;
+  setData(row: HelpRow): void {
+    this.title.text = titleOf(row.type, row.id);
+    this.mark.active = row.selected;
+    this.node.height = this.heightFor(row);
   }
 
-  heightFor(row: HelpRow): number {
-    this.setData(row);
-    return this.node.height;
+  /** Sets the entry's body, to see how high it gets. */
+  heightFor({ type, id }: HelpRow): number {
+    this.body.text = richCaption(textIdOf(type, id));
+    return HEIGHT_WITHOUT_BODY + this.body.node.height;
   }
 }
 

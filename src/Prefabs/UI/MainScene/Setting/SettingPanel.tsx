@@ -1,4 +1,4 @@
-import { NineSlice, prefab, type Props } from '@/engine';
+import { NineSlice, prefab } from '@/engine';
 import { GemtipsView } from '@/login/settings/GemtipsPart';
 import { PlayInfoView } from '@/login/settings/PlayInfoPart';
 import { SettingPanel } from '@/login/settings/SettingPanel';
@@ -19,14 +19,10 @@ import {
   type SignName,
 } from '@/ui/kit';
 
-interface MenuKeyProps extends Props<Pressable> {
-  sign: SignName;
-  title: SettingText;
-  hint: SettingText;
-}
+type MenuEntry = [sign: SignName, title: SettingText, hint: SettingText, onClick: () => void];
 
-const MenuKey = ({ sign, title, hint, ...props }: MenuKeyProps) => (
-  <Pressable width={576} height={104} {...props}>
+const menuKey = ([sign, title, hint, onClick]: MenuEntry) => (
+  <Pressable width={576} height={104} onClick={onClick}>
     <NineSlice frame="Kit/key-quiet" fill />
     <Sign sign={sign} size={44} left={28} />
     <Lead text={caption(title)} left={96} y={16} />
@@ -36,40 +32,21 @@ const MenuKey = ({ sign, title, hint, ...props }: MenuKeyProps) => (
 );
 
 export default prefab(SettingPanel, (panel) => {
+  const menu: MenuEntry[] = [
+    ['account', SettingText.Player, SettingText.PlayerHint, () => panel.showPart(SettingType.PlayerInfo)],
+    ['sound', SettingText.Sound, SettingText.SoundHint, () => panel.showPart(SettingType.SoundInfo)],
+    ['store', SettingText.GemTips, SettingText.GemTipsHint, () => panel.showPart(SettingType.GemtipsInfo)],
+    ['help', SettingText.Help, SettingText.HelpHint, () => panel.btnGameHelp()],
+  ];
   const headOf = (title: SettingText) => [
     <SignButton name="BtnBack" sign="back" left={12} top={13} onClick={() => panel.showMenu()} />,
     <DialogTitle text={caption(title)} left={80} top={24} />,
   ];
   return (
     <HoverFrame width={640} height={568} onClose={() => panel.close()}>
-      <node ref={(menu) => (panel.menu = menu)} fill>
+      <node ref={(node) => (panel.menu = node)} fill>
         <DialogTitle text={caption(SettingText.Title)} left={grid.padding} top={24} />
-        <Column top={96}>
-          <MenuKey
-            sign="account"
-            title={SettingText.Player}
-            hint={SettingText.PlayerHint}
-            onClick={() => panel.showPart(SettingType.PlayerInfo)}
-          />
-          <MenuKey
-            sign="sound"
-            title={SettingText.Sound}
-            hint={SettingText.SoundHint}
-            onClick={() => panel.showPart(SettingType.SoundInfo)}
-          />
-          <MenuKey
-            sign="store"
-            title={SettingText.GemTips}
-            hint={SettingText.GemTipsHint}
-            onClick={() => panel.showPart(SettingType.GemtipsInfo)}
-          />
-          <MenuKey
-            sign="help"
-            title={SettingText.Help}
-            hint={SettingText.HelpHint}
-            onClick={() => panel.btnGameHelp()}
-          />
-        </Column>
+        <Column top={96}>{menu.map(menuKey)}</Column>
       </node>
       <PlayInfoView ref={(part) => (panel.playInfoPart = part)} active={false}>
         {headOf(SettingText.Player)}
