@@ -5,10 +5,9 @@ export default defineConfig({
   testDir: 'e2e',
   globalSetup: './e2e/support/build.ts',
   fullyParallel: true,
-  // Software WebGL keeps several cores busy for every page.
-  workers: '25%',
+  workers: '50%',
   forbidOnly: Boolean(process.env.CI),
   timeout: 180_000,
   reporter: 'list',
-  use: { ...PHONE, launchOptions, screenshot: 'only-on-failure' },
+  use: { ...PHONE, launchOptions },
 });

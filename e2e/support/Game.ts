@@ -4,6 +4,7 @@ import type { InspectableCanvas, Point } from '@/engine';
 import { returningPlayer, type PlayerOptions } from '@testing/returningPlayer';
 import type { TestPlayer } from '@testing/TestPlayer';
 import type { TestServer } from '@testing/TestServer';
+import { drawOnRequest } from './drawOnRequest';
 import { look, type Clue, type Sight } from './look';
 
 /** A text, a node's name or a pattern; or several, each inside the one before: `['CommonDialogBox', '确定']`. */
@@ -23,6 +24,7 @@ export class Game {
     readonly page: Page,
     private readonly origin: string,
   ) {
+    void page.addInitScript(drawOnRequest);
     page.on('request', (request) => request.resourceType() !== 'media' && this.loading.add(request));
     page.on('requestfinished', (request) => this.loading.delete(request));
     page.on('requestfailed', (request) => this.loading.delete(request));
@@ -140,7 +142,11 @@ export class Game {
       return this.loading.size === 0;
     });
     await this.skip(0.4);
-    await this.nextFrame();
+    await this.page.evaluate(async () => {
+      window.isDrawing = true;
+      await new Promise(requestAnimationFrame);
+      window.isDrawing = false;
+    });
     const path = join(SCREENSHOTS, `${name}.png`);
     await this.page.screenshot({ path });
     return path;

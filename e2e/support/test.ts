@@ -20,7 +20,10 @@ interface Fixtures {
 async function play(page: Page, origin: string, use: (game: Game) => Promise<void>): Promise<void> {
   const errors: Error[] = [];
   page.on('pageerror', (error) => errors.push(error));
-  await use(new Game(page, origin));
+  const game = new Game(page, origin);
+  await use(game);
+  const { status, title } = base.info();
+  if (status === 'failed') await game.shot(`failed-${title.replace(/\W+/g, '-')}`);
   expect(errors).toEqual([]);
 }
 
