@@ -51,3 +51,22 @@ test('a screen whose chunk has failed opens all the same', async ({ game }) => {
   await game.see(FIRST_SCREEN);
   expect(failed).toHaveLength(2);
 });
+
+test("no text is shown before the game's own font is in", async ({ game }) => {
+  await game.page.route('**/Fonts/noto-*-own-*', (route) => setTimeout(() => route.continue(), 1500));
+  await game.open();
+  expect(await game.page.evaluate(() => document.fonts.check('500 20px "Noto Sans SC"', '立即更新'))).toBe(true);
+});
+
+test('the music streams once the screen has been touched', async ({ game }) => {
+  await game.page.addInitScript(() => {
+    const { play } = HTMLMediaElement.prototype;
+    HTMLMediaElement.prototype.play = function () {
+      this.ontimeupdate = () => this.currentTime > 0 && (document.title = this.src);
+      return play.call(this);
+    };
+  });
+  await game.start();
+  await game.tap('提示');
+  await expect(game.page).toHaveTitle(/BGM_login/, { timeout: 30_000 });
+});
