@@ -173,7 +173,9 @@ export const armyItemPrefab = prefab(ArmyItem, (card) => (
       <Night share={0.6} />
       <Amount text={caption(WidgetText.HeroConverted)} />
     </node>
-    <Chosen ref={(frame) => (card.ImgSelected = frame.node)} active={false} />
+    <Chosen ref={(frame) => (card.ImgSelected = frame.node)} active={false}>
+      <Sprite frame="Kit/check-on" width={36} height={36} left={10} top={10} />
+    </Chosen>
   </HoldButton>
 ));
 

@@ -1,5 +1,4 @@
-import type { HeroQuality } from '@/runtime/config/CommonEnum';
-import { SoldierType } from '@/runtime/config/CommonEnum';
+import { SoldierType, type HeroQuality } from '@/runtime/config/CommonEnum';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { getSoldierAttackTypeIcon, getSoldierTypeText } from '@/runtime/looks';
 import { caption } from '@/runtime/text';

@@ -1,9 +1,9 @@
-import { Component, element, prefab, Signal } from '@/engine';
+import { Component, element, prefab, Signal, type Node } from '@/engine';
 import { HeroQuality, type SoldierType } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { caption } from '@/runtime/text';
 import { SortBarView, type SortBar } from '@/ui/controls';
-import { QuietButton, RedPointView, Row, type RedPoint } from '@/ui/kit';
+import { Chosen, QuietButton, Row } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { WidgetText } from '@/ui/WidgetText';
 import { SOLDIER_TYPES } from './ChooseArmyView';
@@ -25,7 +25,7 @@ const [BY_LEVEL, BY_QUALITY] = [0, 1];
 export class HeroListBar extends Component {
   sortBar!: SortBar;
   /** Tells that the filter holds some heroes back. */
-  choosedFlag!: RedPoint;
+  choosedFlag!: Node;
   /** The player chose an order or confirmed a filter. */
   readonly onChange = new Signal();
   private soldierTypes = SOLDIER_TYPES;
@@ -55,7 +55,7 @@ export class HeroListBar extends Component {
   private filterBy(soldierTypes: SoldierType[], qualities: HeroQuality[]): void {
     this.soldierTypes = soldierTypes;
     this.qualities = qualities;
-    this.choosedFlag.count = SOLDIER_TYPES.length - soldierTypes.length + QUALITIES.length - qualities.length;
+    this.choosedFlag.active = soldierTypes.length < SOLDIER_TYPES.length || qualities.length < QUALITIES.length;
     this.onChange.emit();
   }
 
@@ -81,7 +81,7 @@ export const HeroListBarView = element(
         height={56}
         onClick={() => bar.onclickBtnChoose()}
       >
-        <RedPointView ref={(point) => (bar.choosedFlag = point)} name="FilterMark" plain />
+        <Chosen ref={(mark) => (bar.choosedFlag = mark.node)} name="FilterMark" active={false} />
       </QuietButton>
     </Row>
   )),
