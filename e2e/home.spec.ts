@@ -1,30 +1,10 @@
-import type { InspectableCanvas } from '@/engine';
 import { RedDotType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { setRedDot } from '@server/features/player/redDots';
 import { WINDOWS } from './support/browser';
-import type { Game } from './support/Game';
 import { expect, test } from './support/test';
 
 const IDLE_FRAME_MS = 3;
-
-/** A frame's script time in milliseconds, drawing included. The lower quartile: a busy machine stretches the rest. */
-function frameCost(game: Game): Promise<number> {
-  return game.page.locator('canvas').evaluate(async ({ engine }: InspectableCanvas) => {
-    if (!engine) return NaN;
-    const { director } = engine;
-    const tick = director.tick.bind(director);
-    const costs: number[] = [];
-    director.tick = (dt, draw) => {
-      const began = performance.now();
-      tick(dt, draw);
-      costs.push(performance.now() - began);
-    };
-    while (costs.length < 21) await new Promise(requestAnimationFrame);
-    director.tick = tick;
-    return costs.sort((a, b) => a - b)[5] ?? NaN;
-  });
-}
 
 for (const [shape, viewport] of Object.entries(WINDOWS)) {
   test.describe(shape, () => {
@@ -111,7 +91,7 @@ for (const [shape, viewport] of Object.entries(WINDOWS)) {
         await game.see('BtnReturn');
         await game.skip(3);
         await shot('open');
-        expect(await frameCost(game)).toBeLessThan(IDLE_FRAME_MS);
+        expect(await game.frameCost()).toBeLessThan(IDLE_FRAME_MS);
         await game.tap('更多');
         await game.see('军衔');
         await shot('options');

@@ -85,6 +85,24 @@ export class Game {
     }, seconds);
   }
 
+  /** A frame's script time in milliseconds, drawing included. The lower quartile: a busy machine stretches the rest. */
+  frameCost(): Promise<number> {
+    return this.page.locator('canvas').evaluate(async ({ engine }: InspectableCanvas) => {
+      if (!engine) return NaN;
+      const { director } = engine;
+      const tick = director.tick.bind(director);
+      const costs: number[] = [];
+      director.tick = (dt, draw) => {
+        const began = performance.now();
+        tick(dt, draw);
+        costs.push(performance.now() - began);
+      };
+      while (costs.length < 21) await new Promise(requestAnimationFrame);
+      director.tick = tick;
+      return costs.sort((a, b) => a - b)[5] ?? NaN;
+    });
+  }
+
   /** Waits until the thing is in sight, moving or not. */
   see(target: Target): Promise<Sight> {
     return this.until(`${String(target)} is not in sight`, async () => (await this.all(target))[0]);

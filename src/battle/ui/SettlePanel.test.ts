@@ -99,9 +99,11 @@ test('stars light one by one, bars shrink to what is left, and first rewards lea
   const lit = [];
   for (let look = 0; look < 5; look++) {
     await client.play(look === 0 ? 0.3 : 0.66);
-    lit.push(panel.stars.stars.filter((star) => star.frame.endsWith('01')).length);
+    lit.push(
+      panel.stars.stars.map(({ node, frame }) => (!node.active ? '' : frame.endsWith('01') ? '*' : '.')).join(''),
+    );
   }
-  expect(lit).toEqual([0, 1, 2, 3, 3]);
+  expect(lit).toEqual(['.....', '*....', '**...', '***..', '***..']);
   expect([panel.left.troopsLabel.plainText, panel.left.bar.progress, panel.right.bar.progress]).toEqual([
     '600/1000',
     0.6,

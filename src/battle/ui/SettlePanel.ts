@@ -95,7 +95,7 @@ export class SettlePanel extends UIPanelBase<BattleRecord> {
   private lightStars(count: number): void {
     const steps = this.stars.stars.slice(0, count).flatMap((star, index) => [
       call(() => {
-        star.node.addChild(this.starAppear.node);
+        this.starAppear.node.position = this.winPart.toLocal(star.node.toWorld());
         this.starAppear.play(STAR.effect);
       }),
       delay(STAR.seconds + STAR.pause),

@@ -7,7 +7,7 @@ const NAME = { maxWidth: 220, overflow: 'shrink' } as const;
 
 export default prefab(SkillAndPlayerShow, (show) => (
   <node>
-    <node ref={(node) => (show.banner = node)} x={-110} y={86}>
+    <node name="banner" ref={(node) => (show.banner = node)} x={-110} y={86}>
       <Sprite ref={(sprite) => (show.smallBg = sprite)} {...GROUND} width={290} height={32} y={68} />
       <Sprite ref={(sprite) => (show.bigBg = sprite)} {...GROUND} width={400} height={68} />
       <Sprite ref={(sprite) => (show.icon = sprite)} {...GROUND} width={124} height={124} />

@@ -9,7 +9,7 @@ import { caption } from '@/runtime/text';
 import { Stars } from '@/ui/controls';
 import { EffectView } from '@/ui/EffectHolder';
 import { GoodsRowView } from '@/ui/goods';
-import { Body, Caption, Column, grid, Plate, PrimaryButton, Row, SecondaryButton, Sign, Veil } from '@/ui/kit';
+import { Body, Caption, Column, grid, Night, Plate, PrimaryButton, Row, SecondaryButton, Sign, Veil } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';
 
 const GAINS_ROOM = DESIGN_SIZE.width - 2 * grid.margin;
@@ -27,6 +27,7 @@ function shrinkToFit(gains: Node): void {
 
 export default prefab(SettlePanel, (panel) => (
   <Veil>
+    <Night share={0.5} />
     <EffectView ref={(rays) => (panel.rays = rays)} y={256} scale={3} />
     <OutcomeFlagView ref={(flag) => (panel.flag = flag)} y={262} opacity={0} />
     <ArenaTitleView ref={(title) => (panel.arenaTitle = title)} x={-520} y={240} />

@@ -1,0 +1,107 @@
+import type { InspectableCanvas } from '@/engine';
+import { WINDOWS } from './support/browser';
+import type { Game } from './support/Game';
+import { expect, test } from './support/test';
+
+const FRAME_MS = 8;
+const HEAP_SLACK = 1.03;
+const THIRTEENS = '1007,1013,1020,1026,1035,1044,1045,1046,1048';
+
+/** Lets the battle run, undrawn, until a node of that name shows in full, and holds it there for `look`. */
+async function atMoment(game: Game, name: string, look: () => Promise<unknown>): Promise<void> {
+  const canvas = game.page.locator('canvas');
+  await canvas.evaluate(async ({ engine }: InspectableCanvas, name) => {
+    if (!engine) return;
+    const { director } = engine;
+    const shows = () =>
+      director.root.find((node) => node.name === name && node.activeInHierarchy && node.opacity > 240);
+    for (let frames = 0; !shows(); frames++) {
+      if (frames > 10_000) throw new Error(`${name} never showed`);
+      director.tick(0.05);
+      await new Promise((resolve) => (frames % 30 === 0 ? setTimeout(resolve) : resolve(null)));
+    }
+    director.paused = true;
+  }, name);
+  await look();
+  await canvas.evaluate(({ engine }: InspectableCanvas) => engine && void (engine.director.paused = false));
+}
+
+const troopsOn = (game: Game, panel: string) =>
+  Promise.all(['LeftCamp', 'RightCamp'].map((camp) => game.read([panel, camp, /^\d+\/\d+$/])));
+
+for (const [shape, viewport] of Object.entries(WINDOWS)) {
+  test.describe(shape, () => {
+    test.use({ viewport });
+
+    test('a fight from the lineup editor, at double speed, then a skip, a replay and the way back', async ({ dev }) => {
+      const shot = (name: string) => dev.shot(`battle-${name}-${shape}`);
+      await dev.open('/dev/lineup');
+      await dev.tap('单人关卡');
+      await dev.tap('出战');
+
+      let atStart: string[] = [];
+      let atEnd: string[] = [];
+      await atMoment(dev, 'StartFlag', async () => {
+        atStart = await troopsOn(dev, 'BattleUI');
+        await dev.tap('BtnTimescale');
+        await shot('start');
+      });
+      await atMoment(dev, 'smallExplosion', () => shot('hit'));
+      await atMoment(dev, 'banner', () => shot('banner'));
+      await atMoment(dev, 'OutcomeFlag', async () => {
+        atEnd = await troopsOn(dev, 'BattleUI');
+        await shot('flag');
+      });
+      await dev.see('SettlePanel');
+      await dev.skip(4);
+      await shot('result');
+      // The HUD has added up the blows; the result shows the server's own sums.
+      expect(atEnd).not.toEqual(atStart);
+      expect(await troopsOn(dev, 'SettlePanel')).toEqual(atEnd);
+
+      await dev.tap('回放');
+      await atMoment(dev, 'StartFlag', async () => {
+        expect(await troopsOn(dev, 'BattleUI')).toEqual(atStart);
+        await dev.tap('跳过');
+      });
+      expect(await troopsOn(dev, 'SettlePanel')).toEqual(atEnd);
+      await dev.tap('返回');
+      await dev.gone('BattleScene');
+    });
+  });
+}
+
+test('a defeat offers the ways to grow stronger', async ({ dev }) => {
+  await dev.open('/dev/battle?left=1001,0&level=1');
+  await dev.tap('跳过');
+  await dev.see('失败');
+  await dev.skip(1);
+  await dev.shot('battle-defeat');
+  await dev.tap('训练船员');
+  await dev.see('CommonDialogBox');
+  await dev.shot('battle-facility-locked');
+});
+
+test('234 figures fit into a frame, and ten battles leave the heap where it was', async ({ dev }) => {
+  await dev.open(`/dev/battle?left=${THIRTEENS}&right=${THIRTEENS}`);
+  await atMoment(dev, 'laserBeam', () => dev.shot('battle-crowded'));
+  const frameCost = await dev.frameCost();
+
+  const inspector = await dev.page.context().newCDPSession(dev.page);
+  const heapAfter = async (battles: number) => {
+    for (let battle = 0; battle < battles; battle++) {
+      await atMoment(dev, 'SettlePanel', () => dev.tap('回放'));
+      await dev.gone('SettlePanel');
+    }
+    await atMoment(dev, 'StartFlag', () => inspector.send('HeapProfiler.collectGarbage'));
+    await inspector.send('HeapProfiler.collectGarbage');
+    return (await inspector.send('Runtime.getHeapUsage')).usedSize;
+  };
+  const [before, after] = [await heapAfter(2), await heapAfter(10)];
+
+  console.log(
+    `Battle: ${frameCost.toFixed(1)} ms a frame; heap ${(before / 1e6).toFixed(1)} → ${(after / 1e6).toFixed(1)} MB`,
+  );
+  expect(frameCost).toBeLessThan(FRAME_MS);
+  expect(after).toBeLessThan(before * HEAP_SLACK);
+});
