@@ -4,7 +4,8 @@ import type { Game } from './support/Game';
 import { expect, test } from './support/test';
 
 const FRAME_MS = 8;
-const HEAP_SLACK = 1.03;
+/** Room for compiled code. */
+const HEAP_SLACK = 2e6;
 const THIRTEENS = '1007,1013,1020,1026,1035,1044,1045,1046,1048';
 
 /** Lets the battle run, undrawn, until a node of that name shows in full, and holds it there for `look`. */
@@ -103,5 +104,5 @@ test('234 figures fit into a frame, and ten battles leave the heap where it was'
     `Battle: ${frameCost.toFixed(1)} ms a frame; heap ${(before / 1e6).toFixed(1)} → ${(after / 1e6).toFixed(1)} MB`,
   );
   expect(frameCost).toBeLessThan(FRAME_MS);
-  expect(after).toBeLessThan(before * HEAP_SLACK);
+  expect(after).toBeLessThan(before + HEAP_SLACK);
 });

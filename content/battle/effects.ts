@@ -1,7 +1,7 @@
 import { constants, keyed, texts } from '@content/define';
 import { references, to } from '@content/references';
 import { FightWordText } from '@/battle/FightWordText';
-import { EffectFlyTrack, EffectFlyType, ENERGY_FULL_EFFECT } from '@/battle/rules/effectKinds';
+import { EffectFlyTrack, EffectFlyType, ENERGY_FULL_EFFECT, PLAIN_LOOK } from '@/battle/rules/effectKinds';
 import type { EffectRow, EffectShowRow } from '@/battle/tables';
 import { BattleEffectResParentType, BuffShowAttrType } from '@/runtime/config/ClientEnum';
 import { EffectType } from '@/runtime/config/CommonEnum';
@@ -82,15 +82,9 @@ const { Line, Curve } = EffectFlyTrack;
 const effect = (effectId: Effect, effectRes: string, heard?: SoundName, ...looks: Look[]): EffectRow =>
   Object.assign(
     {
+      ...PLAIN_LOOK,
       effectId,
       effectRes,
-      effectFlyType: EffectFlyType.Bomb,
-      effectFlyParam: 0,
-      flySpeed: 0,
-      addFlySpeed: 0,
-      effectOffset: [],
-      resParentType: BattleEffectResParentType.Army,
-      delayCalculate: 0,
       effectSound: sound(heard),
       effectType: EffectType.ANIMATION,
       animationTime: 0,

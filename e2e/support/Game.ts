@@ -15,6 +15,7 @@ const PATIENCE_MS = 30_000;
 const SPLASH_SECONDS = 6.5;
 const AUTO_LOGIN_SECONDS = 2;
 const DRAG_STEPS = 8;
+const MEASURED_FRAMES = 30;
 
 /** Plays the game as a person does: finds things by what they say or are called, and touches them once they rest. */
 export class Game {
@@ -85,22 +86,16 @@ export class Game {
     }, seconds);
   }
 
-  /** A frame's script time in milliseconds, drawing included. The lower quartile: a busy machine stretches the rest. */
-  frameCost(): Promise<number> {
-    return this.page.locator('canvas').evaluate(async ({ engine }: InspectableCanvas) => {
-      if (!engine) return NaN;
-      const { director } = engine;
-      const tick = director.tick.bind(director);
-      const costs: number[] = [];
-      director.tick = (dt, draw) => {
-        const began = performance.now();
-        tick(dt, draw);
-        costs.push(performance.now() - began);
-      };
-      while (costs.length < 21) await new Promise(requestAnimationFrame);
-      director.tick = tick;
-      return costs.sort((a, b) => a - b)[5] ?? NaN;
-    });
+  /** A frame's script time in milliseconds, drawing included. In processor time, which a busy machine does not stretch. */
+  async frameCost(): Promise<number> {
+    const inspector = await this.page.context().newCDPSession(this.page);
+    await inspector.send('Performance.enable', { timeDomain: 'threadTicks' });
+    await this.page.evaluate(async (frames) => {
+      while (frames-- > 0) await new Promise(requestAnimationFrame);
+    }, MEASURED_FRAMES);
+    const { metrics } = await inspector.send('Performance.getMetrics');
+    await inspector.detach();
+    return ((metrics.find(({ name }) => name === 'ScriptDuration')?.value ?? NaN) * 1000) / MEASURED_FRAMES;
   }
 
   /** Waits until the thing is in sight, moving or not. */

@@ -1,14 +1,13 @@
 import type { EffectRecord } from '@/battle/messages';
-import { EffectFlyType } from '@/battle/rules/effectKinds';
+import { EffectFlyType, PLAIN_LOOK, type EffectLook } from '@/battle/rules/effectKinds';
 import type { SceneBattleLogicSingle } from '@/battle/scene/SceneBattleLogicSingle';
-import { BattleEffectResParentType } from '@/runtime/config/ClientEnum';
 import { BattlEffectType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { BombEffect } from './BombEffect';
 import { BulletEffect } from './BulletEffect';
 import { CampBombEffect } from './CampBombEffect';
-import type { EffectKind, EffectLook } from './IEffect';
+import type { EffectKind } from './IEffect';
 import { InPlaceEffect } from './InPlaceEffect';
 import { JointEffect } from './JointEffect';
 import { LaserEffect } from './LaserEffect';
@@ -31,19 +30,6 @@ const IN_PLACE = [
   BattlEffectType.ENERGY_RECOVERY_EFFECT,
 ];
 
-/** Stands in for a missing row, so that the record's values still arrive. */
-const UNSEEN: EffectLook = {
-  effectRes: '',
-  effectFlyType: EffectFlyType.Bomb,
-  effectFlyParam: 0,
-  flySpeed: 0,
-  addFlySpeed: 0,
-  effectOffset: [],
-  resParentType: BattleEffectResParentType.Army,
-  delayCalculate: 0,
-  effectSound: [],
-};
-
 function kindOf({ battleffectType }: EffectRecord, { effectFlyType }: EffectLook): EffectKind | undefined {
   if (battleffectType === BattlEffectType.COMMON_EFFECT) return HITS[effectFlyType] ?? BombEffect;
   return IN_PLACE.includes(battleffectType) ? InPlaceEffect : undefined;
@@ -59,7 +45,8 @@ export class EffectHandler {
   /** Calls one of the two, once: a record of an unknown kind is passed over with everything in it. */
   play(playSubEffects: () => void, passOver: () => void): void {
     const { battle, record } = this;
-    const look = ResTableMgr.row(ResTableNames.effectCfg, record.effectId) ?? UNSEEN;
+    // Without a row nothing is shown, but the values still arrive.
+    const look = ResTableMgr.row(ResTableNames.effectCfg, record.effectId) ?? PLAIN_LOOK;
     const Kind = kindOf(record, look);
     if (!Kind) return passOver();
     battle.getEffectPoolMgr().getSkillEffect(look.effectRes, (art) => {

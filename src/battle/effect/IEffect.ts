@@ -1,7 +1,7 @@
 import type { EffectRecord } from '@/battle/messages';
+import type { EffectLook } from '@/battle/rules/effectKinds';
 import type { SceneBattleLogicSingle } from '@/battle/scene/SceneBattleLogicSingle';
 import { WHOLE_UNIT, type Spot } from '@/battle/single/field';
-import type { EffectRow } from '@/battle/tables';
 import type { ArmyLogic } from '@/battle/unit/ArmyLogic';
 import { Animation, call, delay, fadeIn, Node, tween, type Motion, type Point } from '@/engine';
 import { BattleEffectResParentType } from '@/runtime/config/ClientEnum';
@@ -11,9 +11,6 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { log } from '@/runtime/log';
 import { NodeDisableChecker } from '@/ui/tools/NodeDisableChecker';
 import { unitOfEffect } from './unitOfEffect';
-
-/** The columns of an effect's row that its playback reads. */
-export type EffectLook = Omit<EffectRow, 'effectId' | 'effectType' | 'animationTime' | 'impactEffectId'>;
 
 export type EffectKind = new (...parts: ConstructorParameters<typeof IEffect>) => IEffect;
 
