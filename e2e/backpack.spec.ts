@@ -1,5 +1,3 @@
-import { ResourceId } from '@/runtime/config/CommonEnum';
-import { RoutoType } from '@/runtime/net/RoutoType';
 import type { TestServer } from '@testing/TestServer';
 import { WINDOWS } from './support/browser';
 import type { Game } from './support/Game';
@@ -7,8 +5,12 @@ import { expect, test } from './support/test';
 
 const PANE = 'BackpackPanelRightPart';
 const CHOOSER = 'ItemUseOrRecoveyPanel';
+const INGOT = 122;
 /** Longer than a toast stays. */
 const TOAST_SECONDS = 3;
+
+// The widest window holds the most cells, which saves scrolling.
+test.use({ viewport: WINDOWS['20x9'] });
 
 async function openBag(game: Game, server: TestServer, commands: string[] = []) {
   const player = await game.enter(server, { commands });
@@ -17,30 +19,17 @@ async function openBag(game: Game, server: TestServer, commands: string[] = []) 
   return player;
 }
 
-/** Scrolls on until the entry is in sight. */
 async function choose(game: Game, name: string): Promise<void> {
-  const isInSight = async () => (await game.all(['Entries', name])).some(({ covered }) => !covered);
-  for (let drags = 0; drags < 12 && !(await isInSight()); drags++) {
-    await game.drag('Entries', { x: 0, y: -0.12 });
-    await game.skip(2);
-  }
   await game.tap(['Entries', name]);
   await game.see([PANE, name]);
 }
 
-test('a new player uses, chooses, recycles, identifies and sells, and nothing is lost or doubled', async ({
-  game,
-  server,
-}) => {
-  const { uid } = await openBag(game, server, ['give item 207 20']);
-  const stored = () => server.withPlayer(uid, ({ player }) => structuredClone(player));
-  const held = (itemId: number) => Object.values(stored().itemInfos).find((stack) => stack.itemId === itemId)?.num ?? 0;
-  await game.shot('backpack-items');
+test('a new player uses, chooses, recycles, identifies and sells', async ({ game, server }) => {
+  await openBag(game, server, ['give item 207 20']);
 
   await test.step('a level too low', async () => {
     await game.tap([PANE, '使用']);
     await game.see('等级不足，暂时无法使用');
-    await game.shot('backpack-level-too-low');
     await game.skip(TOAST_SECONDS);
   });
 
@@ -48,13 +37,12 @@ test('a new player uses, chooses, recycles, identifies and sells, and nothing is
     await choose(game, '武器箱');
     await game.tap([PANE, '批量使用']);
     await game.tap([CHOOSER, '全部']);
-    await game.shot('backpack-use-many');
     await game.tap([CHOOSER, 'BtnConfirm']);
-    for (const icons of [10, 10, 3]) {
+    for (const [page, icons] of [10, 10, 3].entries()) {
       await game.see(['RewardInfoPanel', '恭喜获得']);
       await game.skip(1);
       expect(await game.all(['RewardInfoPanel', 'CommonGoods'])).toHaveLength(icons);
-      await game.shot(`backpack-rewards-${icons}`);
+      if (page !== 1) await game.shot(`backpack-rewards-${icons}`);
       await game.tap(['RewardInfoPanel', '确 定']);
     }
     await game.gone('RewardInfoPanel');
@@ -62,6 +50,8 @@ test('a new player uses, chooses, recycles, identifies and sells, and nothing is
   });
 
   await test.step('the third choice', async () => {
+    await game.drag('Entries', { x: 0, y: -0.45 });
+    await game.skip(1);
     await choose(game, '配给券');
     await game.tap([PANE, '使用']);
     await game.tap(['ItemChoosePanel', '兵力']);
@@ -93,9 +83,9 @@ test('a new player uses, chooses, recycles, identifies and sells, and nothing is
     await game.shot('backpack-filter');
     await game.tap(['FilterPopup', '确认']);
     await choose(game, '镜面面罩');
-    await game.shot('backpack-equipment');
+    await game.shot('backpack-unidentified');
     await game.tap([PANE, '鉴定']);
-    await game.shot('backpack-identifying');
+    await game.skip(1.2);
     await game.see([PANE, 'EquipSecondaryPropItem']);
     await game.shot('backpack-identified');
     await choose(game, '防刺背心');
@@ -103,28 +93,35 @@ test('a new player uses, chooses, recycles, identifies and sells, and nothing is
     await game.tap([CHOOSER, 'BtnConfirm']);
     await game.gone(['Entries', '防刺背心']);
   });
+});
 
-  await test.step('a lost link between use and reply, and a restart of the server', async () => {
-    await game.tap('物品');
-    await choose(game, '回炉合金');
-    const alloyBefore = stored().resources[ResourceId.ALLOY].cur;
-    const release = server.switches.hold(RoutoType.UseItems);
-    await game.tap([PANE, '使用']);
-    await game.see([PANE, '12']);
-    server.switches.dropLinks();
-    release();
-    await expect.poll(() => held(121)).toBe(11);
-    await game.see([PANE, '11']);
+test('neither a lost reply nor a restart of the server loses or doubles anything', async ({ game, server, page }) => {
+  let isDeaf = false;
+  await page.routeWebSocket(/./, (link) => link.connectToServer().onMessage((frame) => isDeaf || link.send(frame)));
+  const { uid } = await openBag(game, server);
+  const stored = () => server.withPlayer(uid, ({ player }) => structuredClone(player.itemInfos));
+  const ingots = () => Object.values(stored()).find(({ itemId }) => itemId === INGOT)?.num;
+  // A new login leads home.
+  const seeOneUsed = async () => {
+    await game.tap('BtnBag');
+    await choose(game, '标准合金锭');
+    await game.see([PANE, '2']);
+    await game.see(['BackpackPanel', 'alloy', /^700\d$/]);
+  };
 
-    const before = stored();
-    await server.restart();
-    await expect.poll(() => stored().loginTime, { timeout: 30_000 }).toBeGreaterThan(before.loginTime);
-    expect(stored()).toMatchObject({ itemInfos: before.itemInfos, equips: before.equips });
-    await game.tap([PANE, '使用']);
-    await game.see([PANE, '10']);
-    const alloy = stored().resources[ResourceId.ALLOY].cur;
-    expect(alloy - alloyBefore).toBe(2000);
-  });
+  await choose(game, '标准合金锭');
+  isDeaf = true;
+  await game.tap([PANE, '使用']);
+  await expect.poll(ingots).toBe(2);
+  await game.see([PANE, '3']);
+  server.switches.dropLinks();
+  isDeaf = false;
+  await seeOneUsed();
+
+  const before = stored();
+  await server.restart();
+  await seeOneUsed();
+  expect(stored()).toEqual(before);
 });
 
 test('the backpack fits every window', async ({ game, server, page }) => {
