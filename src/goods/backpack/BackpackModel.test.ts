@@ -192,6 +192,16 @@ describe('a reward push', () => {
     expect(game.client.sounds.filter((sound) => sound === 'reward')).toHaveLength(1);
   });
 
+  it('of a hero opens the screen of new crew', async () => {
+    const game = await start();
+    const shown = vi.spyOn(UIManager, 'showPanel').mockImplementation(() => {});
+    const heroInfo = { reward: { type: HERO, id: 1001, num: 1 }, decompose: false, decomposeRewards: [] };
+    await game.push(RoutoType.PushHeroReward, { heroInfo, rewardInfos: [alloy] });
+    const argument = { heroRecruitInfos: [heroInfo], type: 1, rewardList: [alloy] };
+    expect(shown.mock.calls).toEqual([[UIPanelType.RecruitGetCrewPanel, argument]]);
+    shown.mockRestore();
+  });
+
   it('of 23 valuables is paged by its key, and ended by a touch outside', async () => {
     const game = await start();
     const { client } = game;
