@@ -4,14 +4,13 @@ import { RotationChecker } from '@/ui/tools/RotationChecker';
 import { IEffect, type Course } from './IEffect';
 
 const ARC_FACTOR = 0.5;
-const CROWDED_SCALE = 0.65;
 
 /** A projectile on a straight or a curved track. */
 export class BulletEffect extends IEffect {
   protected override readonly figuresOf = 'source';
 
-  protected onInit(node: Node, { start, figure, aim, isCrowded }: Course): Motion {
-    if (isCrowded) node.scale = CROWDED_SCALE;
+  protected onInit(node: Node, { start, figure, aim, size }: Course): Motion {
+    node.scale = size;
     const launch = (node.position = shifted(start, figure));
     const seconds = this.travelTime(distance(launch, aim));
     if (this.look.effectFlyParam === EffectFlyTrack.Line) {

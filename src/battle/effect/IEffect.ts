@@ -23,13 +23,13 @@ export interface Course {
   aim: Point;
   /** From the unit's anchor to the figure that this node belongs to. */
   figure: Point;
-  /** So many nodes play at once that art of full size would melt into one blot. */
-  isCrowded: boolean;
+  /** Below 1 where so many nodes play at once that art of full size would melt into one blot. */
+  size: number;
 }
 
 /** An effect for a whole unit aims at its chest, not at the ground. */
 const AIM_HEIGHT = 30;
-const CROWD = 4;
+const CROWD = { nodes: 5, size: 0.6 };
 
 /** Plays one record: its art, then its values, then its sub-effects, each exactly once. A kind adds the motion. */
 export abstract class IEffect {
@@ -90,7 +90,7 @@ export abstract class IEffect {
     const [x = 0, y = 0] = look.effectOffset.map(Number);
     const start = source.pointIn(layer, { x: x * offsetFacing, y });
     const aim = target.pointIn(layer, { x: 0, y: perFigure ? 0 : AIM_HEIGHT });
-    const course = { source, target, start, aim, isCrowded: others.length >= CROWD };
+    const course = { source, target, start, aim, size: others.length + 1 < CROWD.nodes ? 1 : CROWD.size };
 
     const run = (node: Node, figure: Spot, end: () => void) => {
       layer.addChild(node).getComponent(Animation)?.play();

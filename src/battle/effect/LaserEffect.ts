@@ -1,16 +1,14 @@
 import { delay, directionOf, distance, shifted, Sprite, type Motion, type Node } from '@/engine';
 import { IEffect, type Course } from './IEffect';
 
-const CROWDED_THICKNESS = 0.4;
-
 /** A beam that reaches from the source to the target at once. */
 export class LaserEffect extends IEffect {
   protected override readonly figuresOf = 'source';
 
-  protected onInit(node: Node, { start, figure, aim, isCrowded }: Course): Motion {
+  protected onInit(node: Node, { start, figure, aim, size }: Course): Motion {
     node.position = shifted(start, figure);
     node.angle = directionOf(node.position, aim);
-    if (isCrowded) node.scaleY = CROWDED_THICKNESS;
+    node.scaleY = size;
     return delay(this.stretch(node, distance(node.position, aim)));
   }
 
