@@ -128,7 +128,7 @@ const goodsPage = () => (
           icon(hero(quality), (made) => made.CommonGoodsOfHero.showConversionPart(quality === 2)),
         )}
       </Sample>
-      <Sample note="首杀、已领取、不足、未知">
+      <Sample note="首通、已领取、不足、未知">
         {icon(item(3, 2), (made) => made.setShowFirstKill(true))}
         {icon(item(2, 5), (made) => made.setShowImgGet(true))}
         {icon(item(4, 1), (made) => made.refreshNumWithColor(30))}

@@ -40,7 +40,7 @@ export default [
     [WidgetText.FilterConfirm]: '确认',
     [WidgetText.FilterCancel]: '取消',
     [WidgetText.All]: '全部',
-    [WidgetText.FirstKill]: '首杀',
+    [WidgetText.FirstKill]: '首通',
     [WidgetText.RewardPreview]: '奖励预览',
   }),
 ];

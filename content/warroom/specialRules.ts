@@ -18,7 +18,7 @@ const TROOP_NAMES: Record<Kind, string> = {
 function rule(textId: number, name: string, camp: BattleCamp, buffId: FieldBuff, troops?: Kind) {
   const whom = (camp === LEFT ? '我方' : '敌方') + (troops ? TROOP_NAMES[troops] : '全体');
   const buff: OpeningBuff = { camp, buffId, troops };
-  return { textId, buff, text: `<color=#ffad4d>${name}</color>：${whom}${describeFieldBuff(buffId)}` };
+  return { textId, buff, text: `<color=#ffad4d>${name}</color>\n${whom}${describeFieldBuff(buffId)}` };
 }
 
 const LAIR = rule(630001, '巢穴主场', RIGHT, FieldBuff.Harden);

@@ -110,9 +110,9 @@ test('stars light one by one, bars shrink to what is left, and first rewards lea
     1,
   ]);
   const [first, second] = panel.goods.icons.map(({ node }) => client.texts(node));
-  expect(first).toEqual(expect.arrayContaining(['216', '首杀']));
+  expect(first).toEqual(expect.arrayContaining(['216', '首通']));
   expect(second).toContain('215');
-  expect(second).not.toContain('首杀');
+  expect(second).not.toContain('首通');
 });
 
 test.each([

@@ -161,6 +161,7 @@ export const warRoomMapItemPrefab = prefab(WarRoomMapItem, (item) => (
     onClick={() => item.onBtnEventSelected()}
     with={component(CountdownComponent, { ref: (countdown) => (item.countdown = countdown) })}
   >
+    <Sprite frame="Kit/shadow" width={168} height={84} y={GROUND_Y + 10} />
     <node>
       <Sprite ref={(view) => (item.ImgView = view)} width={144} height={112} y={GROUND_Y + 32} />
       <NineSlice ref={(bar) => (item.ImgInfoBar = bar)} width={180} height={32} y={-46}>
@@ -180,7 +181,13 @@ export const warRoomMapItemPrefab = prefab(WarRoomMapItem, (item) => (
     <node x={24} y={50} keepsColour>
       <Sprite ref={(flag) => (item.ImgFlag = flag)} name="ImgFlag" />
     </node>
-    <SheetEffect ref={(effect) => (item.AnimDao = effect.node)} name="AnimDao" sheet="currentDungeon" y={86} />
+    <SheetEffect
+      ref={(effect) => (item.AnimDao = effect.node)}
+      name="AnimDao"
+      sheet="currentDungeon"
+      y={92}
+      scale={1.2}
+    />
     <SheetEffect
       ref={(effect) => (item.AnimComplete = effect.node)}
       name="AnimComplete"

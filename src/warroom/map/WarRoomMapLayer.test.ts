@@ -130,6 +130,7 @@ it('lets no countdown run on for the next dungeon on its node', async () => {
   await marked();
   await client.turnClock(9 * HOURS);
   await client.play(2);
+  expect(shownDungeons()).toHaveLength(17);
   const { node, TimePart, ImgFlag } = dungeonItem(106);
   expect([node.gray, TimePart.active, ImgFlag.frame]).toEqual([true, false, 'CommandRoom/CommandRoom_icon_qizi02']);
   expect(ImgFlag.node.lineage.some((above) => above.keepsColour)).toBe(true);

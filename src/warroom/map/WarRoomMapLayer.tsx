@@ -24,6 +24,9 @@ enum Page {
   Right,
 }
 
+/** Painting all names of a chapter at once would make its slide start with a jolt. */
+const DUNGEONS_PER_FRAME = 2;
+
 const model = () => ModelMgr.WarRoomModel;
 const chapterRow = (chapter: number) => ResTableMgr.row(ResTableNames.chapterCfg, chapter);
 
@@ -42,6 +45,9 @@ export class WarRoomMapLayer extends Component {
   /** 0 before the first is shown. */
   private chapter = 0;
   private isChangingPage = false;
+  /** The chapter's dungeons that have no node yet, and the nodes that earlier chapters have left. */
+  private waiting: DungeonData[] = [];
+  private spareItems: WarRoomMapItem[] = [];
 
   protected override onLoad(): void {
     this.pool.init({
@@ -54,6 +60,10 @@ export class WarRoomMapLayer extends Component {
       this,
       onEvent(CustomEvents.SelectedWarRoomMapItem, (id) => this.mark(model().getDungeonDataByDungeonID(id))),
     );
+  }
+
+  override update(): void {
+    if (this.isChangingPage) this.showDungeons(DUNGEONS_PER_FRAME);
   }
 
   /** Dropped while a page change is under way. */
@@ -101,7 +111,7 @@ export class WarRoomMapLayer extends Component {
     const before = this.chapter;
     this.chapter = chapter;
     this.mark(undefined);
-    this.refreshDungeons();
+    this.lineUpDungeons();
     this.LabTitle.text = caption(chapterRow(chapter)?.name ?? 0);
     this.BtnLast.visible = chapterRow(chapter - 1) !== undefined;
     this.BtnNext.visible = chapterRow(chapter + 1) !== undefined;
@@ -112,14 +122,15 @@ export class WarRoomMapLayer extends Component {
     this.arriveAt(focus);
   }
 
-  private refreshDungeons(): void {
+  private lineUpDungeons(): void {
     const dungeons = [...model().getDungeonDatasOfChapter(this.chapter).values()];
-    const items = this.pool.GetOutsideList();
-    for (const { node } of items) node.active = false;
-    dungeons
-      .filter(({ State }) => State !== DungeonStateType.None)
-      .forEach((dungeon, index) => (items[index] ?? this.pool.Pop())?.load(dungeon));
-    model().IsNewDungeon = false;
+    this.waiting = dungeons.filter(({ State }) => State !== DungeonStateType.None);
+    this.spareItems = this.pool.GetOutsideList();
+    for (const { node } of this.spareItems) node.active = false;
+  }
+
+  private showDungeons(count: number): void {
+    for (const dungeon of this.waiting.splice(0, count)) (this.spareItems.shift() ?? this.pool.Pop())?.load(dungeon);
   }
 
   /** Whatever was shown before, the slide comes from the neighbouring chapter. */
@@ -136,6 +147,8 @@ export class WarRoomMapLayer extends Component {
   }
 
   private arriveAt(focus: DungeonData): void {
+    this.showDungeons(Infinity);
+    model().IsNewDungeon = false;
     this.isChangingPage = false;
     this.playSceneMusic();
     this.mark(focus);

@@ -36,9 +36,9 @@ export class EnemyLine extends Component {
 export const EnemyLineView = element(
   prefab(EnemyLine, (line) => (
     <Well height={84}>
-      <Sprite ref={(picture) => (line.picture = picture)} width={126} height={98} left={8} y={6} />
-      <Name ref={(label) => (line.LabName = label)} bold left={148} y={15} />
-      <Row left={148} y={-17} gap={6}>
+      <Sprite ref={(picture) => (line.picture = picture)} width={108} height={84} left={16} y={2} />
+      <Name ref={(label) => (line.LabName = label)} bold left={140} y={15} />
+      <Row left={140} y={-17} gap={6}>
         <Sprite ref={(sign) => (line.troopSign = sign)} width={26} height={26} fit="contain" />
         <Caption ref={(label) => (line.LabTroops = label)} tone="soft" />
       </Row>

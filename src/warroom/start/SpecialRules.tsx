@@ -3,9 +3,9 @@ import { richCaption } from '@/runtime/text';
 import { RichParagraph, ScrollArea } from '@/ui/kit';
 import { PlainList, type TemplateList } from '@/ui/list';
 
-const MOST_HEIGHT = 78;
+const MOST_HEIGHT = 108;
 
-/** A dungeon's rules, one line each. Where they need more room than there is, they scroll. */
+/** A dungeon's rules, one beneath the other. Where they need more room than there is, they scroll. */
 export class SpecialRules extends Component {
   view!: ScrollView;
   lines!: TemplateList<number>;
@@ -20,7 +20,7 @@ export class SpecialRules extends Component {
 
 const lineOf = (width: number) => ({
   instantiate() {
-    const node = <RichParagraph width={width} size={20} tone="text" />;
+    const node = <RichParagraph width={width} size={20} lineHeight={1.3} tone="text" />;
     return { node, setData: (textId: number) => (node.requireComponent(RichText).text = richCaption(textId)) };
   },
 });
@@ -29,7 +29,7 @@ export const specialRulesView = (width: number) =>
   element(
     prefab(SpecialRules, (rules) => (
       <ScrollArea ref={(view) => (rules.view = view)} width={width}>
-        <PlainList ref={(list) => (rules.lines = list)} row={lineOf(width)} gap={0} />
+        <PlainList ref={(list) => (rules.lines = list)} row={lineOf(width)} gap={4} />
       </ScrollArea>
     )),
   );

@@ -32,7 +32,7 @@ export default prefab(NewChapterPanel, (panel) => (
     <Veil />
     <Night share={0.5} />
     <node ref={(node) => (panel.box = node)}>
-      <SheetEffect sheet="rewardRays" y={200} scale={3} />
+      <SheetEffect sheet="rewardRays" y={256} scale={2.6} />
       <EventTitle text={caption(WarRoomText.NewChapter)} y={256} />
       <ChapterCard ref={(item) => (panel.item = item)} IsClickEnable={false} />
       <PrimaryButton

@@ -28,7 +28,7 @@ const INNER = 384;
 const SpecialRulesView = specialRulesView(INNER);
 
 const Section = ({ heading, link, onLink }: { heading: WarRoomText; link: WarRoomText; onLink: () => void }) => (
-  <node width={INNER} height={32}>
+  <node width={INNER} height={28}>
     <Caption text={caption(heading)} left={0} />
     <LinkButton text={caption(link)} underlined right={0} onClick={onLink} />
   </node>
@@ -37,15 +37,15 @@ const Section = ({ heading, link, onLink }: { heading: WarRoomText; link: WarRoo
 export default prefab(StartFightPanel, (panel) => (
   <Popup active={false} with={component(Layout, { direction: 'column', paddingX: PADDING, paddingY: PADDING })}>
     <Column ref={(node) => (panel.content = node)} gap={8}>
-      <Value ref={(label) => (panel.LabTitle = label)} width={INNER} height={52} align="left" />
+      <Value ref={(label) => (panel.LabTitle = label)} width={INNER} height={44} align="left" />
       <Section heading={WarRoomText.Enemy} link={WarRoomText.Records} onLink={() => panel.onBtnEventRecord()} />
       <EnemyLineView ref={(enemy) => (panel.enemy = enemy)} width={INNER} />
-      <Paragraph ref={(label) => (panel.LabDescribe = label)} width={INNER} size={20} />
+      <Paragraph ref={(label) => (panel.LabDescribe = label)} width={INNER} size={20} lineHeight={1.4} />
       <SpecialRulesView ref={(rules) => (panel.rules = rules)} />
       <Section heading={WarRoomText.Rewards} link={WarRoomText.Preview} onLink={() => panel.onBtnEventPreview()} />
       <GoodsRowView ref={(row) => (panel.rewards = row)} name="Rewards" width={INNER} size={87} />
     </Column>
-    <node width={INNER} height={56}>
+    <node width={INNER} height={48}>
       <Pressable
         name="BtnCost"
         right={0}
