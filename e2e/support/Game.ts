@@ -152,7 +152,11 @@ export class Game {
     await this.until('The page is still loading', async () => {
       if (this.loading.size > 0) return false;
       await this.nextFrame();
-      return this.loading.size === 0;
+      // A picture that has arrived may still be being decoded.
+      const unanswered = await this.page
+        .locator('canvas')
+        .evaluate(({ engine }: InspectableCanvas) => engine?.AssetKind.allLoading.length);
+      return this.loading.size === 0 && !unanswered;
     });
     await this.skip(0.4);
     await this.page.evaluate(async () => {

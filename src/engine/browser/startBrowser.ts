@@ -1,5 +1,6 @@
 import 'pixi.js/filters';
 import { Container, WebGLRenderer } from 'pixi.js';
+import { AssetKind } from '../assets/AssetKind';
 import { director } from '../core/director';
 import { visibleSizeFor } from '../core/viewport';
 import { installPlatform } from '../platform';
@@ -11,7 +12,7 @@ import { listenToInput } from './listenToInput';
 /** Beyond this nothing looks sharper: the art has no more detail. */
 const MOST_PIXELS_PER_UNIT = 2;
 
-const inspectable = { director, touches, TextView };
+const inspectable = { director, touches, AssetKind, TextView };
 
 /** A canvas has no DOM to look into, so it carries the way to its nodes: for the browser's console and for `e2e/`. */
 export type InspectableCanvas = HTMLCanvasElement & { engine?: typeof inspectable };
