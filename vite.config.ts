@@ -2,10 +2,11 @@ import { defineConfig } from 'vitest/config';
 import { chunks } from './build/chunks.ts';
 import { content } from './build/content.ts';
 import { devPages } from './build/devPages.ts';
-import { manifest } from './build/manifest.ts';
+import { manifest, version } from './build/manifest.ts';
 
 export default defineConfig({
   plugins: [content(), chunks(), manifest(), devPages()],
+  define: { 'import.meta.env.VITE_VERSION': JSON.stringify(version) },
   appType: 'mpa',
   publicDir: 'assets',
   resolve: { tsconfigPaths: true },

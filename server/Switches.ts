@@ -36,7 +36,12 @@ export class Switches {
   /** Puts every account under a limit and sends off those who are playing; `NORMAL` lifts it. */
   setPlayLimit(limit: PlayLimit): void {
     this.limit = limit;
-    const reason = KICK_FOR_LIMIT[limit];
+    this.enforcePlayLimit();
+  }
+
+  /** Also for a link that opens later: a session that is held already never asks the account server again. */
+  enforcePlayLimit(): void {
+    const reason = KICK_FOR_LIMIT[this.limit];
     if (reason) this.kick(reason);
   }
 

@@ -2,6 +2,17 @@ import type { IncomingMessage } from 'node:http';
 import { createServer } from 'vite';
 import { PROJECT_DIR } from './settings';
 
+/** Vite hands out any file of the project but these: those of its own list, which this replaces, and the store. */
+const PRIVATE_FILES = [
+  '.env',
+  '.env.*',
+  '*.{crt,pem,key,p12,pfx,cer,der}',
+  '.npmrc',
+  '.yarnrc.yml',
+  '**/.git/**',
+  '*.mdb',
+];
+
 /** Vite's own sockets name a protocol; the game link does not. */
 function isForServer({ method, headers }: IncomingMessage): boolean {
   return method === 'POST' || (headers.upgrade !== undefined && !headers['sec-websocket-protocol']);
@@ -16,10 +27,12 @@ export async function startDevServer({ host, port, serverPort }: { host: string;
       host,
       port,
       strictPort: true,
+      fs: { deny: PRIVATE_FILES },
       proxy: {
         '/': {
           target: `http://127.0.0.1:${serverPort}`,
           ws: true,
+          xfwd: true,
           bypass: (request) => (isForServer(request) ? undefined : request.url),
         },
       },

@@ -18,8 +18,8 @@ export class TestServer extends LocalServer {
 
   /** Pass `realTime: () => someInstant` for a clock that moves only when it is turned. */
   static async start(options: Partial<ServerOptions> = {}): Promise<TestServer> {
-    const dataDir = mkdtempSync(join(tmpdir(), 'long-watch-'));
-    return new TestServer(await withDefaults({ dataDir, ...options })).start();
+    const dataDir = options.dataDir ?? mkdtempSync(join(tmpdir(), 'long-watch-'));
+    return new TestServer(await withDefaults({ ...options, dataDir })).start();
   }
 
   /** The last code printed for this number, read as a person reads it off the console. */

@@ -24,6 +24,7 @@ export default [
     [LoginText.LoggingIn]: '自动登录中',
     [LoginText.ChangeAccount]: '切换账号',
     [LoginText.PhoneLogin]: '手机登录',
+    [LoginText.Phone]: '手机号',
     [LoginText.PhoneNumber]: '随便编一个号码即可，新号码会自动进入注册。',
     [LoginText.Register]: '注册',
     [LoginText.GetCode]: '获取验证码',

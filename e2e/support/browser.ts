@@ -16,10 +16,20 @@ export const PHONE = {
   locale: 'zh-CN',
 };
 
+/** Leads to this machine, but the browser takes it for another one: by http, its pages are not secure. */
+export const NETWORK_HOST = 'long-watch.test';
+
 const onPath = (name: string) => (process.env.PATH ?? '').split(delimiter).map((folder) => join(folder, name));
 
 export const launchOptions = {
   executablePath:
     process.env.CHROMIUM_PATH || ['chromium', 'chromium-browser', 'google-chrome'].flatMap(onPath).find(existsSync),
-  args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--disable-accelerated-2d-canvas', '--mute-audio'],
+  args: [
+    '--use-angle=swiftshader',
+    '--enable-unsafe-swiftshader',
+    '--disable-accelerated-2d-canvas',
+    '--mute-audio',
+    '--no-proxy-server',
+    `--host-resolver-rules=MAP ${NETWORK_HOST} 127.0.0.1`,
+  ],
 };

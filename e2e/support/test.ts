@@ -9,6 +9,8 @@ import { Game } from './Game';
 interface Fixtures {
   /** This test's own server, with the built client and an empty store. */
   server: TestServer;
+  /** Where `game` and `otherGame` open the page. */
+  origin: string;
   /** The built client on a phone. An uncaught error in any page fails the test. */
   game: Game;
   /** The same phone on the dev server, for the pages under `/dev/`. */
@@ -35,7 +37,9 @@ export const test = base.extend<Fixtures>({
     await server.dispose();
   },
 
-  game: ({ page, server }, use) => play(page, server.url, use),
+  origin: ({ server }, use) => use(server.url),
+
+  game: ({ page, origin }, use) => play(page, origin, use),
 
   async dev({ page, server }, use) {
     const { vite, url } = await startDevServer({ host: '127.0.0.1', port: 0, serverPort: server.port });
@@ -44,9 +48,9 @@ export const test = base.extend<Fixtures>({
     await vite.close();
   },
 
-  async otherGame({ browser, server }, use) {
+  async otherGame({ browser, origin }, use) {
     const phone = await browser.newContext(PHONE);
-    await play(await phone.newPage(), server.url, use);
+    await play(await phone.newPage(), origin, use);
     await phone.close();
   },
 });

@@ -62,7 +62,7 @@ export class AccountServer {
 
 /** The link lies where the request came to: that is right for a phone, and behind the dev server or a proxy. */
 function linkAddress({ headers }: IncomingMessage): ServerAddress {
-  const secure = headers['x-forwarded-proto'] === 'https';
+  const secure = headers['x-forwarded-proto']?.includes('https');
   const { protocol, hostname, port } = new URL(`${secure ? 'wss' : 'ws'}://${headers.host}`);
   return { ip: `${protocol}//${hostname}`, port: Number(port) || (secure ? 443 : 80) };
 }

@@ -47,6 +47,7 @@ export class LinkServer {
     socket.on('close', () => this.links.delete(link));
     socket.on('error', (error) => this.server.log(`A link broke: ${error.message}`));
     socket.on('message', (data) => this.receive(link, data));
+    this.server.switches.enforcePlayLimit();
   }
 
   /** A background tab sends no heartbeat, but its browser still answers pings. */

@@ -10,8 +10,9 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { RuntimeText } from '@/runtime/RuntimeText';
 import { SdkMgr } from '@/runtime/SdkMgr';
-import { showPlainTip } from '@/runtime/text';
+import { showPlainTip, showTip } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { onRoute } from '@/runtime/wiring';
 import { forceToConfirm } from '@/ui/dialog/confirm';
@@ -148,7 +149,12 @@ export class LoginModel extends AccountSession implements IModel {
   }
 
   private connect({ ip, port }: ServerAddress): void {
-    NetworkMgr.connectWithIpAndPort(ip, port, () => this.reqAccountLogin(this.finalToken, this.uid));
+    NetworkMgr.connectWithIpAndPort(
+      ip,
+      port,
+      () => this.reqAccountLogin(this.finalToken, this.uid),
+      () => showTip(RuntimeText.NotConnected),
+    );
   }
 
   private onActor({ uid, heroNum }: ActorId): void {
@@ -158,6 +164,7 @@ export class LoginModel extends AccountSession implements IModel {
   }
 
   private onActorLogin(data: PlayerData): void {
+    const isFirst = !ModelMgr.PlayerModel.getPlayerData();
     // Some thirty listeners run in here; a fault in one of them must not lock the player out.
     try {
       ModelMgr.PlayerModel.setPlayerData(data);
@@ -167,7 +174,8 @@ export class LoginModel extends AccountSession implements IModel {
     }
     const finish = this.takeFinishedCb();
     if (finish) finish();
-    else UIManager.closeAllPanels();
+    // A login that is answered twice, as after a double tap, must not close the screens that the first answer led to.
+    else if (isFirst) UIManager.closeAllPanels();
   }
 
   private takeFinishedCb(): (() => void) | undefined {

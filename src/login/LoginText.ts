@@ -41,6 +41,7 @@ export enum LoginText {
   TypePhoneNumber = 9002016,
   TypeCode = 9002017,
   WrongCode = 9002018,
+  Phone = 9002019,
 
   // Certification.
   NameMissing = 100054,

@@ -1,4 +1,5 @@
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
+import { finger } from '@/engine/headless';
 import { AccurateGuideType } from '@/runtime/config/ClientEnum';
 import {
   AccountLoginResultType,
@@ -13,6 +14,7 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { GameMgr } from '@/runtime/GameMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { RuntimeText } from '@/runtime/RuntimeText';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { caption, captionTitle } from '@/runtime/text';
 import { UIManager } from '@/ui/UIManager';
@@ -35,6 +37,14 @@ async function arriveAtNaming(): Promise<TestClient> {
   await client.tap('以后再说');
   await pressStart(client);
   await client.see('SetNamePanel');
+  return client;
+}
+
+async function arriveAtFirstHero(): Promise<TestClient> {
+  const client = await arriveAtNaming();
+  await client.tap('确 认');
+  await client.tap('登上舰桥');
+  await client.see('ChoosePlayerPanel');
   return client;
 }
 
@@ -94,6 +104,26 @@ describe('a newcomer', () => {
     ]);
   });
 
+  test('who taps the first hero twice on a slow link comes aboard all the same', async () => {
+    const client = await arriveAtFirstHero();
+    const key = await client.see('一同启航');
+    finger.tap(key);
+    finger.tap(key);
+    await client.see('MainUI');
+    await client.play(1);
+    expect(UIManager.isTopPanel(UIPanelType.MainUI)).toBe(true);
+  });
+
+  test('who loses the link between the first hero and the home screen is brought there', async () => {
+    const client = await arriveAtFirstHero();
+    client.server.switches.hold(RoutoType.ActorLogin);
+    await client.tap('一同启航');
+    client.server.switches.dropLinks();
+    await client.until(() => SceneMgr.IsMainScene());
+    await client.tap('设置');
+    await client.see('SettingPanel');
+  });
+
   test('who loses the link before having a name is left in peace to choose one', async () => {
     const client = await arriveAtNaming();
     client.server.switches.dropLinks();
@@ -149,6 +179,16 @@ describe('the start screen', () => {
     await client.tap('点击开始');
     expect(client.tips).toEqual([expect.stringContaining('已满员')]);
     expect(ModelMgr.LoginModel.getLoginServerId()).toBe(0);
+  });
+
+  test('says that the game server is out of reach, and lets the player try again', async () => {
+    const { client } = await startReturning();
+    client.server.switches.refuseLinks(60_000);
+    await client.tap('点击开始');
+    await client.until(() => client.tips.includes(caption(RuntimeText.NotConnected)));
+    client.server.switches.refuseLinks(0);
+    await client.tap('点击开始');
+    await client.see('MainUI');
   });
 
   test('lets the player in even when a listener of the player data throws', async () => {

@@ -49,6 +49,10 @@ class GameManager {
     return this.hosts?.LoginPanel;
   }
 
+  get version() {
+    return this.settings.version;
+  }
+
   get packageType() {
     return this.settings.packageType;
   }

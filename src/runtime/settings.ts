@@ -2,6 +2,7 @@ import { AppLoginType, Language, PackageType, PlatformId } from './config/Common
 
 /** What is fixed per build. */
 export interface GameSettings {
+  version: string;
   packageType: PackageType;
   platformId: PlatformId;
   languageType: Language;
@@ -14,6 +15,7 @@ export interface GameSettings {
 export function readSettings(origin: string, env: Record<string, string | undefined> = import.meta.env): GameSettings {
   const accountServer = (packageName: string) => env[`VITE_ACCOUNT_SERVER_${packageName}`] ?? `${origin}/`;
   return {
+    version: env.VITE_VERSION ?? '1.0.0',
     packageType: Number(env.VITE_PACKAGE_TYPE ?? PackageType.BETA),
     platformId: Number(env.VITE_PLATFORM_ID ?? PlatformId.DEFAULT_ACCOUNT),
     languageType: Number(env.VITE_LANGUAGE ?? Language.CHINA),

@@ -1,10 +1,10 @@
 import { expect, it, onTestFinished } from 'vitest';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { HOUR } from '@/runtime/rules/time';
 import { connect, onRoute } from '@/runtime/wiring';
 import { Dice } from '@server/battle/Dice';
-import type { ModelClient } from '@testing/ModelClient';
+import { TestClient } from '@testing/TestClient';
 import { TestServer } from '@testing/TestServer';
-import { startWidgetClient } from '@testing/WidgetClient';
 import type { Draw, MirrorFeature } from './MirrorFeature';
 
 /** A round takes every step once. Further rounds follow while some request has only been refused. */
@@ -29,16 +29,21 @@ function drawFrom(random: () => number): Draw {
   };
 }
 
-function stepsOf(game: ModelClient, draw: Draw): NamedStep[] {
-  const passTime = () => game.client.server.switches.turnClock(draw.int(1, 6 * HOUR) * 1000);
-  const unheard = () => {
-    for (let i = 0; i < 3; i++) game.onServer((ctx) => draw.pick(happenings)[1](ctx, draw));
+function stepsOf(client: TestClient, uid: number, draw: Draw): NamedStep[] {
+  const { server } = client;
+  const logins = client.record(CustomEvents.GetRoleData);
+  const passTime = () => server.switches.turnClock(draw.int(1, 6 * HOUR) * 1000);
+  const loseLink = () => {
+    logins.length = 0;
+    server.switches.dropLinks();
+    for (let i = 0; i < 3; i++) server.withPlayer(uid, (ctx) => draw.pick(happenings)[1](ctx, draw));
     passTime();
+    return client.until(() => logins.length, 'the client to come back by itself');
   };
   return [
     ...requests.map(([name, send]): NamedStep => [name, () => send(draw)]),
-    ...happenings.map(([name, work]): NamedStep => [name, () => game.onServer((ctx) => work(ctx, draw))]),
-    ...Array.from({ length: RECONNECTS_PER_ROUND }, (): NamedStep => ['a lost link', () => game.reconnect(unheard)]),
+    ...happenings.map(([name, work]): NamedStep => [name, () => server.withPlayer(uid, (ctx) => work(ctx, draw))]),
+    ...Array.from({ length: RECONNECTS_PER_ROUND }, (): NamedStep => ['a lost link', loseLink]),
     ['time passes', passTime],
   ];
 }
@@ -49,17 +54,18 @@ it.each([1, 2, 3])('the models equal the server after every step, in the order o
   const draw = drawFrom(random);
   const server = await TestServer.start({ random, realTime: () => Date.UTC(2030, 0, 1) });
   onTestFinished(() => server.dispose());
-  const game = await startWidgetClient({}, { server });
+  const { client, player } = await TestClient.enter({ server });
+  const allSteps = stepsOf(client, player.uid, draw);
   const unseen = new Set(features.flatMap((feature) => feature.routes));
   onTestFinished(connect([...unseen].map((route) => onRoute(route, () => void unseen.delete(route)))));
 
   for (let round = 1; round <= (unseen.size > 0 ? ROUNDS.most : ROUNDS.least); round++) {
-    const steps = stepsOf(game, draw);
+    const steps = [...allSteps];
     while (steps.length > 0) {
       const [name, run] = draw.pick(steps.splice(draw.int(0, steps.length - 1), 1));
       await run();
-      await game.client.settle();
-      const stored = game.onServer((ctx) => features.map((feature) => feature.stored(ctx)));
+      await client.settle();
+      const stored = server.withPlayer(player.uid, (ctx) => features.map((feature) => feature.stored(ctx)));
       const mirrored = features.map((feature) => feature.mirrored());
       expect(mirrored, `round ${round}, after "${name}"`).toStrictEqual(stored);
     }

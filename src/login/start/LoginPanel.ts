@@ -13,7 +13,7 @@ import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { SdkMgr } from '@/runtime/SdkMgr';
 import { caption, showTip } from '@/runtime/text';
-import { onEvent } from '@/runtime/wiring';
+import { onEvent, whileAlive } from '@/runtime/wiring';
 import { askToConfirm } from '@/ui/dialog/confirm';
 import { fadeContent } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
@@ -43,7 +43,8 @@ export class LoginPanel extends Component implements LoginScreen {
     });
   }
 
-  Init(version = '1.0.0'): void {
+  /** The update check names no version where it cannot run, as by plain http. */
+  Init(version = GameMgr.version): void {
     for (const [label, words] of this.captions) label.text = words();
     this.curVersion.text = caption(LoginText.Version, version);
     this.btnChangeAccountNode.active = GameMgr.packageType !== PackageType.OPERATE;
@@ -52,12 +53,9 @@ export class LoginPanel extends Component implements LoginScreen {
     this.agreeToggle.isChecked = account !== undefined;
     this.controls.active = true;
     fadeContent(this.controls);
-    this.keep(
-      'alive',
+    whileAlive(
+      this,
       onEvent(CustomEvents.ChoosedServer, (server) => this.onChoosedServer(server)),
-    );
-    this.keep(
-      'alive',
       onEvent(CustomEvents.SwitchToMainScene, () => (this.clickMask.active = true)),
     );
 

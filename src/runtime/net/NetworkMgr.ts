@@ -51,13 +51,14 @@ class NetworkManager extends SingletonBase {
   }
 
   /** `ip` carries the scheme. Send from `onOpen`: `OnSocketOpen` comes before the link counts as connected. */
-  connectWithIpAndPort(ip: string, port: string | number, onOpen?: () => void): void {
+  connectWithIpAndPort(ip: string, port: string | number, onOpen?: () => void, onFailure?: () => void): void {
     this.connectSuccessCb = onOpen;
-    this.connect(`${ip}:${port}`);
+    this.connect(`${ip}:${port}`, onFailure);
     this.address = { ip, port: String(port) };
   }
 
-  connect(url: string): void {
+  /** `onFailure` hears of a socket that never opens; no event does. */
+  connect(url: string, onFailure?: () => void): void {
     this.close();
     const socket = new WebSocket(url);
     // Browsers may report an error before the close, so the state alone can't tell that the link was open.
@@ -73,6 +74,7 @@ class NetworkManager extends SingletonBase {
       this.close();
       TimeMgr.setStartIntervalState(false);
       if (wasOpen) EventMgr.emit(CustomEvents.OnSocketClose);
+      else onFailure?.();
     };
     this.socket = socket;
     this.status = NetworkStatus.Connecting;

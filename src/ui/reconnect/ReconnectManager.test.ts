@@ -61,6 +61,28 @@ test('the second attempt comes after 10 seconds, the choice after 20', async () 
   expect([logins.length, overlay(client)]).toEqual([1, []]);
 });
 
+test('a reconnect is no way round a limit that began while the link was down', async () => {
+  const { client } = await TestClient.enter();
+  client.server.switches.dropLinks();
+  client.server.console.run('limit night');
+  await client.see('夜间休息');
+  await client.play(11);
+  expect(overlay(client)).toEqual([]);
+});
+
+test('the late answer to a login that was given up leaves the screens alone', async () => {
+  const { client } = await TestClient.enter();
+  const logins = client.record(CustomEvents.GetRoleData);
+  const answer = client.server.switches.hold(RoutoType.ActorLogin);
+  client.server.switches.dropLinks();
+  await client.tap('重试');
+  await client.tap('设置');
+  await client.see('SettingPanel');
+  answer();
+  await client.until(() => logins.length === 2);
+  expect([UIManager.isMainUILoaded(), UIManager.isTopPanel(UIPanelType.SettingPanel)]).toEqual([true, true]);
+});
+
 test.each(['refused', 'unanswered'])('a repeated login that is %s brings up the choice', async (fate) => {
   const { client } = await TestClient.enter();
   const { switches } = client.server;

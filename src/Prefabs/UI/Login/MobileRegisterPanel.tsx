@@ -23,8 +23,8 @@ const HINT = { left: 0, top: 132, tone: 'soft' } as const;
 const MAIN_KEY = { width: 280, right: 0, bottom: 0 };
 
 export default prefab(MobileRegisterPanel, (panel) => (
-  <HoverFrame width={640} height={400} title={caption(UIText.DialogTitle)} onClose={() => panel.close()}>
-    <Heading text={caption(LoginText.PhoneLogin)} left={grid.padding} top={STEP.top} />
+  <HoverFrame width={640} height={400} title={caption(LoginText.PhoneLogin)} onClose={() => panel.close()}>
+    <Heading text={caption(LoginText.Phone)} left={grid.padding} top={STEP.top} />
 
     <node ref={(node) => (panel.phoneNumPart = node)} {...STEP}>
       <Input
@@ -47,7 +47,7 @@ export default prefab(MobileRegisterPanel, (panel) => (
     </node>
 
     <node ref={(node) => (panel.verificationPart = node)} {...STEP} active={false}>
-      <Heading ref={(label) => (panel.phoneNumLabel = label)} left={124} top={0} tone="light" />
+      <Heading ref={(label) => (panel.phoneNumLabel = label)} left={96} top={0} tone="light" />
       <Input
         ref={(box) => (panel.verificationEdit = box)}
         name="VerificationEdit"
@@ -56,6 +56,7 @@ export default prefab(MobileRegisterPanel, (panel) => (
         kind="tel"
         maxLength={PHONE_CODE_LENGTH}
         placeholder={caption(LoginText.TypeCode)}
+        onSubmit={() => panel.onclickBtnRegister()}
       />
       <SecondaryButton
         ref={(key) => (panel.btnGetCode = key)}
