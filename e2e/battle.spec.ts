@@ -3,7 +3,6 @@ import { WINDOWS } from './support/browser';
 import type { Game } from './support/Game';
 import { expect, test } from './support/test';
 
-const FRAME_MS = 8;
 /** Room for compiled code. */
 const HEAP_SLACK = 2e6;
 const THIRTEENS = '1007,1013,1020,1026,1035,1044,1045,1046,1048';
@@ -83,10 +82,9 @@ test('a defeat offers the ways to grow stronger', async ({ dev }) => {
   await dev.shot('battle-facility-locked');
 });
 
-test('234 figures fit into a frame, and ten battles leave the heap where it was', async ({ dev }) => {
+test('ten battles of 234 figures leave the heap where it was', async ({ dev }) => {
   await dev.open(`/dev/battle?left=${THIRTEENS}&right=${THIRTEENS}`);
   await atMoment(dev, 'laserBeam', () => dev.shot('battle-crowded'));
-  const frameCost = await dev.frameCost();
 
   const inspector = await dev.page.context().newCDPSession(dev.page);
   const heapAfter = async (battles: number) => {
@@ -100,9 +98,5 @@ test('234 figures fit into a frame, and ten battles leave the heap where it was'
   };
   const [before, after] = [await heapAfter(2), await heapAfter(10)];
 
-  console.log(
-    `Battle: ${frameCost.toFixed(1)} ms a frame; heap ${(before / 1e6).toFixed(1)} → ${(after / 1e6).toFixed(1)} MB`,
-  );
-  expect(frameCost).toBeLessThan(FRAME_MS);
   expect(after).toBeLessThan(before + HEAP_SLACK);
 });

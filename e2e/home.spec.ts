@@ -4,8 +4,6 @@ import { setRedDot } from '@server/features/player/redDots';
 import { WINDOWS } from './support/browser';
 import { expect, test } from './support/test';
 
-const IDLE_FRAME_MS = 3;
-
 for (const [shape, viewport] of Object.entries(WINDOWS)) {
   test.describe(shape, () => {
     test.use({ viewport });
@@ -91,7 +89,6 @@ for (const [shape, viewport] of Object.entries(WINDOWS)) {
         await game.see('BtnReturn');
         await game.skip(3);
         await shot('open');
-        expect(await game.frameCost()).toBeLessThan(IDLE_FRAME_MS);
         await game.tap('更多');
         await game.see('军衔');
         await shot('options');

@@ -15,7 +15,6 @@ const PATIENCE_MS = 30_000;
 const SPLASH_SECONDS = 6.5;
 const AUTO_LOGIN_SECONDS = 2;
 const DRAG_STEPS = 8;
-const MEASURED_FRAMES = 30;
 
 /** Plays the game as a person does: finds things by what they say or are called, and touches them once they rest. */
 export class Game {
@@ -86,18 +85,6 @@ export class Game {
     }, seconds);
   }
 
-  /** A frame's script time in milliseconds, drawing included. In processor time, which a busy machine does not stretch. */
-  async frameCost(): Promise<number> {
-    const inspector = await this.page.context().newCDPSession(this.page);
-    await inspector.send('Performance.enable', { timeDomain: 'threadTicks' });
-    await this.page.evaluate(async (frames) => {
-      while (frames-- > 0) await new Promise(requestAnimationFrame);
-    }, MEASURED_FRAMES);
-    const { metrics } = await inspector.send('Performance.getMetrics');
-    await inspector.detach();
-    return ((metrics.find(({ name }) => name === 'ScriptDuration')?.value ?? NaN) * 1000) / MEASURED_FRAMES;
-  }
-
   /** Waits until the thing is in sight, moving or not. */
   see(target: Target): Promise<Sight> {
     return this.until(`${String(target)} is not in sight`, async () => (await this.all(target))[0]);
@@ -147,8 +134,8 @@ export class Game {
     await field.blur();
   }
 
-  /** Keeps `e2e/screenshots/<name>.png`, once pictures and glyphs have arrived and fades have ended. */
-  async shot(name: string): Promise<string> {
+  /** Waits until pictures and glyphs have arrived and fades have ended. */
+  async settle(): Promise<void> {
     await this.until('The page is still loading', async () => {
       if (this.loading.size > 0) return false;
       await this.nextFrame();
@@ -159,6 +146,11 @@ export class Game {
       return this.loading.size === 0 && !unanswered;
     });
     await this.skip(0.4);
+  }
+
+  /** Keeps `e2e/screenshots/<name>.png` of the settled screen. */
+  async shot(name: string): Promise<string> {
+    await this.settle();
     await this.page.evaluate(async () => {
       window.isDrawing = true;
       await new Promise(requestAnimationFrame);

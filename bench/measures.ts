@@ -1,0 +1,98 @@
+import type { Browser } from '@playwright/test';
+import type { Pair, Play } from './page/Probe';
+import { Phone } from './Phone';
+import { figure, median, quantile, type Row } from './table';
+
+export interface Scene {
+  name: string;
+  run(browser: Browser): Promise<Row[]>;
+}
+
+/** Logs in and goes to where the measuring starts. */
+export type Road = (phone: Phone) => Promise<unknown>;
+
+/** A key that opens a panel, and the key that closes it again: node names or texts. */
+export interface Door {
+  key: string;
+  panel: string;
+  back: string;
+}
+
+/** What the engine layer and the game may add to a frame of bare PixiJS. */
+export const OVERHEAD = 1.1;
+const WARM_ROUNDS = 4;
+const ROUNDS = 9;
+const OPENINGS = 7;
+/** Compiled code and caches still grow a little. */
+const HEAP_SLACK = 1.03;
+
+export const medians = (pairs: readonly Pair[]) => ({
+  ours: median(pairs.map(({ ours }) => ours)),
+  reference: median(pairs.map(({ bare }) => bare)),
+});
+
+function meanOf(pairs: readonly Pair[]): Pair {
+  const mean = (side: keyof Pair) => pairs.reduce((sum, pair) => sum + pair[side], 0) / pairs.length;
+  return { ours: mean('ours'), bare: mean('bare') };
+}
+
+const after = (name: string, road: Road, measure: (phone: Phone) => Promise<Row>): Scene => ({
+  name,
+  run: (browser) =>
+    Phone.lend(browser, async (phone) => {
+      await road(phone);
+      return [await measure(phone)];
+    }),
+});
+
+/** Script time a frame: the mean within a round, so that rare dear frames count, and the median of the rounds. */
+export function frames(name: string, road: Road, { most, ...play }: Play & { most?: number }): Scene {
+  const measure = `frame: ${name}`;
+  return after(measure, road, async (phone) => {
+    const probe = await phone.probe();
+    const all = await probe.evaluate((probe, { rounds, play }) => probe.frames(rounds, play), {
+      rounds: WARM_ROUNDS + ROUNDS,
+      play,
+    });
+    const rounds = all.slice(WARM_ROUNDS);
+    const slow = quantile(rounds.flat().map(({ ours }) => ours), 0.98);
+    const note = `1 in 50 over ${figure(slow)} ms`;
+    return { measure, unit: 'ms', ...medians(rounds.map(meanOf)), aim: { most, times: OVERHEAD }, note };
+  });
+}
+
+/** From the tap to the first frame that draws the panel, the waits for frames included. */
+export function opening(name: string, road: Road, { most, ...door }: Door & { most: number }): Scene {
+  const measure = `open: ${name}`;
+  return after(measure, road, async (phone) => {
+    const probe = await phone.probe();
+    const pairs: Pair[] = [];
+    while (pairs.length <= OPENINGS) {
+      const pair = await probe.evaluate(async (probe, { key, panel, back }) => {
+        await probe.settle();
+        const pair = await probe.open(key, panel);
+        await probe.settle();
+        probe.checkLikeness();
+        await probe.press(back);
+        return pair;
+      }, door);
+      pairs.push(pair);
+    }
+    const note = `first time ${figure(pairs[0]?.ours ?? NaN)} ms`;
+    return { measure, unit: 'ms', ...medians(pairs.slice(1)), aim: { most }, note };
+  });
+}
+
+/** The heap after `times` repeats, beside the heap before them. The first `warm` repeats fill caches and pools. */
+export function heap(name: string, road: Road, repeat: Road, { warm, times }: { warm: number; times: number }): Scene {
+  const measure = `heap: ${times} ${name}`;
+  return after(measure, road, async (phone) => {
+    const megabytesAfter = async (count: number) => {
+      for (let done = 0; done < count; done++) await repeat(phone);
+      return (await phone.heap()) / 1e6;
+    };
+    const reference = await megabytesAfter(warm);
+    const ours = await megabytesAfter(times);
+    return { measure, unit: 'MB', ours, reference, aim: { times: HEAP_SLACK }, note: 'reference: before them' };
+  });
+}

@@ -1,0 +1,97 @@
+import { readFileSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+import type { TiledMapAsset } from '@/engine';
+import { Encode } from '@/runtime/net/codec';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { loadContent } from '@content/load';
+import { sampleBattle } from '@testing/battles';
+import { frames, heap, opening, type Door, type Road, type Scene } from './measures';
+import { DIST, type Phone } from './Phone';
+import { startUp } from './startUp';
+
+const tables = await loadContent();
+
+/** A player on whom these commands of the server's console have run, after these taps from the home screen. */
+const road =
+  (commands: string[], ...taps: string[]): Road =>
+  async ({ game, server }) => {
+    await game.enter(server, { commands });
+    await game.see('BtnBag');
+    for (const target of taps) await game.tap(target);
+    await game.settle();
+  };
+
+const STACKS_AT_START = 12;
+const ITEM = 207;
+
+const stacks = (count: number) => [`give item ${ITEM} ${(count - STACKS_AT_START) * (tables.itemCfg[ITEM]?.pile ?? 1)}`];
+
+const helpOf =
+  (count: number): Road =>
+  (phone) => {
+    const entries = Object.values(tables.helpEntryCfg);
+    const copies = Array.from({ length: count - entries.length }, (_, index) => {
+      const id = 1_000_000 + index;
+      return [id, { ...entries[1 + (index % (entries.length - 1))], id }];
+    });
+    const all = { ...tables.helpEntryCfg, ...Object.fromEntries(copies) };
+    phone.serve('/Config/helpEntryCfg.json', 'application/json', JSON.stringify(all));
+    return road([], '设置')(phone);
+  };
+
+/** Heroes whose units stand thirteen strong. */
+const THIRTEENS = [1007, 1013, 1020, 1026, 1035, 1044, 1045, 1046, 1048];
+
+const crowdedBattle: Road = async (phone) => {
+  await road([])(phone);
+  const record = sampleBattle(tables, { left: THIRTEENS, right: THIRTEENS });
+  phone.server.switches.sendFrame(Encode(RoutoType.DungeonBattle, record));
+  await phone.game.see('BattleUI');
+  await phone.game.skip(4);
+};
+
+async function playAndReplay({ game }: Phone): Promise<void> {
+  while ((await game.all('SettlePanel')).length === 0) await game.skip(2);
+  await game.tap('回放');
+  await game.see('StartFlag');
+}
+
+const ROSTER: Door = { key: 'BtnTroops', panel: 'ArmyPanel', back: 'BtnBack' };
+
+async function openAndCloseRoster({ game }: Phone): Promise<void> {
+  await game.tap(ROSTER.key);
+  await game.tap([ROSTER.panel, ROSTER.back]);
+}
+
+const chapterSize: Scene = {
+  name: 'size: the largest chapter',
+  async run() {
+    const sizes = Object.values(tables.chapterCfg).map(({ bg }) => {
+      const map = `${tables.resourceCfg[bg]?.pic}.json`;
+      const { sheet }: TiledMapAsset['data'] = JSON.parse(readFileSync(join(DIST, map), 'utf8'));
+      return [map, `${sheet}.json`, `${sheet}.webp`].reduce((sum, file) => sum + statSync(join(DIST, file)).size, 0);
+    });
+    return [{ measure: this.name, unit: 'KB', ours: Math.max(...sizes) / 1000, aim: { most: 500 } }];
+  },
+};
+
+export const SCENES: Scene[] = [
+  startUp,
+
+  opening('the roster', road(['crew 11']), { ...ROSTER, most: 100 }),
+  opening('the help, 181 entries', helpOf(181), { key: '帮助', panel: 'GameHelpPanel', back: 'BtnClose', most: 100 }),
+  opening('a bag of 400', road(stacks(400)), { key: 'BtnBag', panel: 'BackpackPanel', back: 'BtnBack', most: 100 }),
+  opening('the war room', road(['road 110']), { key: 'BtnDungeonPanel', panel: 'WarRoomPanel', back: 'BtnBack', most: 150 }),
+
+  frames('home, idle', road([]), { most: 3 }),
+  frames('scrolling 100 rows', road(stacks(100), 'BtnBag'), { drag: 'Entries' }),
+  frames('scrolling 10,000 rows', road(stacks(10_000), 'BtnBag'), { drag: 'Entries' }),
+  frames('scrolling the catalogue', road(['crew 11'], 'BtnTroops', '图鉴'), { drag: 'Cards', most: 4 }),
+  frames('a chapter change', road(['road 117'], 'BtnDungeonPanel'), { taps: ['BtnLast', 'BtnNext'], most: 8 }),
+  frames('a battle of 18 × 13 figures', crowdedBattle, { most: 8 }),
+
+  heap('openings of the roster', road(['crew 11']), openAndCloseRoster, { warm: 30, times: 200 }),
+  heap('battles', crowdedBattle, playAndReplay, { warm: 3, times: 10 }),
+
+  chapterSize,
+];
