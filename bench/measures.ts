@@ -55,7 +55,10 @@ export function frames(name: string, road: Road, { most, ...play }: Play & { mos
       play,
     });
     const rounds = all.slice(WARM_ROUNDS);
-    const slow = quantile(rounds.flat().map(({ ours }) => ours), 0.98);
+    const slow = quantile(
+      rounds.flat().map(({ ours }) => ours),
+      0.98,
+    );
     const note = `1 in 50 over ${figure(slow)} ms`;
     return { measure, unit: 'ms', ...medians(rounds.map(meanOf)), aim: { most, times: OVERHEAD }, note };
   });

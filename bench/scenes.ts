@@ -24,7 +24,9 @@ const road =
 const STACKS_AT_START = 12;
 const ITEM = 207;
 
-const stacks = (count: number) => [`give item ${ITEM} ${(count - STACKS_AT_START) * (tables.itemCfg[ITEM]?.pile ?? 1)}`];
+const stacks = (count: number) => [
+  `give item ${ITEM} ${(count - STACKS_AT_START) * (tables.itemCfg[ITEM]?.pile ?? 1)}`,
+];
 
 const helpOf =
   (count: number): Road =>
@@ -81,7 +83,12 @@ export const SCENES: Scene[] = [
   opening('the roster', road(['crew 11']), { ...ROSTER, most: 100 }),
   opening('the help, 181 entries', helpOf(181), { key: '帮助', panel: 'GameHelpPanel', back: 'BtnClose', most: 100 }),
   opening('a bag of 400', road(stacks(400)), { key: 'BtnBag', panel: 'BackpackPanel', back: 'BtnBack', most: 100 }),
-  opening('the war room', road(['road 110']), { key: 'BtnDungeonPanel', panel: 'WarRoomPanel', back: 'BtnBack', most: 150 }),
+  opening('the war room', road(['road 110']), {
+    key: 'BtnDungeonPanel',
+    panel: 'WarRoomPanel',
+    back: 'BtnBack',
+    most: 150,
+  }),
 
   frames('home, idle', road([]), { most: 3 }),
   frames('scrolling 100 rows', road(stacks(100), 'BtnBag'), { drag: 'Entries' }),

@@ -70,7 +70,12 @@ export const startUp: Scene = {
       tables.push({ ours: ours.tables, bare: bare.tables });
     }
     return [
-      { measure: 'start: start screen, no splash', unit: 'ms', ...medians(starts), note: 'reference: its pictures only' },
+      {
+        measure: 'start: start screen, no splash',
+        unit: 'ms',
+        ...medians(starts),
+        note: 'reference: its pictures only',
+      },
       {
         measure: `start: all ${TABLES.length} tables in`,
         unit: 'ms',

@@ -28,7 +28,9 @@ function cellsOf({ measure, unit, ours, reference, aim: { most, times } = {}, no
 export function table(rows: readonly Row[]): string {
   const head = ['measure', 'ours', 'reference', 'ratio', 'aim', 'note'];
   const body = rows.map(cellsOf);
-  const widths = head.map((title, column) => Math.max(title.length, ...body.map((cells) => cells[column]?.length ?? 0)));
+  const widths = head.map((title, column) =>
+    Math.max(title.length, ...body.map((cells) => cells[column]?.length ?? 0)),
+  );
   return [head, widths.map((width) => '-'.repeat(width)), ...body]
     .map((cells) => `| ${cells.map((cell, column) => cell.padEnd(widths[column] ?? 0)).join(' | ')} |`)
     .join('\n');

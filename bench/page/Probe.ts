@@ -129,7 +129,8 @@ export class Probe {
     if (!gl || !this.draw) throw new Error('The game draws nothing');
     const ours = pixelsOf(gl, this.draw);
     const bare = pixelsOf(this.renderer.gl, this.twinWork());
-    const unlike = ours.filter((value, index) => Math.abs(value - (bare[index] ?? 0)) > 32).length / (ours.length * 0.75);
+    const unlike =
+      ours.filter((value, index) => Math.abs(value - (bare[index] ?? 0)) > 32).length / (ours.length * 0.75);
     if (unlike > MOST_UNLIKENESS) throw new Error(`The twin differs in ${Math.round(unlike * 100)} % of its pixels`);
   }
 
