@@ -1,1 +1,3 @@
-export { unitPrefab as default } from '@/battle/unit/unitLayout';
+import { unitPrefab } from '@/battle/unit/unitLayout';
+
+export default unitPrefab.named('MonsterPrefab');

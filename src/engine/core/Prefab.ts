@@ -16,6 +16,11 @@ export class Prefab<T extends Component = Component> {
     return component;
   }
 
+  /** The same layout as a prefab of its own, for a class that stands behind several files. */
+  named(name: string): Prefab<T> {
+    return new Prefab(name, this.build);
+  }
+
   /** The same layout with some members set on every instance, such as the handlers of a list's rows. */
   with(members: Settable<T>): Prefab<T> {
     return new Prefab(this.name, () => {

@@ -1,3 +1,3 @@
 import { fightWordPrefab } from '@/battle/unit/fightWordLayout';
 
-export default fightWordPrefab(1.6);
+export default fightWordPrefab(1.6).named('NormalWord');
