@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { startHeadless, type HeadlessPlatform } from '../headless';
-import { AssetKind, assets, Sprite } from '..';
+import { AssetKind, assets, director, Sprite } from '..';
 
 let platform: HeadlessPlatform;
 beforeEach(() => void (platform = startHeadless()));
@@ -34,4 +34,14 @@ test('a picture that arrives late never overwrites a newer one', async () => {
   expect(sprite.texture?.label).toBe('cell-1');
   sprite.frame = 'Kit/no-such-frame';
   expect(sprite.texture).toBeNull();
+});
+
+test('a picture that could not be had is asked for again when its node is shown again', async () => {
+  platform.beforeRead = () => Promise.reject(new Error('away'));
+  const node = director.root.addChild(<Sprite picture="Places/login" />);
+  await expect(assets.picture.fetch('Places/login')).rejects.toThrow();
+  platform.beforeRead = () => {};
+  node.active = false;
+  node.active = true;
+  await vi.waitFor(() => expect(node.width).toBeGreaterThan(0));
 });

@@ -15,6 +15,7 @@ export abstract class Picture extends Component {
   protected abstract readonly drawing: Sprite | NineSliceSprite;
   private shown: Texture | null = null;
   private wanted = NO_SOURCE;
+  private cameEmpty = false;
   private tint = '#ffffff';
 
   /** Fits the drawing to the node's box. */
@@ -26,14 +27,18 @@ export abstract class Picture extends Component {
     this.node.on('resize', () => this.refit());
   }
 
+  /** What was lost while the server was away comes when its screen is back in view. */
+  protected override onEnable(): void {
+    if (this.cameEmpty) this.load(this.wanted);
+  }
+
   /** A frame of an atlas, such as "Kit/plate". An empty or unknown name draws nothing. */
   get frame(): string {
     return this.wanted.frame;
   }
 
   set frame(frame: string) {
-    const wanted = this.request({ frame, picture: '' }, frame === this.frame);
-    if (wanted) loadFrame(frame, (texture) => this.deliver(wanted, texture));
+    if (frame === '' || frame !== this.frame || !this.shown) this.load({ frame, picture: '' });
   }
 
   /** The path of a picture of its own, such as "Places/login". */
@@ -42,8 +47,7 @@ export abstract class Picture extends Component {
   }
 
   set picture(picture: string) {
-    const wanted = this.request({ frame: '', picture }, picture === this.picture);
-    if (wanted) assets.picture.load(picture, (_error, texture) => this.deliver(wanted, texture ?? null));
+    if (picture === '' || picture !== this.picture || !this.shown) this.load({ frame: '', picture });
   }
 
   get texture(): Texture | null {
@@ -52,6 +56,7 @@ export abstract class Picture extends Component {
 
   set texture(texture: Texture | null) {
     this.wanted = NO_SOURCE;
+    this.cameEmpty = false;
     this.display(texture);
   }
 
@@ -84,17 +89,16 @@ export abstract class Picture extends Component {
     this.place(this.shown);
   }
 
-  /** Clears the picture for a new one. Returns nothing where no load is needed. */
-  private request(wanted: Source, isSame: boolean): Source | null {
-    const isEmpty = wanted.frame === '' && wanted.picture === '';
-    if (isSame && !isEmpty && this.shown) return null;
-    this.wanted = wanted;
-    this.display(null);
-    return isEmpty ? null : wanted;
-  }
-
-  private deliver(wanted: Source, texture: Texture | null): void {
-    if (this.wanted === wanted && this.isValid) this.display(texture);
+  private load(source: Source): void {
+    this.texture = null;
+    this.wanted = source;
+    const deliver = (texture: Texture | null) => {
+      if (this.wanted !== source || !this.isValid) return;
+      this.cameEmpty = texture === null;
+      this.display(texture);
+    };
+    if (source.frame) loadFrame(source.frame, deliver);
+    else if (source.picture) assets.picture.load(source.picture, (_error, texture) => deliver(texture ?? null));
   }
 
   private display(texture: Texture | null): void {
