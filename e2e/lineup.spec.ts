@@ -5,18 +5,29 @@ const UPWARDS_OUT_OF_THE_GRID = { x: 0, y: -0.3 };
 
 const lineupOf = (game: Game) => Promise.all([1, 2, 5].map((cell) => game.read(`Cell${cell}`)));
 
+async function dragByMouse(game: Game, thing: string, place: string): Promise<void> {
+  const [from, to, { mouse }] = [await game.see(thing), await game.see(place), game.page];
+  await mouse.move(from.x, from.y);
+  await mouse.down();
+  await mouse.move(to.x, to.y, { steps: 4 });
+  await mouse.up();
+}
+
 async function openEditor(game: Game): Promise<void> {
   await game.tap('部队');
   await game.tap(['ArmyPanel', '布阵']);
   await game.see('LineupEditor');
 }
 
-test('heroes are placed, swapped and taken out by finger, and stay so after a reload', async ({ game, server }) => {
+test('heroes are placed, swapped and taken out by finger or mouse, and stay so after a reload', async ({
+  game,
+  server,
+}) => {
   await game.enter(server, { commands: ['crew 14'] });
   await openEditor(game);
   await game.drag('LineupItem', 'Cell1');
   await game.see('上阵 2/5');
-  await game.drag('LineupItem', 'Cell5');
+  await dragByMouse(game, 'LineupItem', 'Cell5');
   await game.see('上阵 3/5');
   await game.shot('lineup-editor');
 

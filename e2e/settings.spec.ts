@@ -1,5 +1,28 @@
+import type { InspectableCanvas, RichText } from '@/engine';
 import { WINDOWS } from './support/browser';
+import type { Game } from './support/Game';
 import { expect, test } from './support/test';
+
+/** A link is no node: it is a stretch of an entry's text. */
+async function followFirstLink(game: Game, entry: RegExp): Promise<void> {
+  const body = await game.see(entry);
+  const share = await game.page.locator('canvas').evaluate(({ engine }: InspectableCanvas, entry) => {
+    const texts: Partial<RichText>[] = engine?.director.root.getComponentsInChildren(engine.TextView) ?? [];
+    const { node, links = [] } = texts.find((text) => text.isRunning && entry.test(text.plainText ?? '')) ?? {};
+    const box = links[0]?.box;
+    if (!node || !box) throw new Error('The entry has no link');
+    return { x: (box.x + box.width / 2) / node.width, y: (box.y + box.height / 2) / node.height };
+  }, entry);
+  await game.page.touchscreen.tap(body.x + share.x * body.width, body.y - share.y * body.height);
+}
+
+async function switchStrengthQuestionAndBuy(game: Game): Promise<void> {
+  await game.tap('消费确认');
+  await game.tap(['SettingItem', 'Switch'], 3);
+  await game.shot('settings-confirmations');
+  await game.tap(['SettingPanel', 'BtnClose']);
+  await game.tap(['physical', 'BtnAdd']);
+}
 
 test('the settings: sound, confirmations, help and account', async ({ game, server }) => {
   test.slow();
@@ -16,15 +39,20 @@ test('the settings: sound, confirmations, help and account', async ({ game, serv
   await game.shot('settings-sound');
 
   await game.tap('BtnBack');
-  await game.tap('消费确认');
-  await game.tap(['SettingItem', 'Switch'], 3);
-  await game.shot('settings-confirmations');
+  await switchStrengthQuestionAndBuy(game);
+  await game.see(['physical', '65']);
+  await game.tap('设置');
+  await switchStrengthQuestionAndBuy(game);
+  await game.tap(['CommonDialogBox', '取消']);
 
-  await game.tap('BtnBack');
+  await game.tap('设置');
   await game.tap('帮助');
-  await game.see('星舰视图');
+  await game.see('长夜号');
   await game.shot('help-start');
-  for (const title of ['指挥官手册', '体力与军令', '军令']) await game.tap(['HelpTree', title]);
+  await followFirstLink(game, /^长夜号是/);
+  await game.see(/^1\. 打开作战室/);
+  await game.shot('help-linked');
+  for (const title of ['体力与军令', '军令']) await game.tap(['HelpTree', title]);
   await game.see(/^军令是/);
   await game.shot('help-browsed');
   await game.type('SearchBox', '关卡');

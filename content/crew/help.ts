@@ -2,7 +2,7 @@ import { ENERGY_MAX, troopsMaxOf } from '@/crew/rules/heroProps';
 import { TROOPS_CAP } from '@/player/rules/economy';
 import { CELLS } from '@/runtime/rules/cells';
 import { Help } from '@content/help/Help';
-import { entry, jumps, known, link, percent, strong } from '@content/help/notation';
+import { entry, jumps, known, link, notYet, percent, strong } from '@content/help/notation';
 import { assemble } from '@content/load';
 import starshipLevels from '@content/player/starshipLevels';
 import growth from './growth';
@@ -13,7 +13,6 @@ const tables = assemble({ growth, heroes, starshipLevels });
 const ships = Object.values(tables.starshipLvCfg);
 const firstShip = known(ships[0]);
 const firstCap = Math.min(firstShip.heroMaxLevel, known(tables.geneLevelCfg[1]).heroLevelLimit);
-const roomierShip = known(ships.find(({ maxLineupHeros }) => maxLineupHeros > firstShip.maxLineupHeros));
 const troopsPerCommand = troopsMaxOf(1, known(tables.constValueCfg.CommandConversionArmy).value);
 
 export default [
@@ -21,9 +20,10 @@ export default [
   entry(
     Help.Crew,
     '船员',
-    `每名船员率领一支部队替你作战。品质从低到高是 ${strong('C、B、A、S')}，全舰共有 ${strong(Object.keys(tables.heroCfg).length)} 名船员等你结识。`,
-    `在“部队”里点一张卡片，查看${link(Help.Sciences, '学科')}、${link(Help.Skills, '技能')}和档案；还没登舰的人在“图鉴”里。`,
+    `每名船员率领一支部队替你作战。品质从低到高是普通 ${strong('C')}、稀有 ${strong('B')}、史诗 ${strong('A')}、传奇 ${strong('S')}。`,
+    `在“部队”里点一张卡片，查看${link(Help.Sciences, '学科')}、${link(Help.Skills, '技能')}和档案；全部 ${strong(Object.keys(tables.heroCfg).length)} 名船员都在“图鉴”里。`,
     `一些关卡的${link(Help.DungeonRewards, '首通奖励')}就是新船员，记得${link(Help.Lineup, '让他们上阵')}。`,
+    notYet('招募'),
   ),
   entry(
     Help.Sciences,
@@ -39,19 +39,21 @@ export default [
     '等级与经验',
     `每打赢一关，阵容里的所有船员都会得到经验，没上阵的没有。从 ${strong(1)} 级升到 ${strong(2)} 级需要 ${strong(known(tables.heroLevelCfg[1]).exp)} 经验。`,
     `等级上限起初是 ${strong(firstCap)} 级，由基因等级和${link(Help.Starship, '星舰等级')}共同决定。新船员可以带去打过的关卡里练级。`,
+    notYet('训练和基因突破'),
   ),
   entry(
     Help.Skills,
     '技能与能量',
-    `技能都会自动施放。开场技能在战斗开始时生效；主动技能要等能量蓄满 ${strong(ENERGY_MAX)} 点，再代替一次普通攻击。`,
+    `船员的技能会自动施放：能量蓄满 ${strong(ENERGY_MAX)} 点，就代替一次普通攻击。兵种说明里“开战时”的效果不用能量。`,
     `部队带着一半能量入场，通常每回合结束时恢复 ${strong(PLAIN_STATS.energyRecovery)} 点。`,
   ),
   entry(
     Help.Lineup,
     '布阵',
-    `阵型有 ${strong(CELLS.length)} 个格子，起初可上阵 ${strong(firstShip.maxLineupHeros)} 人，星舰 ${strong(roomierShip.lv)} 级时增加到 ${strong(roomierShip.maxLineupHeros)} 人。`,
+    `阵型有 ${strong(CELLS.length)} 个格子，${link(Help.Starship, '星舰')} ${strong(firstShip.lv)} 级时可上阵 ${strong(firstShip.maxLineupHeros)} 人。`,
     '把头像横向拖进格子就是上阵，拖到别的格子是换位，拖出阵型是下阵。改动会立即保存。',
     `部队${link(Help.Targets, '先打同一行最靠前的敌人')}，所以让每个人对上自己${link(Help.Restraint, '克制')}的兵种；装甲放前排，火力和辅助躲在后面。`,
+    notYet('自动交换和卸下装备'),
   ),
   entry(
     Help.Restraint,

@@ -11,7 +11,6 @@ export default [
 
     [BackpackText.Items]: '物品',
     [BackpackText.Materials]: '材料',
-    [BackpackText.Equipment]: '装备',
     [BackpackText.NoItems]: '还没有物品，去作战室赢些补给吧',
     [BackpackText.NoMaterials]: '还没有材料，虫巢里多的是',
     [BackpackText.NoEquipment]: '没有符合条件的闲置装备',

@@ -1,6 +1,6 @@
 import { ItemQuality } from '@/runtime/config/CommonEnum';
 import { Help } from '@content/help/Help';
-import { amountIn, entry, known, link, strong } from '@content/help/notation';
+import { amountIn, entry, known, link, notYet, strong } from '@content/help/notation';
 import { assemble } from '@content/load';
 import equipment from './equipment';
 import items from './items';
@@ -40,5 +40,6 @@ export default [
     '鉴定装备',
     `稀有及以上品质的装备藏有附加属性，要在${link(Help.Backpack, '背包')}里花${link(Help.Stores, '能源')}鉴定才会揭晓，每件只鉴定一次。`,
     `附加属性是随机的：稀有 ${secondaryProps(ItemQuality.RARE)}，史诗 ${secondaryProps(ItemQuality.EPIC)}，传奇 ${secondaryProps(ItemQuality.LEGEND)}。`,
+    notYet('穿戴和强化装备'),
   ),
 ].flat();

@@ -1,8 +1,9 @@
-import { baseProps, DAY_START_HOUR, ENGINE_LOAD_CAP, PRICED_LOAD } from '@/player/rules/economy';
+import { baseProps, DAY_START_HOUR, ENGINE_LOAD_CAP } from '@/player/rules/economy';
 import type { PurchaseRow } from '@/player/tables';
 import { FacilityType, FunctionUnlockType, InteriorType } from '@/runtime/config/CommonEnum';
+import { PRICED_LOAD } from '@/runtime/rules/engineLoad';
 import { Help } from '@content/help/Help';
-import { amountIn, entry, jumps, known, link, strong } from '@content/help/notation';
+import { amountIn, entry, jumps, known, link, notYet, strong } from '@content/help/notation';
 import { assemble } from '@content/load';
 import captions from './captions';
 import counters from './counters';
@@ -36,9 +37,13 @@ export default [
   entry(
     Help.Starship,
     '长夜号',
-    `长夜号是你的基地。星舰等级越高，能上阵的船员越多，${link(Help.Unlocks, '开放的功能')}也越多。`,
-    `${strong(firstShip.lv)} 级时可上阵 ${strong(firstShip.maxLineupHeros)} 人，船员最高 ${strong(firstShip.heroMaxLevel)} 级；` +
-      `${strong(bestShip.lv)} 级时可上阵 ${strong(bestShip.maxLineupHeros)} 人，船员最高 ${strong(bestShip.heroMaxLevel)} 级。`,
+    `长夜号是你的基地。初次登舰，先看${link(Help.FirstSteps, '第一步做什么')}。`,
+    `星舰等级决定阵容的规模和${link(Help.Unlocks, '开放的功能')}：`,
+    ...[firstShip, bestShip].map(
+      (ship) =>
+        `${strong(ship.lv)} 级时可上阵 ${strong(ship.maxLineupHeros)} 人，船员最高 ${strong(ship.heroMaxLevel)} 级。`,
+    ),
+    notYet('星舰升级'),
   ),
   entry(
     Help.ShipView,
@@ -51,6 +56,7 @@ export default [
     '世界视图',
     `从轨道上俯瞰这颗星球。星舰达到 ${strong(worldLevel)} 级后，点“世界”进入，点“返回星舰”回来。`,
     `在世界视图里，资源栏显示的是${link(Help.Orders, '军令')}，而不是体力。`,
+    notYet('世界地图'),
   ),
   entry(
     Help.Stores,
@@ -64,12 +70,14 @@ export default [
     '蓝晶与红晶',
     `蓝晶是舰队的通用货币，可以购买${link(Help.Strength, '体力')}和${link(Help.Orders, '军令')}；红晶更稀有。`,
     `它们不会随时间恢复。许多关卡的${link(Help.DungeonRewards, '首通奖励')}里有蓝晶。`,
+    notYet('红晶的兑换和充值'),
   ),
   entry(
     Help.EngineLoad,
     '引擎负载',
     `负载达到 ${strong(ENGINE_LOAD_CAP)} 时引擎过热，部队不能出击。作战室的单人关卡不会增加负载。`,
     `可以花蓝晶一次清空：每 ${strong(PRICED_LOAD)} 点负载 ${strong(amountIn(tables.constValueCfg.EngineLoadPrice?.value))} 蓝晶，总价向上取整。`,
+    notYet('会增加负载的行动'),
   ),
   entry(
     Help.Commander,
@@ -91,6 +99,7 @@ export default [
     '军令是在星球表面调动部队的授权，作战室用不到它。',
     `起初每 ${base(InteriorType.MILITARY_RECOVERY_NEED_MINUTE)} 分钟恢复 ${strong(1)} 点，到 ${base(InteriorType.MILITARY_ORDER_MAX)} 点为止。`,
     `点军令旁的加号购买：${offer(tables.ordersPriceCfg, (row) => row.orderGet)}`,
+    notYet('要用军令的行动'),
   ),
   entry(
     Help.NewDay,
@@ -109,5 +118,6 @@ export default [
     '部队、背包、作战室和设置从一开始就能用。下面这些随星舰等级开放：',
     ...gates.map(({ level, name }) => `${strong(level)} 级　${name}`),
     '其余功能还要建成相应的设施，或者推进战略。',
+    notYet('星舰升级、设施建造和上面这些功能'),
   ),
 ].flat();

@@ -18,6 +18,7 @@ export default [
     [UIText.Cancel]: '取消',
     [UIText.Troops]: '部队',
     [UIText.DontAskAgain]: '不再提示',
+    [UIText.Equipment]: '装备',
     [UIText.Backpack]: '背包',
     [UIText.Go]: '前往',
     [UIText.AboutCost]: { title: '体力消耗', text: '每次出战都会消耗体力，战败也不返还。体力随时间自动恢复。' },

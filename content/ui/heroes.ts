@@ -14,6 +14,7 @@ export default [
     [HeroText.Level]: '等级',
     [HeroText.Name]: '名称',
     [HeroText.Lineup]: '布阵',
+    [HeroText.AllPlaced]: '船员都已上阵',
     [HeroText.NoHeroes]: '没有符合条件的船员',
     [HeroText.SoldierType]: '兵种',
     [HeroText.InTraining]: '训练中',

@@ -14,7 +14,7 @@ const LIST_PICTURES = 82000;
 const MUSIC: Record<Land, number> = { jungle: 1001, desert: 1002, city: 1002, ice: 1003, hive: 1004 };
 
 /** The chapters that wait for an event of the server's storyline. */
-const GATES = [
+export const GATES = [
   { chapter: 5, unlockId: 511, eventId: 10102, event: '挥师北上' },
   { chapter: 10, unlockId: 512, eventId: 10202, event: '深渊来信' },
   { chapter: 15, unlockId: 513, eventId: 10302, event: '双王之战' },

@@ -1,9 +1,10 @@
 import { DungeonType } from '@/runtime/config/ClientEnum';
 import { HOUR } from '@/runtime/rules/time';
 import { Help } from '@content/help/Help';
-import { amountIn, entry, known, link, strong } from '@content/help/notation';
+import { amountIn, entry, known, link, notYet, strong } from '@content/help/notation';
 import { assemble } from '@content/load';
 import { CHAPTERS, STEPS } from './atlas';
+import { GATES } from './chapters';
 import dungeons from './dungeons';
 
 const rows = Object.values(assemble({ dungeons }).dungeonCfg);
@@ -14,8 +15,10 @@ export default [
   entry(
     Help.WarRoom,
     '作战室',
-    `在这里推进故事，赢得船员、经验和物资。全程共 ${strong(CHAPTERS.length)} 章，每章有 ${strong(STEPS)} 个主线关卡，打赢一关才开放下一关；有的章节还要等战略事件开启。`,
+    `在这里推进故事，赢得船员、经验和物资。全程共 ${strong(CHAPTERS.length)} 章，每章有 ${strong(STEPS)} 个主线关卡，打赢一关才开放下一关。`,
     `在地图上点一个关卡，${link(Help.Lineup, '布好阵')}再出战。每次消耗 ${strong(amountIn(first.cost))} 点${link(Help.Strength, '体力')}。`,
+    `从第 ${strong(known(GATES[0]).chapter)} 章起，还要等战略事件开启。`,
+    notYet('战略和组队关卡'),
   ),
   entry(
     Help.DungeonRewards,

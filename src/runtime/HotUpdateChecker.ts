@@ -22,6 +22,9 @@ declare module './config/CustomEvents' {
 
 export type UpdateAnswer = (hasUpdate: boolean, version?: string, totalByte?: number) => void;
 
+/** The dev server serves the sources, which have no version. */
+const IS_UNBUILT = import.meta.env.MODE === 'development';
+
 /** Asks whether a newer version exists, and downloads it. */
 class UpdateChecker {
   /** The running version, once a check has compared it. */
@@ -32,7 +35,7 @@ class UpdateChecker {
 
   /** Whatever keeps the check from a result counts as "no update": the player goes on to log in. */
   checkUpdata(answer: UpdateAnswer): void {
-    if (this.updating || !DownloadStore.isAvailable()) return answer(false, this.curVersion);
+    if (this.updating || IS_UNBUILT || !DownloadStore.isAvailable()) return answer(false, this.curVersion);
     this.updating = true;
     void this.findUpdate().then((update) => {
       this.found = update;

@@ -11,6 +11,7 @@ export enum UIText {
   DialogTitle = 580010,
   Owned = 580018,
   UseLevel = 580019,
+  Equipment = 580023,
   Confirm = 580061,
   Cancel = 580062,
   Troops = 580068,

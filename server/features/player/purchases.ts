@@ -1,7 +1,7 @@
-import { PRICED_LOAD } from '@/player/rules/economy';
 import type { PurchaseRow } from '@/player/tables';
 import { ActorCountType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { priceOfLoad } from '@/runtime/rules/engineLoad';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { feature, GeneralError, handle, noBody, refuse, type PlayerStep } from '@server/core';
 import { counterOf, spendUse } from './counters';
@@ -32,7 +32,7 @@ export default feature({
     handle(RoutoType.ClearActorEngineLoad, noBody, (ctx) => {
       const load = ctx.player.resources[ResourceId.ENGINE_LOAD].cur || refuse(PlayerError.NothingToClear);
       const unit = paresGameGoods(ctx.tables.constValueCfg.EngineLoadPrice?.value)[0] ?? refuse(GeneralError.NotFound);
-      const price = { ...unit, num: Math.ceil((load * unit.num) / PRICED_LOAD) };
+      const price = { ...unit, num: priceOfLoad(load, unit.num) };
       takePrice(ctx, [price, resourceGoods(ResourceId.ENGINE_LOAD, load)]);
     }),
   ],

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import type { HeroRow } from '@/crew/tables';
 import { prefab, Sprite } from '@/engine';
 import { finger } from '@/engine/headless';
 import { AmryShowingPanelType } from '@/runtime/config/ClientEnum';
@@ -9,9 +10,10 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption, richCaption } from '@/runtime/text';
-import { getHeroDetailPanelParam, heroRows, type HeroDetailPanelParam } from '@/ui/hero';
+import { getHeroDetailPanelParam, HERO_EQUIP_VIEW, HeroEquipTab, heroRows, type HeroDetailPanelParam } from '@/ui/hero';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
+import { UIText } from '@/ui/UIText';
 import { openFunction } from '@server/features/player/functions';
 import { CREW, startCrewClient, STRANGER } from '@testing/crewClient';
 import { plainText } from '@testing/screen';
@@ -25,9 +27,9 @@ const { normalShield, rareGunner, epicRaider } = CREW;
 
 class College extends UIPanelBase<CollegeTab> {}
 
-const prefabs = standIns([UIPanelType.MilitaryCcollegePanel, prefab(College, () => <node fill />)]);
+const COLLEGE = standIns([UIPanelType.MilitaryCcollegePanel, prefab(College, () => <node fill />)]);
 
-async function start() {
+async function start(prefabs = COLLEGE) {
   const crew = await startCrewClient({ prefabs });
   const open = async (param: HeroDetailPanelParam) => {
     UIManager.showPanel(UIPanelType.HeroDetailPanel, param);
@@ -159,6 +161,46 @@ describe('a hero’s page', () => {
       return overflows(detailView.skill) || overflows(detailView.soldier) || faceView.node.worldBox.y < 0;
     });
     expect(cramped).toEqual([]);
+  });
+});
+
+describe('the equipment tab', () => {
+  class HeroEquipView extends HeroEquipTab {
+    readonly calls: (number | 'close')[] = [];
+    closeEquipInfo = () => void this.calls.push('close');
+    refresh = ({ heroId }: HeroRow) => void this.calls.push(heroId);
+  }
+  const GOODS = standIns([HERO_EQUIP_VIEW, prefab(HeroEquipView, () => <node fill />)]);
+
+  it('is offered as soon as its prefab exists, and follows the pages even while it loads', async () => {
+    const { client, open } = await start(GOODS);
+    const release = client.assets.hold('HeroEquipView');
+    await open(listOf(normalShield, rareGunner, epicRaider));
+    for (const key of ['装备', '档案', '装备', 'BtnRight']) await client.tap(key);
+    release();
+    const { calls, node } = (await client.see('HeroEquipView')).requireComponent(HeroEquipView);
+    await client.tap('BtnRight');
+    expect(calls).toEqual(['close', rareGunner, 'close', epicRaider]);
+    expect([node.parent?.children.length, client.find('训练')]).toEqual([1, undefined]);
+  });
+
+  it('gives way to the details for a hero who is not the player’s', async () => {
+    const { client, open } = await start(GOODS);
+    await open(listOf(rareGunner, STRANGER));
+    await client.tap('装备');
+    await client.tap('BtnRight');
+    expect(['装备', 'HeroEquipView', '兵力'].filter((name) => client.find(name))).toEqual(['兵力']);
+  });
+
+  it('says that it could not be loaded, and tries again at the next visit', async () => {
+    const { client, open } = await start(GOODS);
+    const mend = client.assets.fail('HeroEquipView');
+    await open({ heroId: rareGunner });
+    await client.tap('装备');
+    await client.until(() => client.tips.includes(caption(UIText.PanelFailed)));
+    mend();
+    for (const key of ['详情', '装备']) await client.tap(key);
+    await client.see('HeroEquipView');
   });
 });
 

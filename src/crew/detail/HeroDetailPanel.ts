@@ -8,11 +8,12 @@ import { getSoldierDesText, getSoldierTypeText } from '@/runtime/looks';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { heroLook, heroRows, HeroText, type HeroDetailPanelParam, type ShownHero } from '@/ui/hero';
-import { fadeContent, type Flag } from '@/ui/kit';
+import { fadeContent, type Flag, type Tab } from '@/ui/kit';
 import { showTipAt } from '@/ui/tips/showTipAt';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import { DetailText } from './DetailText';
+import type { EquipTabHolder } from './EquipTabHolder';
 import type { HeroAbilityDetailPart } from './HeroAbilityDetailPart';
 import { CollegeTab } from './HeroDetailOperationBtn';
 import type { HeroDetailView } from './HeroDetailView';
@@ -29,7 +30,10 @@ export class HeroDetailPanel extends UIPanelBase<HeroDetailPanelParam> {
   typeIcon!: Sprite;
   typeName!: Label;
   ownershipMark!: Flag;
+  detailsTab!: Tab;
+  equipTab!: Tab;
   detailView!: HeroDetailView;
+  equipView!: EquipTabHolder;
   faceView!: HeroFaceView;
   collegeButtons!: Node;
   abilityPart!: HeroAbilityDetailPart;
@@ -62,6 +66,7 @@ export class HeroDetailPanel extends UIPanelBase<HeroDetailPanelParam> {
     this.figure.show(record.heroId);
     this.drawOwnership(record.heroId);
     this.detailView.refresh(record);
+    if (this.equipTab.node.active) this.equipView.refresh(hero);
     this.faceView.refresh(hero);
     if (this.abilityPart.node.active) this.abilityPart.refresh(record);
     ModelMgr.PlayerModel.sortOneHeroCanBreach(record.heroId);
@@ -75,9 +80,9 @@ export class HeroDetailPanel extends UIPanelBase<HeroDetailPanelParam> {
   }
 
   onViewToggled(index: number): void {
-    [this.detailView.node, this.faceView.node].forEach((view, at) => {
-      view.active = at === index;
-      if (view.active) fadeContent(view);
+    [this.detailView, this.equipView, this.faceView].forEach(({ node }, at) => {
+      node.active = at === index;
+      if (node.active) fadeContent(node);
     });
   }
 
@@ -112,6 +117,8 @@ export class HeroDetailPanel extends UIPanelBase<HeroDetailPanelParam> {
     const isOwned = ModelMgr.PlayerModel.isOwnedHeroId(heroId);
     const isMine = isOwned && showingPanelType === AmryShowingPanelType.MyHero;
     this.collegeButtons.active = isMine;
+    this.equipTab.node.active = isMine && this.equipView.hasView;
+    if (this.equipTab.isChecked && !isMine) this.detailsTab.check();
     this.ownershipMark.kind = isOwned ? 'light' : 'dark';
     this.ownershipMark.text = isMine ? '' : caption(isOwned ? DetailText.Owned : HeroText.NotOwned);
   }

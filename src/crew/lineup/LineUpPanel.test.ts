@@ -124,6 +124,16 @@ describe('opening', () => {
     expect(client.texts()).toEqual(expect.arrayContaining(['上阵 2/5', `兵力 ${sum}/${sum}`]));
   });
 
+  test('an empty strip tells a crew that is all placed from a filter that lets nobody pass', async () => {
+    ({ client } = await TestClient.enter());
+    await show();
+    expect(client.texts(strip().node)).toContain('船员都已上阵');
+    for (const key of ['筛选', '装甲', '突击', '火力', '辅助', '确认']) await client.tap(key);
+    carry(cell(2), OUTSIDE);
+    await drop();
+    expect(client.texts(strip().node)).toContain('没有符合条件的船员');
+  });
+
   test('a switch shows what the server has agreed to', async () => {
     await open({});
     const { autoExchange, autoTakeOff } = director.root.requireComponent(LineupEditor);
@@ -168,6 +178,16 @@ describe('dragging', () => {
     expect(client.texts()).toEqual(before);
     expect(cellsShowing('Light')).toEqual([]);
     expect(shown('Unit').position).toEqual({ x: 0, y: 0 });
+  });
+
+  test.each(SOURCES)('out of %s, a link that is lost under the finger moves nobody', async (_, from) => {
+    await open({ 1: ARMOUR });
+    carry(from(), cell(5));
+    client.server.switches.dropLinks();
+    await client.see('MainUI');
+    await drop();
+    await show();
+    expect([cellsOf(), cellsShowing('Unit'), figuresIn(1).length]).toEqual([{ 1: ARMOUR }, [1], 4]);
   });
 
   test.each([
@@ -315,6 +335,15 @@ describe('before a dungeon', () => {
     expect([closings.length, ModelMgr.WarRoomModel.LastBattleDungeonID]).toEqual([1, 101]);
     expect(client.sounds).toContain('launch');
     expect(director.root.find('LineUpPanel')).toBeNull();
+  });
+
+  test('a quick change of mind in mid-slide leaves one view, in its place', async () => {
+    await open({ 2: ARMOUR }, { dungeonId: 101 });
+    await client.tap('编辑');
+    await client.play(0.4);
+    finger.tap(shown('BtnGo'));
+    await client.play(0.6);
+    expect([client.find('LineupEditor'), shown('FormationPanel').x]).toEqual([undefined, 0]);
   });
 
   test('a team dungeon opens on the editor and leads to its teams', async () => {

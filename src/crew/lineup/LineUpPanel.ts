@@ -14,7 +14,7 @@ import { LineupType, ParticipateType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { caption, colored, fillMarkup } from '@/runtime/text';
+import { caption, colored } from '@/runtime/text';
 import { onEvent } from '@/runtime/wiring';
 import { keyPrice, ownedCount } from '@/ui/goods/prices';
 import { HeroText } from '@/ui/hero';
@@ -134,11 +134,7 @@ export class LineUpPanel extends UIPanelBase<LineUpPanelParam | undefined> {
     if (!price) return;
     const { frame, enough } = keyPrice(price);
     this.costIcon.frame = frame;
-    this.cost.text = fillMarkup(
-      trustMarkup('{0}/{1}'),
-      colored(price.num, enough ? palette.text : palette.alert),
-      colored(ownedCount(price), palette.text),
-    );
+    this.cost.text = trustMarkup(`${colored(price.num, enough ? palette.text : palette.alert)}/${ownedCount(price)}`);
   }
 
   /** The view that comes starts `from` that x, unless it is still on its way out. */

@@ -5,7 +5,14 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { CELLS, NO_CELL } from '@/runtime/rules/cells';
 import { caption, richCaption } from '@/runtime/text';
 import { onEvent, whileEnabled } from '@/runtime/wiring';
-import { HeroHead, HeroStrip, type ArmyHeadItem, type HeroSortView, type StripHero } from '@/ui/hero';
+import {
+  getHeroSortViewParam,
+  HeroHead,
+  HeroStrip,
+  type ArmyHeadItem,
+  type HeroSortView,
+  type StripHero,
+} from '@/ui/hero';
 import { Caption, Check, grid, Heading, Pressable, RichBody, Row, Sign } from '@/ui/kit';
 import { TILE } from './cellLayout';
 import { EDITOR_ROWS, EnemyLineupView, type EnemyLineupInfo } from './EnemyLineupInfo';
@@ -62,13 +69,16 @@ export class LineupEditor extends Component {
 
   private drawStrip(): void {
     const player = ModelMgr.PlayerModel;
-    this.strip.refreshWithOutData({
-      type: HeroSortViewType.Lineup,
-      data: Object.values(player.getHeroData()).filter(({ heroId }) => !player.isLineupedHeroId(heroId)),
-      touchStartCb: (horizontal, heroes, index) => horizontal && this.lift(heroes[index]),
-      touchMoveCb: (location) => this.carry(location),
-      touchCancelCb: (location, heroId) => this.release(location, heroId),
-    });
+    const waiting = Object.values(player.getHeroData()).filter(({ heroId }) => !player.isLineupedHeroId(heroId));
+    this.strip.refreshWithOutData(
+      getHeroSortViewParam(
+        HeroSortViewType.Lineup,
+        waiting,
+        (horizontal, heroes, index) => horizontal && this.lift(heroes[index]),
+        (location) => this.carry(location),
+        (location, heroId) => this.release(location, heroId),
+      ),
+    );
   }
 
   private drawCounts(): void {

@@ -13,6 +13,7 @@ import { onEvent } from '@/runtime/wiring';
 import { fadeContent, Tab, type RedPoint } from '@/ui/kit';
 import type { ShortScrollContent } from '@/ui/list';
 import { UIPanelBase } from '@/ui/UIPanelBase';
+import { UIText } from '@/ui/UIText';
 import type { BackpackItemData } from './BackpackItem';
 import type { BackpackKind } from './BackpackModel';
 import type { BackpackPanelRightPart } from './BackpackPanelRightPart';
@@ -27,7 +28,7 @@ declare module '@/runtime/config/PanelArgs' {
 }
 
 interface BackpackTab {
-  name: BackpackText;
+  name: BackpackText | UIText;
   emptyText: BackpackText;
   /** Key of `constValueCfg`. It is only shown: nothing is refused for want of room. */
   capacity: string;
@@ -51,7 +52,7 @@ const TABS: Record<BackpackViewType, BackpackTab> = {
     entries: () => ModelMgr.BackpackModel.getMaterialData(),
   },
   [BackpackViewType.Equipment]: {
-    name: BackpackText.Equipment,
+    name: UIText.Equipment,
     emptyText: BackpackText.NoEquipment,
     capacity: 'BackpackEquipCell',
     counter: RewardType.EQUIP,

@@ -8,7 +8,6 @@ export enum BackpackText {
 
   Items = 580021,
   Materials = 580022,
-  Equipment = 580023,
   NoItems = 580024,
   NoMaterials = 580025,
   NoEquipment = 580026,

@@ -7,8 +7,6 @@ import { DAY, MINUTE } from '@/runtime/rules/time';
 
 export const TROOPS_CAP = 5000;
 export const ENGINE_LOAD_CAP = 6000;
-/** The amount of engine load that the constant `EngineLoadPrice` prices. */
-export const PRICED_LOAD = 600;
 /** The daily counters begin anew at this hour, China time. */
 export const DAY_START_HOUR = 5;
 

@@ -83,6 +83,15 @@ describe('the strip of a lineup', () => {
     ]);
   });
 
+  it('starts from the top in a new order, and keeps its place through a redraw', async () => {
+    const { client, strip, show } = await startStrip(HeroSortViewType.Lineup);
+    strip.scrollView.scrollTo({ y: 40 });
+    show();
+    expect(strip.scrollView.offset.y).toBe(40);
+    await client.tap('名称');
+    expect(strip.scrollView.offset.y).toBeCloseTo(0);
+  });
+
   it('opens a hero’s page on a tap, also with a trembling finger', async () => {
     const { client, drags } = await startStrip(HeroSortViewType.Lineup);
     await client.drag('考尔', { by: { x: 4, y: 3 } });

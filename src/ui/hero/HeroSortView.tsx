@@ -1,4 +1,4 @@
-import { Component, element, prefab, type Node, type ScrollView } from '@/engine';
+import { Component, element, prefab, type Label, type Node, type ScrollView } from '@/engine';
 import { HeroSortViewType } from '@/runtime/config/ClientEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -24,6 +24,7 @@ export class HeroSortView extends Component {
   scrollView!: ScrollView;
   grid!: Node;
   emptyPart!: Node;
+  emptyLabel!: Label;
   private drag!: StripDrag;
   private readonly entries: LineupItem[] = [];
   /** The entries that hold the present list; the others wait for a longer one. */
@@ -64,12 +65,19 @@ export class HeroSortView extends Component {
 
   refresh(): void {
     if (!this.cachedData) return;
-    const rows = this.bar.arrange(this.cachedData.data ?? []);
+    const { data } = this.cachedData;
+    const rows = this.bar.arrange(data);
     this.emptyPart.active = rows.length === 0;
+    this.emptyLabel.text = caption(data.length === 0 ? HeroText.AllPlaced : HeroText.NoHeroes);
     this.shown = rows.map((_, position) => (this.entries[position] ??= this.addEntry()));
     this.shown.forEach((entry, position) => entry.refresh(rows, position, this.selectMode));
     this.hideMovingHeroItem(this.movingHeroId);
     if (this.selectMode) (this.entryOf(this.selectedHeroId) ?? this.shown[0])?.select();
+  }
+
+  refreshFromTop(): void {
+    this.refresh();
+    this.scrollView.scrollTo({ y: 0 });
   }
 
   /** The end of a drag switches it on again. */
@@ -104,11 +112,15 @@ export class HeroSortView extends Component {
 export const HeroStrip = element(
   prefab(HeroSortView, (strip) => (
     <node>
-      <HeroListBarView ref={(bar) => (strip.bar = bar)} left={0} top={0} onChange={() => strip.refresh()} />
+      <HeroListBarView ref={(bar) => (strip.bar = bar)} left={0} top={0} onChange={() => strip.refreshFromTop()} />
       <ScrollArea ref={(view) => (strip.scrollView = view)} left={0} right={0} top={68} bottom={0}>
         <Grid ref={(grid) => (strip.grid = grid)} left={0} right={0} gap={10} lineGap={8} />
       </ScrollArea>
-      <EmptyHint ref={(hint) => (strip.emptyPart = hint)} text={caption(HeroText.NoHeroes)} active={false} />
+      <EmptyHint
+        ref={(hint) => (strip.emptyPart = hint)}
+        labelRef={(label) => (strip.emptyLabel = label)}
+        active={false}
+      />
     </node>
   )),
 );

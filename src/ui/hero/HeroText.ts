@@ -12,4 +12,5 @@ export enum HeroText {
   SoldierType = 580234,
   InTraining = 9005001,
   GeneMax = 9005002,
+  AllPlaced = 9005004,
 }

@@ -1,7 +1,7 @@
 import type { PictureRegion } from '@/crew/tables';
 import type { Point, Rect, Sprite } from '@/engine';
 import type { HeroInfo } from '@/player/messages';
-import { HeroSortViewType, type AmryShowingPanelType } from '@/runtime/config/ClientEnum';
+import type { AmryShowingPanelType, HeroSortViewType } from '@/runtime/config/ClientEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -37,8 +37,8 @@ export interface StripHero extends SortableHero {
 }
 
 export interface HeroSortViewParam {
-  type?: HeroSortViewType;
-  data?: readonly StripHero[];
+  type: HeroSortViewType;
+  data: readonly StripHero[];
   touchStartCb?: (horizontal: boolean, rows: readonly StripHero[], position: number) => void;
   touchMoveCb?: (location: Point) => void;
   /** Every end of a drag. Without a location the touch was cancelled, and nobody is to be moved. */
@@ -120,18 +120,14 @@ export function getRect(region: PictureRegion): Rect {
   return { x, y, width, height };
 }
 
-/** The argument of the hero strip: three drag callbacks for a lineup, one for a tap in the science tabs. */
-export function getHeroSortViewParam<Hero, A, B, C>(
+/** The argument of the hero strip. Only a lineup has use for the drags. */
+export const getHeroSortViewParam = (
   type: HeroSortViewType,
-  data: Hero[],
-  first?: A,
-  second?: B,
-  third?: C,
-) {
-  if (type === HeroSortViewType.Lineup)
-    return { type, data, touchStartCb: first, touchMoveCb: second, touchCancelCb: third };
-  return type === HeroSortViewType.Science ? { type, data, clickCb: first } : {};
-}
+  data: readonly StripHero[],
+  touchStartCb?: HeroSortViewParam['touchStartCb'],
+  touchMoveCb?: HeroSortViewParam['touchMoveCb'],
+  touchCancelCb?: HeroSortViewParam['touchCancelCb'],
+): HeroSortViewParam => ({ type, data, touchStartCb, touchMoveCb, touchCancelCb });
 
 export const getHeroDetailPanelParam = (heroIds: readonly number[]): { heroId: number }[] =>
   heroIds.map((heroId) => ({ heroId }));

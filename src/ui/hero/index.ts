@@ -1,6 +1,7 @@
 export * from './ArmyHeadItem';
 export * from './ArmyHeadWithExpItem';
 export * from './ArmyItem';
+export * from './HeroEquipTab';
 export * from './HeroListBar';
 export * from './heroLook';
 export * from './HeroPortrait';

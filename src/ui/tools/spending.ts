@@ -2,15 +2,13 @@ import { GemCostTipType, ResourceId } from '@/runtime/config/CommonEnum';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { priceOfLoad } from '@/runtime/rules/engineLoad';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption, showTip } from '@/runtime/text';
 import { askToConfirm, askToSpendGems } from '@/ui/dialog/confirm';
 import { goodsLook } from '@/ui/goods/goodsLook';
 import { WidgetText } from '@/ui/WidgetText';
-
-/** The engine load that the constant `EngineLoadPrice` pays for. */
-const LOAD_PER_PRICE = 600;
 
 /** Finishes the technology's running research at once, for blue gems. */
 export function onFinishedLevelupTechnology(technologyId: number): void {
@@ -41,7 +39,7 @@ export function onCleanupEngineLoad(): void {
   if (!unitPrice) return;
   askToConfirm({
     text: lock ? WidgetText.ClearLockedEngineLoad : WidgetText.ClearEngineLoad,
-    values: [Math.ceil((cur * unitPrice.num) / LOAD_PER_PRICE), goodsLook(unitPrice).name],
+    values: [priceOfLoad(cur, unitPrice.num), goodsLook(unitPrice).name],
     onConfirm: () => ModelMgr.PlayerModel.onReqMsgClearActorEngineLoad(),
   });
 }

@@ -1,4 +1,5 @@
 import { DetailText } from '@/crew/detail/DetailText';
+import { EquipTabHolder } from '@/crew/detail/EquipTabHolder';
 import { AbilityPopup } from '@/crew/detail/HeroAbilityDetailPart';
 import { CollegeTab, HeroDetailOperationBtn } from '@/crew/detail/HeroDetailOperationBtn';
 import { HeroDetailPanel } from '@/crew/detail/HeroDetailPanel';
@@ -7,13 +8,14 @@ import { ProfileTab } from '@/crew/detail/HeroFaceView';
 import { scienceItemPrefab } from '@/crew/detail/ScienceItem';
 import { SkillPlateView } from '@/crew/detail/SkillPlate';
 import { HeroFigureView } from '@/crew/HeroFigure';
-import { component, element, prefab, Sprite, type Props } from '@/engine';
+import { component, element, prefab, Sprite, type ProgressBar, type Props } from '@/engine';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';
 import {
   Bar,
   Body,
   Caption,
+  Divider,
   Entrance,
   FlagView,
   FullFrame,
@@ -24,6 +26,7 @@ import {
   QuietButton,
   RichBody,
   Row,
+  Shade,
   Sign,
   SignButton,
   Tabs,
@@ -31,6 +34,7 @@ import {
   type Key,
 } from '@/ui/kit';
 import { PlainList } from '@/ui/list';
+import { UIText } from '@/ui/UIText';
 
 const WIDTH = 600;
 /** From the top of the right column to a tab's content. */
@@ -39,6 +43,13 @@ const GAUGE = { width: 284, height: 48, top: 0 };
 const WIDE = { left: 0, right: 0 };
 
 const Arrow = (props: Props<Pressable>) => <SignButton sign="next" size={56} height={160} tone="soft" {...props} />;
+
+/** The line shows how long the bar is while it is empty: its dark track is lost on the room's picture. */
+const Gauge = (props: Props<ProgressBar>) => (
+  <Bar {...WIDE} bottom={0} {...props}>
+    <Divider {...WIDE} bottom={-2} />
+  </Bar>
+);
 
 const Header = ({ panel }: { panel: HeroDetailPanel }) => (
   <node {...WIDE} top={0} height={64}>
@@ -92,12 +103,12 @@ const detailsTabOf = (panel: HeroDetailPanel) =>
       <Pressable name="BtnExp" {...GAUGE} left={0} sound={EffectType.None} onClick={() => view.onclickBtnExp()}>
         <RichBody ref={(text) => (view.levelText = text)} bold left={0} top={0} />
         <Body ref={(label) => (view.expCount = label)} right={0} top={0} />
-        <Bar ref={(bar) => (view.expBar = bar)} {...WIDE} bottom={0} />
+        <Gauge ref={(bar) => (view.expBar = bar)} />
       </Pressable>
       <node {...GAUGE} right={0}>
         <Caption text={caption(DetailText.Troops)} left={0} top={2} />
         <Body ref={(label) => (view.troopsCount = label)} right={0} top={0} />
-        <Bar ref={(bar) => (view.troopsBar = bar)} {...WIDE} bottom={0} />
+        <Gauge ref={(bar) => (view.troopsBar = bar)} />
       </node>
       <PlainList
         ref={(list) => (view.sciences = list)}
@@ -125,7 +136,8 @@ export default prefab(HeroDetailPanel, (panel) => {
       title={caption(DetailText.Title)}
       onBack={() => panel.close()}
       besideTitle={<SignButton name="BtnHelp" sign="help" tone="soft" onClick={() => panel.onclickBtnHelp()} />}
-      stage={
+      stage={[
+        <Shade side="right" width={WIDTH + 240} right={0} top={0} bottom={0} />,
         <HeroFigureView
           ref={(figure) => (panel.figure = figure)}
           left={0}
@@ -146,16 +158,18 @@ export default prefab(HeroDetailPanel, (panel) => {
             right={grid.margin}
             onClick={() => panel.turnPage(1)}
           />
-        </HeroFigureView>
-      }
+        </HeroFigureView>,
+      ]}
       head={
         <node width={WIDTH} height={702} right={grid.margin} with={component(Entrance, { kind: 'slide' })}>
           <Header panel={panel} />
           <Tabs left={0} top={76} onSelect={(index) => panel.onViewToggled(index)}>
-            <TopTab text={caption(DetailText.DetailsTab)} isChecked />
+            <TopTab ref={(tab) => (panel.detailsTab = tab)} text={caption(DetailText.DetailsTab)} isChecked />
+            <TopTab ref={(tab) => (panel.equipTab = tab)} text={caption(UIText.Equipment)} />
             <TopTab text={caption(DetailText.ProfileTab)} />
           </Tabs>
           <DetailsTab ref={(view) => (panel.detailView = view)} fill top={TAB_TOP} />
+          <EquipTabHolder ref={(view) => (panel.equipView = view)} fill top={TAB_TOP} active={false} />
           <ProfileTab ref={(view) => (panel.faceView = view)} {...WIDE} top={TAB_TOP} active={false} />
         </node>
       }

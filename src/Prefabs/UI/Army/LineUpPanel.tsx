@@ -17,7 +17,10 @@ export default prefab(LineUpPanel, (panel) => (
     titleRef={(title) => (panel.title = title)}
     onBack={() => panel.close()}
     besideTitle={<HelpButtonView jumpId={HELP_JUMP} />}
-    stage={<Shade side="top" left={0} right={0} top={0} height={420} />}
+    stage={[
+      <Shade side="top" left={0} right={0} top={0} height={420} />,
+      <Shade side="left" left={0} top={0} bottom={0} width={640} />,
+    ]}
     head={
       <QuietButton
         text={caption(LineupText.OpenChart)}

@@ -140,10 +140,11 @@ it('shows the searched word as it stands, and the count 0 in red', async () => {
   expect(panel()?.resultLine.text).toContain('<color=#fe3a51>0');
 });
 
-it('a box that is emptied by hand offers the search again, and an empty search brings the tree back', async () => {
+it('a changed word can be searched at once, blanks aside, and an empty search brings the tree back', async () => {
   const { client, open, search } = await start();
   await open();
   await search('船员');
+  expect(await search('士兵 ')).toEqual(['士兵']);
   await client.type('SearchBox', '');
   await client.see('HelpResults');
   await client.tap('BtnSearch');

@@ -73,7 +73,7 @@ export class GameHelpPanel extends UIPanelBase<HelpPlace | undefined> {
   }
 
   btnSerch(): void {
-    const word = this.searchBox.text;
+    const word = this.searchBox.text.trim();
     if (!word) return this.btnCanelSer();
     this.matches = searchHelp(this.places, word);
     this.showSearch(true);
@@ -94,8 +94,9 @@ export class GameHelpPanel extends UIPanelBase<HelpPlace | undefined> {
     this.scrollTree();
   }
 
-  onInputEventChange(word: string): void {
-    if (!word) this.offerClearing(false);
+  /** The word is no longer the one that was searched. */
+  onInputEventChange(): void {
+    this.offerClearing(false);
   }
 
   private followLink(id: string): void {

@@ -32,7 +32,7 @@ export default prefab(GameHelpPanel, (panel) => {
         left={SIDE.left}
         top={96}
         width={SIDE.width - 64}
-        onChange={(word) => panel.onInputEventChange(word)}
+        onChange={() => panel.onInputEventChange()}
         onSubmit={() => panel.btnSerch()}
       />
       <Well left={SIDE.left + SIDE.width - 62} top={96} width={62} height={56}>

@@ -1,0 +1,38 @@
+import type { HeroRow } from '@/crew/tables';
+import { Component } from '@/engine';
+import { log } from '@/runtime/log';
+import { prefabLibrary } from '@/runtime/prefabLibrary';
+import { showTip } from '@/runtime/text';
+import { HERO_EQUIP_VIEW, HeroEquipTab } from '@/ui/hero';
+import { UIText } from '@/ui/UIText';
+
+/** The place of the equipment view, which belongs to the goods and is fetched when its tab is first opened. */
+export class EquipTabHolder extends Component {
+  private view: HeroEquipTab | null = null;
+  private hero: Readonly<HeroRow> | null = null;
+
+  get hasView(): boolean {
+    return prefabLibrary.has(HERO_EQUIP_VIEW);
+  }
+
+  refresh(hero: Readonly<HeroRow>): void {
+    this.hero = hero;
+    this.view?.closeEquipInfo();
+    this.view?.refresh(hero);
+  }
+
+  protected override onEnable(): void {
+    prefabLibrary.load(HERO_EQUIP_VIEW, (error, source) => {
+      if (!this.isValid || this.view) return;
+      if (!source) {
+        log.error(error);
+        return showTip(UIText.PanelFailed);
+      }
+      const view = source.instantiate();
+      if (!(view instanceof HeroEquipTab)) throw new Error(`${view.node.name} is no equipment tab`);
+      this.view = view;
+      this.node.addChild(view.node);
+      if (this.hero) this.refresh(this.hero);
+    });
+  }
+}
