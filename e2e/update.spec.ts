@@ -1,6 +1,12 @@
-import { test } from './support/test';
+import { sendJson } from '@server/net/http';
+import { expect, test } from './support/test';
 
-test('a broken update leaves the old version, a whole one brings the new', async ({ game, server }) => {
+test('a broken update leaves the old version, a whole one brings the new, and another build of the server drops it', async ({
+  game,
+  server,
+}) => {
+  // An offered page ends in a comment that names its version.
+  const pageStamp = () => game.page.evaluate(() => document.lastChild?.nodeValue?.trim());
   server.console.run('offer 9.1.0 damaged');
   await game.start();
   await game.tap('立即更新');
@@ -15,4 +21,16 @@ test('a broken update leaves the old version, a whole one brings the new', async
   await game.restartBy(() => game.tap('立即更新'));
   await game.tap(['NoticePanel', 'BtnClose']);
   await game.see('版本号：9.2.0');
+  expect(await pageStamp()).toBe('9.2.0');
+
+  server.addHttpRoute((_request, response, path) => {
+    if (!path.endsWith('/version.json')) return false;
+    sendJson(response, { version: '2.0.0', build: 'another', files: {} });
+    return true;
+  });
+  await game.start();
+  await game.tap(['NoticePanel', 'BtnClose']);
+  await game.see('版本号：2.0.0');
+  expect(await pageStamp()).toBeUndefined();
+  expect(await game.page.evaluate(() => caches.keys())).toEqual([]);
 });

@@ -7,8 +7,8 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { showTip } from '@/runtime/text';
 import { onEvent, whileAlive } from '@/runtime/wiring';
+import { WarRoomScreen } from '@/ui/home/WarRoomScreen';
 import { UIManager } from '@/ui/UIManager';
-import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { ChapterItemData } from './chapters/ChapterListItem';
 import type { WarRoomMapLayer } from './map/WarRoomMapLayer';
 import { newsLine } from './news/newsLine';
@@ -16,17 +16,10 @@ import type { WarRoomRecordPanel } from './news/WarRoomRecordPanel';
 import type { StartFightPanel } from './start/StartFightPanel';
 import { WarRoomText } from './WarRoomText';
 
-declare module '@/runtime/config/PanelArgs' {
-  interface PanelArgs {
-    /** The dungeon to offer. */
-    [UIPanelType.WarRoomPanel]: number | undefined;
-  }
-}
-
 const model = () => ModelMgr.WarRoomModel;
 
 /** The chapter map, with the start panel and the news lying over it. */
-export class WarRoomPanel extends UIPanelBase<number | undefined> {
+export class WarRoomPanel extends WarRoomScreen {
   WarRoomMapLayer!: WarRoomMapLayer;
   StartFightPanel!: StartFightPanel;
   WarRoomRecordPanel!: WarRoomRecordPanel;

@@ -9,15 +9,15 @@ import { UIManager } from '@/ui/UIManager';
 import { enterHome } from '@testing/enterHome';
 
 const P = UIPanelType;
+const GOALS = [P.WarRoomPanel, P.TeamListPanel, P.LegionWarPanel, P.OccupyPostPanel];
 const DUNGEON = { teamType: TeamType.DUNGEON_TEAM, teamTypeValue: { dungeonId: 12 }, dissolveEndTime: 0 };
 const FORTRESS = { teamType: TeamType.FORTRESS_TEAM, teamTypeValue: { fortressId: 105 }, dissolveEndTime: 0 };
 
-async function engaged(team: object | null, legionWarId: number) {
+async function engaged(team: object | null, legionWarId: number, panels = GOALS) {
   class TeamModel {
     wiring = [];
     MyTeamInfo = team;
   }
-  const panels = [P.WarRoomPanel, P.TeamListPanel, P.LegionWarPanel, P.OccupyPostPanel];
   const game = await enterHome({ models: { TeamModel }, panels });
   const end = game.client.server.now() + 330_000;
   const wars = {
@@ -54,6 +54,15 @@ test.each([
   expect([opened, says()]).toEqual([expected.opens, '']);
   for (const [type] of opened) UIManager.closeHoverPanelByType(type);
   expect(says()).toMatch(expected.says);
+});
+
+test('the shortcut turns a war room that is open to the dungeon', async () => {
+  const { client } = await engaged(DUNGEON, 0, [P.TeamListPanel]);
+  await client.tap('作战室');
+  await client.see('WarRoomPanel');
+  expect(client.find('StartFightPanel')).toBeUndefined();
+  await client.tap('BtnReturn');
+  await client.see('StartFightPanel');
 });
 
 test('the shortcut stays out of a battle, whatever panels come and go in it', async () => {

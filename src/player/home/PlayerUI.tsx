@@ -24,11 +24,8 @@ export class PlayerUI extends Component {
 
   protected override onLoad(): void {
     const { UpdatePlayerBasicInfo, PushMilitaryRankInfo, ActorPushActorLevel, PushPassLevelChange } = CustomEvents;
-    for (const event of [UpdatePlayerBasicInfo, PushMilitaryRankInfo, ActorPushActorLevel, PushPassLevelChange])
-      whileEnabled(
-        this,
-        onEvent(event, () => this.refresh()),
-      );
+    const changes = [UpdatePlayerBasicInfo, PushMilitaryRankInfo, ActorPushActorLevel, PushPassLevelChange];
+    whileEnabled(this, ...changes.map((event) => onEvent(event, () => this.refresh())));
     this.head.setClickEvent(() => UIManager.showHoverPanel(UIPanelType.PlayerInfoPanel));
   }
 

@@ -16,11 +16,8 @@ export class WarButtons extends Component {
 
   protected override onAttach(): void {
     const { ChangeRedDot, ActorPushActorBattleId, MainuiRootPanelTypeChanged } = CustomEvents;
-    for (const event of [ChangeRedDot, ActorPushActorBattleId, MainuiRootPanelTypeChanged])
-      whileAlive(
-        this,
-        onEvent(event, () => this.refresh()),
-      );
+    const changes = [ChangeRedDot, ActorPushActorBattleId, MainuiRootPanelTypeChanged];
+    whileAlive(this, ...changes.map((event) => onEvent(event, () => this.refresh())));
   }
 
   private refresh(): void {

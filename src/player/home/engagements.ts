@@ -4,6 +4,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { WarRoomScreen } from '@/ui/home/WarRoomScreen';
 import { UIManager } from '@/ui/UIManager';
 import { isInCampWar, isInLegionWar } from './wars';
 
@@ -33,8 +34,8 @@ export interface Engagement {
 const WAR_ROOM_OPENS_IN = 0.5;
 
 function showDungeon(dungeonId: number): void {
-  const panel = UIManager.uiPanelManager.full.find(UIPanelType.WarRoomPanel)?.panel;
-  if (panel && 'gotoTheDungeon' in panel && typeof panel.gotoTheDungeon === 'function') panel.gotoTheDungeon(dungeonId);
+  const panel = UIManager.getPanelNodeInList(UIPanelType.WarRoomPanel)?.getComponent(WarRoomScreen);
+  if (panel) panel.gotoTheDungeon(dungeonId);
   else UIManager.showPanel(UIPanelType.WarRoomPanel, dungeonId);
 }
 

@@ -7,7 +7,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { caption, captionTitle, richCaption } from '@/runtime/text';
-import { connect, onEvent, onMessage, onRoute } from '@/runtime/wiring';
+import { onEvent, onMessage, onRoute, whileAlive } from '@/runtime/wiring';
 import type { Key } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { ReconnectText } from './ReconnectText';
@@ -36,19 +36,18 @@ export class ReconnectManager extends Component {
     this.btnRelogin.text = caption(ReconnectText.LogInAgain);
     this.btnRetry.text = caption(ReconnectText.Retry);
 
-    this.keep('alive', () =>
-      connect([
-        onEvent(CustomEvents.OnSocketClose, () => this.startAutoLogin()),
-        onEvent(CustomEvents.OnSocketOpen, () => {
-          this.isReconnectActive = true;
-          this.show(null);
-        }),
-        ...LOGIN_ROUTES.map((route) => onMessage(route, ({ ok }) => this.awaitsLogin && !ok && this.offerChoice())),
-        // An actor without a name or a hero goes on by hand, as at the first login.
-        onRoute(RoutoType.GetActorId, ({ uid, heroNum }) => {
-          if (uid <= 0 || heroNum <= 0) this.show(null);
-        }),
-      ]),
+    whileAlive(
+      this,
+      onEvent(CustomEvents.OnSocketClose, () => this.startAutoLogin()),
+      onEvent(CustomEvents.OnSocketOpen, () => {
+        this.isReconnectActive = true;
+        this.show(null);
+      }),
+      ...LOGIN_ROUTES.map((route) => onMessage(route, ({ ok }) => this.awaitsLogin && !ok && this.offerChoice())),
+      // An actor without a name or a hero goes on by hand, as at the first login.
+      onRoute(RoutoType.GetActorId, ({ uid, heroNum }) => {
+        if (uid <= 0 || heroNum <= 0) this.show(null);
+      }),
     );
   }
 
