@@ -267,6 +267,14 @@ it('tells of an enemy’s leader, his troops and both skills', async () => {
     descriptionOf(hero.skillId2),
   ]);
   expect(client.texts(panel.skill.node)).toEqual(['长夜降临', '技能', descriptionOf(hero.skillId1)]);
+
+  const cramped = ResTableMgr.rows(ResTableNames.monsterHeroCfg).filter(({ skillId1, skillId2 }) =>
+    [skillId1, skillId2].some((skillId) => {
+      panel.skill.showSkill(skillId);
+      return overflows(panel.skill);
+    }),
+  );
+  expect(cramped).toEqual([]);
   await client.tap('BtnClose');
   expect(panel.isValid).toBe(false);
 });

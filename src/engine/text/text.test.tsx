@@ -40,11 +40,13 @@ test.each([
 
 test.each([
   ['一二三四五，六', ['一二三四', '五，六']],
+  ['一二三<u>四五</u>。\n六', ['一二三四', '五。', '六']],
+  ['一二<u>三四</u>，五', ['一二三四，', '五']],
   ['一二三四「五」', ['一二三四', '「五」']],
   ['一二三四12345', ['一二三四', '12345']],
   ['一\n\n二', ['一', '', '二']],
 ])('%j breaks where a reader expects it', (text, lines) => {
-  const set = typeset([{ text, style: {} }], { typeface: 'text', size: 20, bold: false, lineHeight: 1 }, 100);
+  const set = typeset(parseMarkup(trustMarkup(text)), { typeface: 'text', size: 20, bold: false, lineHeight: 1 }, 100);
   expect(set.map((line) => line.pieces.map((piece) => piece.text).join(''))).toEqual(lines);
 });
 

@@ -27,8 +27,11 @@ export interface Line {
 /** A picture in a text is a square, this much larger than the letters. */
 export const IMAGE_SCALE = 1.3;
 
+const STOPS = '[，。、；：！？）》」』”’】…—,!?;) ]*';
+const LEADING_STOPS = new RegExp(`^${STOPS}`, 'u');
+
 // What stays together: a word or one other character, with the brackets before it and the stops after it.
-const UNBREAKABLE = /\n|[（《「『“‘【(]*(?:[A-Za-z\d.%+\-_/:']+|\P{M}\p{M}*)[，。、；：！？）》」』”’】…—,!?;) ]*/gu;
+const UNBREAKABLE = new RegExp(String.raw`[（《「『“‘【(]*(?:[A-Za-z\d.%+\-_/:']+|\P{M}\p{M}*)${STOPS}`, 'gu');
 
 function toPiece(run: Run, base: TextStyle): Piece {
   const size = run.style.size ?? base.size;
@@ -37,22 +40,31 @@ function toPiece(run: Run, base: TextStyle): Piece {
   return { ...run, font, size, x: 0, width };
 }
 
-/** Splits a run where a line may end. What fits whole is left whole, which spares measuring its parts. */
-function* breakable(run: Run, base: TextStyle, maxWidth: number, room: () => number): Generator<Piece | 'newline'> {
-  if (run.image !== undefined) return yield toPiece(run, base);
-  for (const [index, text] of run.text.split('\n').entries()) {
-    if (index > 0) yield 'newline';
-    const whole = toPiece({ ...run, text }, base);
-    if (whole.width <= room()) {
-      yield whole;
-      continue;
-    }
-    for (const word of text.match(UNBREAKABLE) ?? []) {
-      const piece = toPiece({ ...run, text: word }, base);
-      if (piece.width <= maxWidth) yield piece;
-      else for (const letter of word) yield toPiece({ ...run, text: letter }, base);
-    }
+/** The room for the stops that a run begins with: they belong to the last word before it, whatever its style. */
+function stopsWidth(run: Run | undefined, base: TextStyle): number {
+  const text = run?.text.match(LEADING_STOPS)?.[0].trimEnd();
+  return run && text ? toPiece({ ...run, text }, base).width : 0;
+}
+
+/** Splits a piece where a line may end. */
+function wordsOf(whole: Piece, base: TextStyle, maxWidth: number): Piece[] {
+  if (whole.image !== undefined) return [whole];
+  const pieceOf = (text: string) => toPiece({ ...whole, text }, base);
+  const words = whole.text.match(UNBREAKABLE)?.map(pieceOf) ?? [];
+  return words.flatMap((word) => (word.width <= maxWidth ? word : Array.from(word.text, pieceOf)));
+}
+
+function append(line: Line, piece: Piece, base: TextStyle): void {
+  const last = line.pieces.at(-1);
+  if (last?.style === piece.style && piece.image === undefined) {
+    last.text += piece.text;
+    last.width += piece.width;
+  } else {
+    line.pieces.push({ ...piece, x: line.width });
   }
+  line.width += piece.width;
+  line.size = Math.max(line.size, piece.size);
+  line.height = line.size * base.lineHeight;
 }
 
 /** Breaks runs into lines no wider than `maxWidth`. An empty text has one empty line. */
@@ -64,20 +76,19 @@ export function typeset(runs: readonly Run[], base: TextStyle, maxWidth: number)
     return added;
   };
   let line = newLine();
-  for (const run of runs) {
-    for (const piece of breakable(run, base, maxWidth, () => maxWidth - line.width)) {
-      if (piece === 'newline' || (line.width > 0 && line.width + piece.width > maxWidth)) line = newLine();
-      if (piece === 'newline') continue;
-      const last = line.pieces.at(-1);
-      if (last?.style === piece.style && piece.image === undefined) {
-        last.text += piece.text;
-        last.width += piece.width;
-      } else {
-        line.pieces.push({ ...piece, x: line.width });
+  const fits = (width: number) => line.width + width <= maxWidth;
+  for (const [index, run] of runs.entries()) {
+    const paragraphs = run.text.split('\n');
+    for (const [at, text] of paragraphs.entries()) {
+      if (at > 0) line = newLine();
+      const stops = at === paragraphs.length - 1 ? stopsWidth(runs[index + 1], base) : 0;
+      const whole = toPiece({ ...run, text }, base);
+      // What fits whole is left whole, which spares measuring its parts.
+      const pieces = fits(whole.width + stops) ? [whole] : wordsOf(whole, base, maxWidth);
+      for (const piece of pieces) {
+        if (line.width > 0 && !fits(piece.width + (piece === pieces.at(-1) ? stops : 0))) line = newLine();
+        append(line, piece, base);
       }
-      line.width += piece.width;
-      line.size = Math.max(line.size, piece.size);
-      line.height = line.size * base.lineHeight;
     }
   }
   return lines;
