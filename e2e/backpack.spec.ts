@@ -28,6 +28,7 @@ test('a new player uses, chooses, recycles, identifies and sells', async ({ game
   await openBag(game, server, ['give item 207 20']);
 
   await test.step('a level too low', async () => {
+    await choose(game, '远征补给箱');
     await game.tap([PANE, '使用']);
     await game.see('等级不足，暂时无法使用');
     await game.skip(TOAST_SECONDS);

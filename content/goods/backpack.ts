@@ -2,11 +2,12 @@ import { constants } from '@content/define';
 import { equipIdOf } from './armoury';
 import { goodsText, item, material, piece } from './notation';
 
-// Something of every kind, so that a new player can try all that the backpack does.
+// Something of every kind, so that a new player can try all that the backpack does. The bag sorts by quality:
+// the welcome gift leads, and only one box (204) waits for a higher level.
 // prettier-ignore
 const FIRST_ITEMS = {
-  115: 2, 121: 12, 122: 3, 123: 1, 125: 12, 126: 3, 129: 2, 131: 5, 133: 6, 134: 2, 136: 3, 151: 2, 154: 1,
-  202: 8, 203: 2, 205: 1, 206: 1, 207: 3, 208: 3, 212: 10, 214: 3, 216: 1, 218: 1,
+  115: 2, 121: 12, 122: 3, 125: 12, 126: 3, 129: 2, 131: 5, 133: 6, 134: 2, 136: 3, 151: 2, 153: 1, 154: 1,
+  202: 8, 203: 2, 204: 1, 206: 1, 207: 3, 208: 3, 209: 2, 212: 10, 214: 3, 216: 1,
 };
 const FIRST_MATERIALS = { 101: 10, 102: 8, 114: 2, 1009: 2, 1101: 24, 1102: 15, 1107: 1 };
 // prettier-ignore

@@ -1,4 +1,4 @@
-import type { Property } from '@content/player/properties';
+import { bonusWords, type Property } from '@content/player/properties';
 import type { ItemRow } from '@/goods/tables';
 import { ValuationType } from '@/runtime/config/ClientEnum';
 import { ItemEffectType, ItemQuality, ItemSaleType, ItemType, ItemUseType } from '@/runtime/config/CommonEnum';
@@ -10,12 +10,16 @@ const SECONDS_PER_HOUR = 3600;
 /** A box's drops are numbered from its item id times this. */
 const DROPS_PER_BOX = 100;
 
+/** `desc` leaves a fixed effect out: that is worded from the numbers, so that the two cannot part. */
 export type Label = readonly [itemId: number, ItemQuality, icon: string, name: string, desc: string];
 
 export interface Item {
   row: ItemRow;
-  captions: Record<number, string>;
-  drops: DropRow[];
+  name: string;
+  desc: string;
+  drops?: DropRow[];
+  /** What every use brings. */
+  contents?: Triple[];
 }
 
 interface Terms {
@@ -24,12 +28,7 @@ interface Terms {
   recycles?: Triple;
 }
 
-function define(
-  label: Label,
-  { useLevel = 0, recycles }: Terms,
-  fields: Partial<ItemRow>,
-  drops: DropRow[] = [],
-): Item {
+function define(label: Label, { useLevel = 0, recycles }: Terms, fields: Partial<ItemRow>, effectWords?: string): Item {
   const [itemId, quality, icon, name, desc] = label;
   const precious = quality >= ItemQuality.EPIC;
   const saleType = precious ? ItemSaleType.HIGHTER : ItemSaleType.LOWER;
@@ -55,7 +54,7 @@ function define(
     AuctionNumMax: 99,
     ...fields,
   };
-  return { row, captions: { [row.name]: name, [row.desc]: desc }, drops };
+  return { row, name, desc: effectWords ? `${desc}\n${effectWords}` : desc };
 }
 
 const usable = (effectType: ItemEffectType, value: unknown, ifUse = ItemUseType.MULTIPLE_USE) => ({
@@ -69,17 +68,25 @@ export const balance = (type: ItemType, label: Label) => define(label, {}, { typ
 
 export const stock = (label: Label, terms: Terms) => define(label, terms, { type: ItemType.MATERIAL });
 
-export const pack = (label: Label, contents: Triple, terms: Terms = {}) =>
-  define(label, terms, usable(ItemEffectType.RESOURCE_GOT, [contents]));
+export const pack = (label: Label, goods: Triple, terms: Terms = {}): Item => ({
+  ...define(label, terms, usable(ItemEffectType.RESOURCE_GOT, [goods])),
+  contents: [goods],
+});
 
 export const repairKit = (label: Label, durability: number, terms: Terms) =>
-  define(label, terms, usable(ItemEffectType.ADD_DURABILITY, durability, ItemUseType.SINGLE_USE));
+  define(
+    label,
+    terms,
+    usable(ItemEffectType.ADD_DURABILITY, durability, ItemUseType.SINGLE_USE),
+    `星舰受损时使用，恢复${durability}点耐久。`,
+  );
 
 export const boost = (label: Label, property: Property, hours: number, terms: Terms = {}) =>
   define(
     label,
     terms,
     usable(ItemEffectType.FIX_TIME_BUFF, [property, hours * SECONDS_PER_HOUR], ItemUseType.SINGLE_USE),
+    `${hours}小时内${bonusWords(property)}。`,
   );
 
 export const choiceBox = (label: Label, choices: Triple[], terms: Terms = {}) =>
@@ -87,12 +94,16 @@ export const choiceBox = (label: Label, choices: Triple[], terms: Terms = {}) =>
 
 export function box(label: Label, contents: Triple[], terms: Terms = {}): Item {
   const dropId = label[0] * DROPS_PER_BOX;
-  return define(label, terms, usable(ItemEffectType.REWARD_BOX, dropId), drop(dropId, contents));
+  return {
+    ...define(label, terms, usable(ItemEffectType.REWARD_BOX, dropId)),
+    drops: drop(dropId, contents),
+    contents,
+  };
 }
 
 export function luckyBox(label: Label, lots: [prize: Triple, weight: number][], terms: Terms = {}): Item {
   const firstDropId = label[0] * DROPS_PER_BOX;
   const weights = lots.map(([, weight], index) => [firstDropId + index, weight]);
   const drops = lots.flatMap(([prize], index) => drop(firstDropId + index, [prize]));
-  return define(label, terms, usable(ItemEffectType.RANDOM_REWARD_BOX, weights), drops);
+  return { ...define(label, terms, usable(ItemEffectType.RANDOM_REWARD_BOX, weights)), drops };
 }

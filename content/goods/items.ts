@@ -1,10 +1,10 @@
 import { keyed, listed, texts } from '@content/define';
 import { Property } from '@content/player/properties';
 import { references, to } from '@content/references';
-import { EquipType, IntegralType, ItemQuality, ItemType, ResourceId } from '@/runtime/config/CommonEnum';
+import { EquipType, IntegralType, ItemQuality, ItemType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ARMOURY, equipIdOf, type Piece } from './armoury';
-import { balance, boost, box, choiceBox, luckyBox, pack, repairKit, stock, type Label } from './itemKinds';
+import { balance, boost, box, choiceBox, luckyBox, pack, repairKit, stock, type Item, type Label } from './itemKinds';
 import {
   alloy,
   blueGems,
@@ -72,66 +72,80 @@ const MATERIALS = [
 
 // prettier-ignore
 const SUPPLIES = [
-  repairKit([115, C, 'item_repair_01', '应急补漏包', '胶带，很多胶带。星舰受损时使用，恢复10点耐久。'], 10, { recycles: alloy(200) }),
-  repairKit([116, B, 'item_repair_02', '船壳修理箱', '损管队的标准装备。星舰受损时使用，恢复20点耐久。'], 20, { recycles: alloy(400) }),
-  repairKit([117, A, 'item_repair_03', '纳米修复剂', '倒在裂口上，看它自己长好。星舰受损时使用，恢复30点耐久。'], 30, { recycles: alloy(600) }),
-  pack([121, C, 'item_alloy_01', '回炉合金', '旧床架和旧餐盘熔成的。使用后获得1000合金。'], alloy(1000)),
-  pack([122, B, 'item_alloy_02', '标准合金锭', '盖着铁砧矿站的钢印。使用后获得5000合金。'], alloy(5000)),
-  pack([123, A, 'item_alloy_03', '舰用装甲板', '从残骸上整块切下。使用后获得20000合金。'], alloy(20000), { useLevel: 10 }),
-  pack([124, S, 'item_alloy_04', '龙骨铸件', '本该属于一艘新船。使用后获得100000合金。'], alloy(100000), { useLevel: 20 }),
-  pack([125, C, 'item_fuel_01', '藻油桶', '农业舱的副产品，闻着像海。使用后获得1000能源。'], energy(1000)),
-  pack([126, B, 'item_fuel_02', '重氢罐', '采冰队从彗星里榨出来的。使用后获得5000能源。'], energy(5000)),
-  pack([127, A, 'item_fuel_03', '跃迁燃料', '我们不再逃了，它可以另作他用。使用后获得20000能源。'], energy(20000), { useLevel: 10 }),
-  pack([128, S, 'item_fuel_04', '反物质封罐', '请轻拿，并且不要放。使用后获得100000能源。'], energy(100000), { useLevel: 20 }),
-  pack([129, B, 'item_core_02', '粒子磁瓶', '摇一摇会发光，但请别摇。使用后获得10粒子。'], particles(10)),
-  pack([130, A, 'item_box_particle', '粒子储运箱', '加速器一整周的收成。使用后获得50粒子。'], particles(50)),
-  pack([131, C, 'item_card_conscript', '志愿兵名册', '有几个签名还很稚嫩。使用后获得200兵力。'], troops(200)),
-  pack([132, B, 'item_box_troops', '休眠舱唤醒令', '他们睡下时，还在地球轨道上。使用后获得1000兵力。'], troops(1000)),
-  pack([133, C, 'item_stim_strength', '合成咖啡', '除了提神，哪一点都不像咖啡。使用后获得10体力。'], strength(10)),
-  pack([134, B, 'item_box_supply', '热饭盒', '巴尔比尔的大锅里盛出来的。使用后获得30体力。'], strength(30)),
-  pack([135, B, 'item_slate_order', '空白手令', '章已经盖好了，内容请自己填。使用后获得5军令。'], orders(5)),
-  pack([136, B, 'item_crystal_02', '蓝晶原石', '切开之前，谁都以为是块冰。使用后获得20蓝晶。'], blueGems(20)),
-  pack([137, A, 'item_box_sapphire', '蓝晶保险箱', '密码写在箱底。使用后获得200蓝晶。'], blueGems(200)),
-  pack([138, S, 'item_box_ruby', '传家红晶', '某户人家带上船的唯一行李。使用后获得30红晶。'], redGems(30)),
-  pack([139, B, 'item_medal_bronze', '登陆纪念章', '颁给每一个踏上地面的人。使用后获得50功勋。'], exploit(50)),
-  pack([140, A, 'item_medal_hunter', '猎巢勋章', '背面刻着同去的人的名字。使用后获得300功勋。'], exploit(300)),
+  repairKit([115, C, 'item_repair_01', '应急补漏包', '胶带，很多胶带。'], 10, { recycles: alloy(200) }),
+  repairKit([116, B, 'item_repair_02', '船壳修理箱', '损管队的标准装备。'], 20, { recycles: alloy(400) }),
+  repairKit([117, A, 'item_repair_03', '纳米修复剂', '倒在裂口上，看它自己长好。'], 30, { recycles: alloy(600) }),
+  pack([121, C, 'item_alloy_01', '回炉合金', '旧床架和旧餐盘熔成的。'], alloy(1000)),
+  pack([122, B, 'item_alloy_02', '标准合金锭', '盖着铁砧矿站的钢印。'], alloy(5000)),
+  pack([123, A, 'item_alloy_03', '舰用装甲板', '从残骸上整块切下。'], alloy(20000), { useLevel: 10 }),
+  pack([124, S, 'item_alloy_04', '龙骨铸件', '本该属于一艘新船。'], alloy(100000), { useLevel: 20 }),
+  pack([125, C, 'item_fuel_01', '藻油桶', '农业舱的副产品，闻着像海。'], energy(1000)),
+  pack([126, B, 'item_fuel_02', '重氢罐', '采冰队从彗星里榨出来的。'], energy(5000)),
+  pack([127, A, 'item_fuel_03', '跃迁燃料', '我们不再逃了，它可以另作他用。'], energy(20000), { useLevel: 10 }),
+  pack([128, S, 'item_fuel_04', '反物质封罐', '请轻拿，并且不要放。'], energy(100000), { useLevel: 20 }),
+  pack([129, B, 'item_core_02', '粒子磁瓶', '摇一摇会发光，但请别摇。'], particles(10)),
+  pack([130, A, 'item_box_particle', '粒子储运箱', '加速器一整周的收成。'], particles(50)),
+  pack([131, C, 'item_card_conscript', '志愿兵名册', '有几个签名还很稚嫩。'], troops(200)),
+  pack([132, B, 'item_box_troops', '休眠舱唤醒令', '他们睡下时，还在地球轨道上。'], troops(1000)),
+  pack([133, C, 'item_stim_strength', '合成咖啡', '除了提神，哪一点都不像咖啡。'], strength(10)),
+  pack([134, B, 'item_box_supply', '热饭盒', '巴尔比尔的大锅里盛出来的。'], strength(30)),
+  pack([135, B, 'item_slate_order', '空白手令', '章已经盖好了，内容请自己填。'], orders(5)),
+  pack([136, B, 'item_crystal_02', '蓝晶原石', '切开之前，谁都以为是块冰。'], blueGems(20)),
+  pack([137, A, 'item_box_sapphire', '蓝晶保险箱', '密码写在箱底。'], blueGems(200)),
+  pack([138, S, 'item_box_ruby', '传家红晶', '某户人家带上船的唯一行李。'], redGems(30)),
+  pack([139, B, 'item_medal_bronze', '登陆纪念章', '颁给每一个踏上地面的人。'], exploit(50)),
+  pack([140, A, 'item_medal_hunter', '猎巢勋章', '背面刻着同去的人的名字。'], exploit(300)),
 ];
 
 // prettier-ignore
 const BOOSTS = [
-  boost([151, B, 'item_card_collect_double', '熔炉增压许可', '轮机长皱着眉签的字。8小时内合金产量提高。'], Property.AlloySpeed, 8, { recycles: alloy(500) }),
-  boost([152, B, 'item_stim_speed', '反应堆催化剂', '让“老姑娘”年轻一个晚上。8小时内能源产量提高。'], Property.EnergySpeed, 8, { recycles: energy(500) }),
-  boost([153, A, 'item_card_build', '全舰动员令', '连厨师都下了车间。24小时内合金与能源产量提高。'], Property.AllOutput, 24),
-  boost([154, B, 'item_card_month', '轮休排班表', '终于有人替你值夜班了。24小时内体力上限提高。'], Property.MoreStrength, 24),
-  boost([155, A, 'item_card_legion', '战时授权书', '先打，报告以后再补。24小时内军令上限提高。'], Property.MoreOrders, 24, { useLevel: 5 }),
+  boost([151, B, 'item_card_collect_double', '熔炉增压许可', '轮机长皱着眉签的字。'], Property.AlloySpeed, 8, { recycles: alloy(500) }),
+  boost([152, B, 'item_stim_speed', '反应堆催化剂', '让“老姑娘”年轻一个晚上。'], Property.EnergySpeed, 8, { recycles: energy(500) }),
+  boost([153, A, 'item_card_build', '全舰动员令', '连厨师都下了车间。'], Property.AllOutput, 24),
+  boost([154, B, 'item_card_month', '轮休排班表', '终于有人替你值夜班了。'], Property.MoreStrength, 24),
+  boost([155, A, 'item_card_legion', '战时授权书', '先打，报告以后再补。'], Property.MoreOrders, 24, { useLevel: 5 }),
 ];
 
 // prettier-ignore
 const BOXES = [
-  box([201, S, 'item_box_season', '争霸赛奖箱', '胜者应得的：蓝晶、始源基因液和强化稳定剂。'], [blueGems(300), material(105, 5), material(1009, 5)]),
-  box([202, C, 'item_box_01', '日常补给箱', '陈小满打包的，系了三个结。内有合金和能源。'], [alloy(800), energy(500)]),
-  box([203, B, 'item_box_02', '前线补给箱', '空投时摔瘪了一角。内有合金、能源和合成咖啡。'], [alloy(3000), energy(2000), item(133)]),
-  box([204, A, 'item_box_03', '远征补给箱', '够一支连队过冬。内有合金、能源、热饭盒和记忆芯片。'], [alloy(12000), energy(8000), item(134), material(114)], { useLevel: 10 }),
-  box([205, S, 'item_box_04', '军需总监的私藏', '“我给你留着呢。”内有蓝晶、龙骨铸件、反物质和稳定剂。'], [blueGems(200), item(124), item(128), material(1009, 3)], { useLevel: 20 }),
-  box([206, A, 'item_ticket_gift', '就任贺礼', '全舰凑出来的：三件趁手的装备，和一些蓝晶。'], [...named('军官配枪', '老兵的背心', '航海陀螺'), blueGems(100)]),
+  box([201, S, 'item_box_season', '争霸赛奖箱', '箱盖上留着刻名字的地方。'], [blueGems(300), material(105, 5), material(1009, 5)]),
+  box([202, C, 'item_box_01', '日常补给箱', '陈小满打包的，系了三个结。'], [alloy(800), energy(500)]),
+  box([203, B, 'item_box_02', '前线补给箱', '空投时摔瘪了一角。'], [alloy(3000), energy(2000), item(133)]),
+  box([204, A, 'item_box_03', '远征补给箱', '够一支连队过冬。'], [alloy(12000), energy(8000), item(134), material(114)], { useLevel: 10 }),
+  box([205, S, 'item_box_04', '军需总监的私藏', '“我给你留着呢。”'], [blueGems(200), item(124), item(128), material(1009, 3)], { useLevel: 20 }),
+  box([206, S, 'item_ticket_gift', '就任贺礼', '全舰凑出来的，贺卡上签满了名字。'], [...named('军官配枪', '老兵的背心', '航海陀螺'), blueGems(100)]),
   luckyBox([207, B, 'item_box_weapon', '武器箱', '标签早已磨掉。随机获得一件1级或10级的武器模组。'], earlyPiece(EquipType.WEAPON_MODULE), { recycles: alloy(300) }),
   luckyBox([208, B, 'item_box_armour', '护甲箱', '尺码不保证合身。随机获得一件1级或10级的防御模组。'], earlyPiece(EquipType.DEFENSE_MODULE), { recycles: alloy(300) }),
   luckyBox([209, B, 'item_box_module', '零件箱', '晃起来叮当作响。随机获得一件1级或10级的工程模组。'], earlyPiece(EquipType.ENGINEERING_MODULE), { recycles: alloy(300) }),
   luckyBox([210, A, 'item_box_06', '精锐军械柜', '只发给回来过的人。随机获得一件20级或30级的装备。'], anyPiece(({ tier }) => tier === 3 || tier === 4), { useLevel: 15 }),
   luckyBox([211, S, 'item_box_08', '第一舰队军械库', '在灰烬带漂了十一年。随机获得一件40级的装备。'], anyPiece(({ tier }) => tier === 5), { useLevel: 30 }),
-  luckyBox([212, B, 'item_box_surprise', '打捞货柜', '蒂亚戈也不知道里面是什么。多半是物资，偶尔是宝贝。'], [[alloy(1500), 30], [energy(1500), 30], [item(134), 15], [item(136), 15], [material(1107), 8], [material(1109), 2]]),
-  luckyBox([213, B, 'item_box_05', '低温样本柜', '随机获得一批基因液或基因图谱。'], [[material(102, 5), 35], [material(103, 3), 30], [material(101, 5), 20], [material(104, 2), 12], [material(105), 3]]),
-  choiceBox([214, B, 'item_ticket_support', '配给券', '凭券到军需处，任选合金、能源、兵力或体力一份。'], [alloy(5000), energy(5000), troops(800), strength(30)]),
+  luckyBox([212, B, 'item_box_surprise', '打捞货柜', '蒂亚戈也不知道里面是什么。随机获得一份物资，偶尔是虫巢里的珍品。'], [[alloy(1500), 30], [energy(1500), 30], [item(134), 15], [item(136), 15], [material(1107), 8], [material(1109), 2]]),
+  luckyBox([213, B, 'item_box_05', '低温样本柜', '柜门结着霜。随机获得一批基因液或基因图谱。'], [[material(102, 5), 35], [material(103, 3), 30], [material(101, 5), 20], [material(104, 2), 12], [material(105), 3]]),
+  choiceBox([214, B, 'item_ticket_support', '配给券', '凭券到军需处，任选一份合金、能源、兵力或体力。'], [alloy(5000), energy(5000), troops(800), strength(30)]),
   choiceBox([215, A, 'item_box_07', '基因库提取单', '任选一种基因液。越稀有的，给得越少。'], [material(102, 20), material(103, 10), material(104, 5), material(105, 2)]),
-  choiceBox([216, A, 'item_box_choice', '军械长的推荐', '任选一件10级的精锐武器：动能、能量或灵能。'], named('破障链锯', '“新年”喷火器', '“噤声”震荡弹')),
-  choiceBox([217, A, 'item_key_03', '装备室钥匙', '任选一件20级的精锐防具。拿完请锁门。'], named('甲虫王肩甲', '“极光”力场', '近卫军头盔'), { useLevel: 15 }),
-  choiceBox([218, S, 'item_key_04', '老舰长的钥匙', '他留给继任者的柜子。任选一件传奇武器。'], named('“一息”狙击枪', '“破晓”重炮', '“三百”长刃'), { useLevel: 30 }),
-  choiceBox([219, B, 'item_slate_tactic', '值勤调度单', '任选一项增益：熔炉增压、反应堆催化或轮休。'], [item(151), item(152), item(154)]),
-  box([220, B, 'item_card_train', '学院教材包', '页边写满了前几届的批注。内有记忆芯片和基因图谱。'], [material(114, 2), material(101, 10)]),
-  box([221, A, 'item_slate_weapon', '强化工具组', '军械长的全套家伙。内有强化稳定剂、合金和能源。'], [material(1009, 2), alloy(6000), energy(3000)]),
+  choiceBox([216, A, 'item_box_choice', '军械长的推荐', '任选一件10级的史诗武器：动能、能量或灵能。'], named('破障链锯', '“新年”喷火器', '“噤声”震荡弹')),
+  choiceBox([217, A, 'item_key_03', '装备室钥匙', '任选一件20级的史诗防具。拿完请锁门。'], named('甲虫王肩甲', '“极光”力场', '近卫军头盔'), { useLevel: 15 }),
+  choiceBox([218, S, 'item_key_04', '老舰长的钥匙', '他留给继任者的柜子。任选一件40级的传奇武器。'], named('“一息”狙击枪', '“破晓”重炮', '“三百”长刃'), { useLevel: 30 }),
+  choiceBox([219, B, 'item_slate_tactic', '值勤调度单', '任选一件：熔炉增压许可、反应堆催化剂或轮休排班表。'], [item(151), item(152), item(154)]),
+  box([220, B, 'item_card_train', '学院教材包', '页边写满了前几届的批注。'], [material(114, 2), material(101, 10)]),
+  box([221, A, 'item_slate_weapon', '强化工具组', '军械长的全套家伙。'], [material(1009, 2), alloy(6000), energy(3000)]),
 ];
 
 const ITEMS = [...BALANCES, ...MATERIALS, ...SUPPLIES, ...BOOSTS, ...BOXES];
+
+const NAMES = new Map([
+  ...ITEMS.map(({ row, name }) => [`item ${row.itemId}`, name] as const),
+  ...ARMOURY.map(({ equipId, name }) => [`piece ${equipId}`, name] as const),
+]);
+
+const goodsWords = ([type, id, num]: Triple) =>
+  type === RewardType.EQUIP ? NAMES.get(`piece ${id}`) : `${NAMES.get(`item ${id}`)} ×${num}`;
+
+/** The detail pane lists no gains, so the description does. */
+function describe({ desc, contents = [] }: Item): string {
+  const gains = contents.map(goodsWords);
+  return gains.length === 0 ? desc : `${desc}\n${['使用后获得：', ...gains].join(gains.length > 1 ? '\n' : '')}`;
+}
 
 export default [
   keyed(
@@ -139,10 +153,10 @@ export default [
     'itemId',
     ITEMS.map(({ row }) => row),
   ),
-  ...ITEMS.map(({ captions }) => texts(captions)),
+  ...ITEMS.map((one) => texts({ [one.row.name]: one.name, [one.row.desc]: describe(one) })),
   listed(
     ResTableNames.dropCfg,
-    ITEMS.flatMap(({ drops }) => drops),
+    ITEMS.flatMap(({ drops = [] }) => drops),
   ),
   references(ResTableNames.itemCfg, {
     name: to.text,

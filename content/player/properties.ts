@@ -2,6 +2,7 @@ import type { PropertyRow } from '@/player/tables';
 import { PropValueShowType } from '@/runtime/config/ClientEnum';
 import { InteriorType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { format } from '@/runtime/rules/format';
 import { keyed, texts } from '@content/define';
 import { references, to } from '@content/references';
 
@@ -43,6 +44,12 @@ const rows = entries.map(([id, propId, valueType, value, icon]): PropertyRow => 
   desc: descId(id),
   unit: valueType === SingleNumber ? POINTS : 0,
 }));
+
+/** What the bonus does, with its size. */
+export function bonusWords(property: Property): string {
+  const [, , valueType, value = 0, , , desc = ''] = entries.find(([id]) => id === property) ?? [];
+  return format(desc, valueType === ExtremeRatio ? value / 100 : value);
+}
 
 export default [
   keyed(ResTableNames.propertyCfg, 'id', rows),

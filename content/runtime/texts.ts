@@ -29,7 +29,7 @@ export default [
     [RuntimeText.HoursAgo]: '小时前',
     [RuntimeText.MinutesAgo]: '分钟前',
     [RuntimeText.JustNow]: '刚刚',
-    [RuntimeText.SecondaryPropCount]: '随机附带 {0}~{1} 条副属性',
+    [RuntimeText.SecondaryPropCount]: '鉴定后获得 {0}~{1} 条附加属性',
     [RuntimeText.Duration]: 'hh:mm:ss',
     [RuntimeText.DurationWithDays]: 'd天 hh:mm:ss',
     [RuntimeText.AboutArmored]: { title: '装甲部队', text: '甲厚盾坚，顶在前排掩护全队。克制突击，被火力克制。' },

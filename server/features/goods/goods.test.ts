@@ -24,7 +24,7 @@ const NOW = Date.UTC(2030, 0, 1);
 // Goods of the first backpack.
 const REPAIR_KIT = 115;
 const ALLOY_1000 = 121;
-const ALLOY_FROM_LEVEL_10 = 123;
+const BOX_FROM_LEVEL_10 = 204;
 const BOOST_8H = 151;
 const SUPPLY_BOX = 202;
 const WEAPON_BOX = 207;
@@ -211,7 +211,7 @@ describe('a refusal takes and gives nothing', () => {
     [
       'a level too low',
       GoodsError.LevelTooLow,
-      () => use(ALLOY_FROM_LEVEL_10),
+      () => use(BOX_FROM_LEVEL_10),
       () => inStep((ctx) => raiseLevel(ctx, 9)),
     ],
     ['using a material', GoodsError.NotUsable, () => use(JAW)],

@@ -3,7 +3,7 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { GoodsHeadlineView, type GoodsHeadline } from '@/ui/goods';
 import { ListRow, Pressable } from '@/ui/kit';
-import { goodsOf, type BackpackEntry } from './entries';
+import { countOf, goodsOf, type BackpackEntry } from './entries';
 
 export interface BackpackItemData<Entry extends BackpackEntry = BackpackEntry> {
   itemOrEquipDatas: Entry;
@@ -20,7 +20,7 @@ export class BackpackItem extends Component {
   setData(data: BackpackItemData): void {
     this.data = data;
     this.ground.draw(0, { chosen: data.isChecked });
-    this.headline.show(goodsOf(data.itemOrEquipDatas));
+    this.headline.show(goodsOf(data.itemOrEquipDatas), countOf(data.itemOrEquipDatas));
   }
 
   onClick(): void {

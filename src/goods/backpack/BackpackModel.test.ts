@@ -14,6 +14,7 @@ import { caption } from '@/runtime/text';
 import { UIManager } from '@/ui/UIManager';
 import { equipIdOf } from '@content/goods/armoury';
 import { startWidgetClient } from '@testing/WidgetClient';
+import { RewardInfoPanel } from './RewardInfoPanel';
 
 const { RESOURCE, ITEM, EQUIP, EQUIP_MATERIAL, HERO, RANK_POINT } = RewardType;
 const [PLAIN_PISTOL, PLAIN_VEST, EPIC_SHIELD] = [
@@ -200,6 +201,14 @@ describe('a reward push', () => {
     const argument = { heroRecruitInfos: [heroInfo], type: 1, rewardList: [alloy] };
     expect(shown.mock.calls).toEqual([[UIPanelType.RecruitGetCrewPanel, argument]]);
     shown.mockRestore();
+  });
+
+  it('lights no frame around goods without a row', async () => {
+    const game = await start();
+    await game.push(RoutoType.PushRewards, pushOf([shield, { type: RANK_POINT, id: 0, num: 9 }]));
+    const { goodsBox } = (await game.client.see('RewardInfoPanel')).requireComponent(RewardInfoPanel);
+    await game.client.settle();
+    expect(goodsBox.icons.map(({ effect }) => effect.children.length > 0)).toEqual([true, false]);
   });
 
   it('of 23 valuables is paged by its key, and ended by a touch outside', async () => {

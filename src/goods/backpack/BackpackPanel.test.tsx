@@ -3,12 +3,13 @@ import { prefab } from '@/engine';
 import { finger } from '@/engine/headless';
 import { GAME_PARTS } from '@/launch/launch';
 import { BackpackViewType } from '@/runtime/config/ClientEnum';
-import { ChatMsgType, EquipStatus, RewardType } from '@/runtime/config/CommonEnum';
+import { ChatMsgType, EquipStatus, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { Util } from '@/runtime/Util';
-import { goodsLook } from '@/ui/goods';
+import { goodsLook, PriceLine } from '@/ui/goods';
+import { palette } from '@/ui/kit';
 import { Overlay, type ShareMessagePanelData } from '@/ui/tips/Overlay';
 import { UIManager } from '@/ui/UIManager';
 import { equipIdOf } from '@content/goods/armoury';
@@ -54,13 +55,16 @@ it('each entry offers the keys that fit it, and each tab begins with its first',
     ['物品', '回炉合金', ['批量使用', '使用'], []],
     ['物品', '熔炉增压许可', ['使用'], []],
     ['材料', '虫颚', ['回收'], ['回收单价', '120']],
-    ['装备', '登陆卡宾枪', ['回收', '鉴定'], ['鉴定消耗', '200']],
+    ['装备', '登陆卡宾枪', ['回收', '鉴定'], ['鉴定消耗', '2000', '/200']],
     ['装备', '制式手枪', ['回收'], []],
   ];
   for (const [tab, name, ...shown] of cases) {
     await client.tap(tab);
     await choose(name);
-    expect([chosen(), keys(), client.texts(pane.terms)]).toEqual([name, ...shown]);
+    expect([chosen(), keys(), [pane.yieldsPart, pane.costsPart].flatMap((part) => client.texts(part))]).toEqual([
+      name,
+      ...shown,
+    ]);
   }
   expect(client.find('BtnShare')).toBeUndefined();
   for (const [tab, capacity] of [
@@ -71,6 +75,17 @@ it('each entry offers the keys that fit it, and each tab begins with its first',
     await client.tap(tab);
     expect([chosen(), client.texts(client.find('Capacity'))]).toEqual([names()[0], ['容量', capacity]]);
   }
+});
+
+it("a new player's first sight is a gift that opens at once and holds what it says", async () => {
+  const { client, chosen, pane } = await open();
+  const promise = '军官配枪\n老兵的背心\n航海陀螺\n蓝晶 ×100';
+  expect([chosen(), pane.desc.text]).toEqual(['就任贺礼', expect.stringContaining(promise)]);
+  await client.tap('使用');
+  await client.see('恭喜获得');
+  expect(client.texts(client.find('RewardInfoPanel'))).toEqual(
+    expect.arrayContaining(['军官配枪', '老兵的背心', '航海陀螺', '蓝晶', '100']),
+  );
 });
 
 it("new goods show on the home screen's bag and on their tabs, until those are seen", async () => {
@@ -89,22 +104,24 @@ it("new goods show on the home screen's bag and on their tabs, until those are s
 });
 
 it('a level too low refuses in red, until the level rises', async () => {
-  const { client, choose, pane } = await open();
+  const { client, choose, pane } = await open(Item, { commands: ['give item 123'] });
   await choose('舰用装甲板');
   await client.tap('使用');
   await client.tap('批量使用');
   expect([client.tips, client.sent(RoutoType.UseItems)]).toEqual([Array(2).fill('等级不足，暂时无法使用'), []]);
   expect(pane.headline.levelFact.valueLabel.color).toBe('#eb1d3f');
+  expect(pane.btnUse.node.gray).toBe(true);
 
   client.server.console.run('level 10');
   await client.play();
   expect(pane.headline.levelFact.valueLabel.color).toBe('#b6ffff');
+  expect(pane.btnUse.node.gray).toBe(false);
   await client.tap('使用');
   expect(client.tips.at(-1)).toBe('获得 合金*20000');
 });
 
 it('the pane follows its record while the cell is out of view, and goes to the first when it is gone', async () => {
-  const { client, choose, chosen, names, pane, panel } = await open(Item, { commands: ['level 10'] });
+  const { client, choose, chosen, names, pane, panel } = await open(Item, { commands: ['level 10', 'give item 123'] });
   await choose('舰用装甲板');
   panel.list.showToIndex(names().length);
   await client.play(0.2);
@@ -159,6 +176,16 @@ it('a piece is identified once, after the effect, also when the screen has close
     [{ Value: piece.equipUuid }],
     EquipStatus.UNLOCK,
   ]);
+});
+
+it('a cost that the player cannot pay is red, until the energy comes', async () => {
+  const { client, choose, pane } = await open(Equipment);
+  await choose('“登舰桥”大盾');
+  const { have } = (await client.see('PriceLine', pane.node)).requireComponent(PriceLine);
+  expect(have.color).toBe(palette.alert);
+  client.server.console.run(`give resource ${ResourceId.ENERGY} 8800`);
+  await client.play();
+  expect(have.color).toBe(palette.light);
 });
 
 it('a strengthened piece shows its bonus, and can be shared once there is a window for it', async () => {

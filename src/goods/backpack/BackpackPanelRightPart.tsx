@@ -1,5 +1,6 @@
 import { Component, element, prefab, type Label, type Node } from '@/engine';
 import type { EquipInfo } from '@/goods/messages';
+import type { ItemRow } from '@/goods/tables';
 import { ItemBatchOperationType } from '@/runtime/config/ClientEnum';
 import {
   ChatMsgType,
@@ -9,16 +10,19 @@ import {
   ItemUseType,
   RewardType,
 } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { paresGameGoods, type CommonGoodsInfo, type GoodsTriple } from '@/runtime/rules/goods';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption, showTip } from '@/runtime/text';
+import { onEvent, whileEnabled } from '@/runtime/wiring';
 import {
   EquipPropertiesView,
   GoodsHeadlineView,
   goodsIconAndNumPrefab,
+  priceLinePrefab,
   type EquipProperties,
   type GoodsHeadline,
 } from '@/ui/goods';
@@ -38,7 +42,9 @@ import {
 import { PlainList, type TemplateList } from '@/ui/list';
 import { UIManager } from '@/ui/UIManager';
 import { BackpackText } from './BackpackText';
-import { goodsOf, isPiece, pieceRow, type BackpackEntry, type ItemStack } from './entries';
+import { countOf, goodsOf, isPiece, pieceRow, type BackpackEntry, type ItemStack } from './entries';
+
+const isLevelReached = ({ useLevel }: ItemRow) => ModelMgr.PlayerModel.getPlayerLevel() >= useLevel;
 
 /** The details of the chosen entry, and all that can be done with it. */
 export class BackpackPanelRightPart extends Component {
@@ -46,10 +52,10 @@ export class BackpackPanelRightPart extends Component {
   headline!: GoodsHeadline;
   desc!: Label;
   properties!: EquipProperties;
-  /** What recycling yields, or what identifying costs. */
-  terms!: Node;
-  termsCaption!: Label;
-  termsGoods!: TemplateList<CommonGoodsInfo>;
+  yieldsPart!: Node;
+  yields!: TemplateList<CommonGoodsInfo>;
+  costsPart!: Node;
+  costs!: TemplateList<CommonGoodsInfo>;
   btnShare!: Node;
   btnRecovery!: Key;
   btnBatchUse!: Key;
@@ -58,13 +64,20 @@ export class BackpackPanelRightPart extends Component {
   private stack: ItemStack | null = null;
   private piece: EquipInfo | null = null;
 
+  protected override onLoad(): void {
+    whileEnabled(
+      this,
+      onEvent(CustomEvents.UpdateProperty, () => this.piece && this.drawPiece(this.piece)),
+    );
+  }
+
   refresh(entry?: BackpackEntry): void {
     this.stack = entry && !isPiece(entry) ? entry : null;
     this.piece = entry && isPiece(entry) ? entry : null;
     this.content.active = entry !== undefined;
     this.properties.node.active = this.piece !== null;
     this.btnShare.active = this.piece !== null && UIManager.CommonTipsManager.canShare;
-    if (entry) this.headline.show(goodsOf(entry));
+    if (entry) this.headline.show(goodsOf(entry), countOf(entry));
     if (this.stack) this.drawStack(this.stack);
     if (this.piece) this.drawPiece(this.piece);
   }
@@ -106,7 +119,9 @@ export class BackpackPanelRightPart extends Component {
     const isUsable = cfg.ifUse !== ItemUseType.CAN_NOT_USE;
     const isRecyclable = !isUsable && cfg.saleType !== ItemSaleType.CAN_NOT_SALE;
     this.desc.text = caption(cfg.desc);
-    this.drawTerms(BackpackText.UnitYield, isRecyclable ? cfg.recoveryRewards : '');
+    this.drawTerms(isRecyclable ? cfg.recoveryRewards : '', '');
+    // Grey, not closed: a touch tells why.
+    this.btnUse.node.gray = this.btnBatchUse.node.gray = !isLevelReached(cfg);
     this.btnUse.text = caption(isMultiple ? BackpackText.UseOne : BackpackText.Use);
     this.showKeys(isUsable && this.btnUse, isMultiple && this.btnBatchUse, isRecyclable && this.btnRecovery);
   }
@@ -117,15 +132,15 @@ export class BackpackPanelRightPart extends Component {
     const isUnidentified = piece.status === EquipStatus.ORIGINAL;
     this.desc.text = caption(row.describe);
     this.properties.show(row, piece.mainProp, piece);
-    this.drawTerms(BackpackText.IdentifyCost, isUnidentified ? row.evaluateCost : '');
+    this.drawTerms('', isUnidentified ? row.evaluateCost : '');
     this.showKeys(isUnidentified && this.btnUnlock, row.saleType !== ItemSaleType.CAN_NOT_SALE && this.btnRecovery);
   }
 
-  private drawTerms(text: BackpackText, goodsText: GoodsTriple): void {
-    const goods = paresGameGoods(goodsText);
-    this.terms.active = goods.length > 0;
-    this.termsCaption.text = caption(text);
-    this.termsGoods.fill(goods);
+  private drawTerms(yields: GoodsTriple, costs: GoodsTriple): void {
+    this.yields.fill(paresGameGoods(yields));
+    this.costs.fill(paresGameGoods(costs));
+    this.yieldsPart.active = yields !== '';
+    this.costsPart.active = costs !== '';
   }
 
   private showKeys(...shown: (Key | false)[]): void {
@@ -136,7 +151,7 @@ export class BackpackPanelRightPart extends Component {
 
   /** Tells the player when their level is too low for it. */
   private usableStack(): ItemStack | null {
-    if (!this.stack || ModelMgr.PlayerModel.getPlayerLevel() >= this.stack.cfg.useLevel) return this.stack;
+    if (!this.stack || isLevelReached(this.stack.cfg)) return this.stack;
     showTip(BackpackText.LevelTooLow);
     SoundManager.playEffectByID(EffectType.fail_tip);
     return null;
@@ -154,6 +169,7 @@ export class BackpackPanelRightPart extends Component {
 
 const INSET = grid.margin;
 const WIDTH = grid.details - 2 * INSET;
+const ABOVE_KEYS = { left: INSET, bottom: INSET + grid.keyHeight + 20, gap: grid.gap };
 
 export const RightPartView = element(
   prefab(BackpackPanelRightPart, (pane) => (
@@ -173,20 +189,13 @@ export const RightPartView = element(
           top={88}
           onClick={() => pane.onClickShare()}
         />
-        <Row
-          ref={(node) => (pane.terms = node)}
-          name="Terms"
-          left={INSET}
-          bottom={INSET + grid.keyHeight + 20}
-          gap={grid.gap}
-        >
-          <Caption ref={(label) => (pane.termsCaption = label)} />
-          <PlainList
-            ref={(list) => (pane.termsGoods = list)}
-            row={goodsIconAndNumPrefab}
-            direction="row"
-            gap={grid.gap}
-          />
+        <Row ref={(node) => (pane.yieldsPart = node)} {...ABOVE_KEYS}>
+          <Caption text={caption(BackpackText.UnitYield)} />
+          <PlainList ref={(list) => (pane.yields = list)} row={goodsIconAndNumPrefab} direction="row" gap={grid.gap} />
+        </Row>
+        <Row ref={(node) => (pane.costsPart = node)} {...ABOVE_KEYS}>
+          <Caption text={caption(BackpackText.IdentifyCost)} />
+          <PlainList ref={(list) => (pane.costs = list)} row={priceLinePrefab} direction="row" gap={grid.gap} />
         </Row>
         <KeyLine left={INSET} right={INSET} widest={WIDTH}>
           <SecondaryButton

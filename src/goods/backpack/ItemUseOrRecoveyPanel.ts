@@ -74,11 +74,12 @@ function dealOf(param: ItemUseOrRecoveyPanelParam): Deal {
     return { goods: goodsOf(piece), owned: 1, perUnit, confirm: () => model.reqEquipSell(piece.equipUuid) };
   }
   const { itemId, num } = param.itemOrEquipDatas;
-  const goods = itemGoods(itemId, num);
   if ('costGoodsInfo' in param) {
+    const goods = itemGoods(itemId, num);
     return { goods, owned: null, perUnit: [param.costGoodsInfo], confirm: (count) => param.clickCb?.(count) };
   }
   const { uuid } = param.itemOrEquipDatas;
+  const goods = itemGoods(itemId, 0);
   if (param.panelType === Use)
     return { goods, owned: num, perUnit: [], confirm: (count) => model.reqUseItems(uuid, count) };
   const perUnit = paresGameGoods(ResTableMgr.row(ResTableNames.itemCfg, itemId)?.recoveryRewards);

@@ -35,7 +35,9 @@ export class RewardInfoPanel extends UIPanelBase<readonly RewardInfo[]> {
     this.goodsBox.node.width = Math.min(page.length, PER_LINE) * (grid.cell + gap) - gap;
     this.goodsBox.fill(page);
     const { icons } = this.goodsBox;
-    page.forEach((goods, index) => icons[index]?.showEffectByQuality(goodsLook(goods).quality));
+    page.map(goodsLook).forEach(({ quality }, index) => {
+      if (quality > 0) icons[index]?.showEffectByQuality(quality);
+    });
     SoundManager.playEffectByID(EffectType.plan_reward);
   }
 

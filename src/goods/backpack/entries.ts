@@ -16,12 +16,14 @@ export const isPiece = (entry: BackpackEntry): entry is EquipInfo => 'equipUuid'
 
 export const pieceRow = ({ equipId }: EquipInfo) => ResTableMgr.row(ResTableNames.equipCfg, equipId);
 
-/** What its icon shows. */
+/** What its icon shows: no count, which stands beside it. */
 export function goodsOf(entry: BackpackEntry): CommonGoodsInfo {
   return isPiece(entry)
     ? getCommonGoodsInfo(RewardType.EQUIP, entry.equipId, 0, entry, entry.heroId > 0)
-    : itemGoods(entry.itemId, entry.num);
+    : itemGoods(entry.itemId, 0);
 }
+
+export const countOf = (entry: BackpackEntry): number => (isPiece(entry) ? 1 : entry.num);
 
 /** Units of an item, of the kind that its row names. */
 export function itemGoods(itemId: number, num: number): CommonGoodsInfo {

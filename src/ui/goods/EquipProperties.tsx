@@ -31,7 +31,7 @@ export class EquipProperties extends Component {
     const secondary = Object.values(secondaryProps);
     this.secondaryProps.fill(secondary);
     this.secondaryProps.node.active = secondary.length > 0;
-    this.lockedTip.node.active = secondary.length === 0 && status !== EquipStatus.UNLOCK;
+    this.lockedTip.node.active = secondary.length === 0 && status !== EquipStatus.UNLOCK && row.evaluate === 1;
     this.lockedTip.text = Util.getEquipSecondaryPropCountStr(row);
   }
 }

@@ -42,7 +42,7 @@ export class GoodsHeadline extends Component {
   levelFact!: FactLine;
 
   /** An item tells its count and its use level, a piece its kind and the level of its wearer. */
-  show(goods: CommonGoodsInfo, count = goods.num): void {
+  show(goods: CommonGoodsInfo, count: number): void {
     this.showCount(goods, count);
     if (isItemType(goods.type)) this.drawUseLevel(goods.id);
     else this.drawPieceFacts(goods.id);

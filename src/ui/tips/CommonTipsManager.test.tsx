@@ -93,6 +93,8 @@ test("an item's card tells what is owned, and warns of a level that the player l
   const { goodsTip } = UIManager.CommonTipsManager;
   const item = required(ResTableMgr.rows(ResTableNames.itemCfg).find((row) => row.useLevel > 1));
   const goods = getCommonGoodsInfo(RewardType.ITEM, item.itemId, 0);
+  client.server.console.run(`give item ${item.itemId}`);
+  await client.settle();
   expect(client.texts(describeGoods(goods))).toEqual([
     caption(item.name),
     '拥有',
@@ -135,6 +137,10 @@ test("a piece's card shows its bonus and its secondary properties, or how many i
   expect(client.texts()).toContain(`${caption(piece.name)}+3`);
   expect(propertiesOf({ status: EquipStatus.ORIGINAL })).toEqual([name, base, expect.stringMatching(/1.+3/)]);
   expect(propertiesOf({ status: EquipStatus.UNLOCK })).toEqual([name, base]);
+
+  const plain = required(ResTableMgr.rows(ResTableNames.equipCfg).find((row) => row.evaluate === 0));
+  describeGoods(getCommonGoodsInfo(RewardType.EQUIP, plain.equipId, 1));
+  expect(client.find(/0~0/)).toBeUndefined();
 });
 
 test("a feature's overlay is made once and hidden; one that nobody wrote is passed over", async () => {

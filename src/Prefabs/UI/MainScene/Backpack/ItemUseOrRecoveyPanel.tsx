@@ -4,11 +4,13 @@ import { ItemUseOrRecoveyPanel } from '@/goods/backpack/ItemUseOrRecoveyPanel';
 import { caption } from '@/runtime/text';
 import { Stepper } from '@/ui/controls';
 import { GoodsHeadlineView, goodsIconAndNumPrefab } from '@/ui/goods';
-import { Caption, Column, Divider, grid, HoverFrame, PrimaryButton, RichBody, Row } from '@/ui/kit';
+import { Caption, Divider, grid, HoverFrame, PrimaryButton, RichBody, Row } from '@/ui/kit';
 import { PlainList } from '@/ui/list';
 
+const STEPPER_TOP = 220;
+
 export default prefab(ItemUseOrRecoveyPanel, (panel) => (
-  <HoverFrame width={640} height={528} titleRef={(label) => (panel.title = label)} onClose={() => panel.close()}>
+  <HoverFrame width={640} height={488} titleRef={(label) => (panel.title = label)} onClose={() => panel.close()}>
     <GoodsHeadlineView
       ref={(headline) => (panel.headline = headline)}
       look="tip"
@@ -16,10 +18,16 @@ export default prefab(ItemUseOrRecoveyPanel, (panel) => (
       left={grid.padding}
       top={92}
     />
-    <Column top={216} gap={12}>
+    <Row left={grid.padding} top={STEPPER_TOP} height={64}>
       <RichBody ref={(text) => (panel.countLine = text)} tone="soft" />
-      <Stepper ref={(stepper) => (panel.stepper = stepper)} withSlider onChange={() => panel.onCountChanged()} />
-    </Column>
+    </Row>
+    <Stepper
+      ref={(stepper) => (panel.stepper = stepper)}
+      withSlider
+      right={grid.padding}
+      top={STEPPER_TOP}
+      onChange={() => panel.onCountChanged()}
+    />
     <Divider left={grid.padding} right={grid.padding} bottom={grid.keyHeight + 2 * grid.margin} />
     <Row
       ref={(node) => (panel.yieldsPart = node)}
