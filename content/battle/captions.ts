@@ -14,7 +14,9 @@ export default [
     [BattleText.Victory]: '胜利',
     [BattleText.Defeat]: '失败',
     [BattleText.Draw]: '平局',
-    [BattleText.GrowStronger]: '调整站位、补满兵力，或让部队变得更强',
+    [BattleText.GrowStronger]: '在“布阵”里换人换位，对上自己克制的兵种；或重打旧关卡，给船员升级',
+    [BattleText.FieldTheBench]: '还有船员没上阵！返回后点“布阵”，再点“编辑”，把船员拖进格子',
+    [BattleText.HeroJoined]: '新船员{0}登舰！下次出战前，可在“布阵”里安排上阵',
     [BattleText.Experience]: '船员经验',
   }),
 ];

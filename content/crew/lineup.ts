@@ -26,6 +26,7 @@ export default [
     [LineupText.MiddleColumn]: '中排',
     [LineupText.BackColumn]: '后排',
     [LineupText.HowToEdit]: '拖入格子上阵，拖出阵型下阵',
+    [LineupText.HowToField]: '还有船员没上阵，点“编辑”安排',
     [LineupText.HowToRead]: '拖动部队换位，克制同一行最靠前的敌人',
   }),
 ];

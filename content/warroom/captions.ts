@@ -29,11 +29,12 @@ export default [
     [WarRoomText.Cost]: '消耗',
     [WarRoomText.Captain]: '队长',
     [WarRoomText.NewChapter]: '新章节开启',
+    [WarRoomText.CrewOnBench]: '还有船员没上阵',
 
     [WarRoomText.NewsCleared]: '<color=#17d7f4>{0}</color> 攻克了 <color=#ffad4d>{1}</color>',
     [WarRoomText.NewsFailed]: '<color=#17d7f4>{0}</color> 在 <color=#ff6446>{1}</color> 受挫撤退',
     [WarRoomText.ChapterClosed]: '通关前一章后开放',
-    [WarRoomText.ChapterOpensWithEvent]: '战略事件“{0}”开启后开放',
+    [WarRoomText.ChapterOpensWithEvent]: '后续章节将随战略事件“{0}”开放',
   }),
   keyed(ResTableNames.dungeonMessageCfg, 'trackId', [
     { trackId: DungeonTrackType.PASS, text: WarRoomText.NewsCleared },

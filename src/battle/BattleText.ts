@@ -12,4 +12,6 @@ export enum BattleText {
   Draw = 9007003,
   GrowStronger = 9007004,
   Experience = 9007005,
+  FieldTheBench = 9007020,
+  HeroJoined = 9007021,
 }

@@ -140,6 +140,10 @@ export class WarRoomModel implements IModel {
       : richCaption(WarRoomText.ChapterClosed);
   }
 
+  showChapterLockTips(chapter: number): void {
+    EventMgr.emit(CustomEvents.ShowSystemTips, this.getChapterLockTips(chapter));
+  }
+
   onReqMsgDungeonHistorys(dungeonId: number): void {
     NetworkMgr.SendSocketMsg(RoutoType.DungeonHistorys, { value: dungeonId });
   }

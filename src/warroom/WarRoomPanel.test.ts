@@ -78,6 +78,21 @@ it('announces a new chapter, and goes there once that is confirmed', async () =>
   expect([await marked(), overlay.active, ModelMgr.WarRoomModel.IsNewChapter]).toEqual([201, false, false]);
 });
 
+it('tells why the road ends behind the last dungeon before a closed chapter, once that is won', async () => {
+  const { client, onServer, leaveBattle } = await inWarRoom(416);
+  await client.tap('4-16');
+  await client.tap('BtnFight');
+  await leaveBattle();
+  expect([ModelMgr.WarRoomModel.isCompleteDungeon(417), client.tips]).toEqual([false, []]);
+
+  await client.tap('4-16');
+  await client.tap('BtnFight');
+  await client.settle();
+  onServer((ctx) => clearRoadThrough(ctx, 417));
+  await leaveBattle();
+  expect(client.tips).toEqual([caption(WarRoomText.ChapterOpensWithEvent, '挥师北上')]);
+});
+
 it('lists the chapters, tells why one is closed, and goes to an open one with its music', async () => {
   const { client, marked } = await inWarRoom(417);
   const music = vi.spyOn(SoundManager, 'playSceneMusicByID');

@@ -1,9 +1,10 @@
 import type { Node, RichText } from '@/engine';
 import { DungeonStateType } from '@/runtime/config/ClientEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
-import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { showTip } from '@/runtime/text';
 import { onEvent, whileAlive } from '@/runtime/wiring';
@@ -98,7 +99,7 @@ export class WarRoomPanel extends WarRoomScreen {
   }
 
   private pickChapter({ Config: { chapter }, Lock }: ChapterItemData): void {
-    if (Lock) return EventMgr.emit(CustomEvents.ShowSystemTips, model().getChapterLockTips(chapter));
+    if (Lock) return model().showChapterLockTips(chapter);
     UIManager.closeHoverPanelByType(UIPanelType.ChapterListPanel);
     this.WarRoomMapLayer.switchChapter(chapter);
   }
@@ -109,7 +110,15 @@ export class WarRoomPanel extends WarRoomScreen {
       return UIManager.CommonTipsManager.showNewChapterPanel();
     }
     this.gotoLastDungeon();
+    this.explainHalt();
     model().onReqMsgDungeonTrackList();
+  }
+
+  /** Before a closed chapter no flag rises and nothing lights up, as if the victory had not counted. */
+  private explainHalt(): void {
+    const { Chapter, Dungeon } = model().getDungeonProgress();
+    const isHalted = model().LastBattleDungeonID === Dungeon && model().isCompleteDungeon(Dungeon);
+    if (isHalted && ResTableMgr.row(ResTableNames.chapterCfg, Chapter + 1)) model().showChapterLockTips(Chapter + 1);
   }
 
   private gotoLastDungeon(): void {

@@ -22,6 +22,7 @@ export enum WarRoomText {
   Cost = 9008002,
   Captain = 9008003,
   NewChapter = 9008004,
+  CrewOnBench = 9008005,
 
   NewsCleared = 100023,
   NewsFailed = 100047,

@@ -5,7 +5,7 @@ import { BattleCamp, LineupType, ResourceId, WinLevel } from '@/runtime/config/C
 import { playerArmy, type Army } from '@server/battle/armies';
 import type { BattleSetup, Casualties } from '@server/battle/generateBattle';
 import { refuse, type PlayerStep } from '@server/core';
-import { addHeroExp, ownedHero } from '@server/features/crew/heroes';
+import { addHeroExp, lifetimeExp, ownedHero } from '@server/features/crew/heroes';
 import { lineupOf } from '@server/features/crew/lineups';
 import { giveGoods, takePrice } from '@server/features/player/goods';
 import { resourceGoods } from '@server/features/player/resources';
@@ -59,9 +59,7 @@ function replaceTheDead(ctx: PlayerStep, heroes: readonly HeroInfo[], casualties
 
 /** Tells the gain that counted, which is less than `exp` at the level cap. */
 function rewardHero(ctx: PlayerStep, hero: HeroInfo, exp: number): HeroRewardInfo {
-  const lifetimeExp = () =>
-    Object.values(ctx.tables.heroLevelCfg).reduce((sum, row) => sum + (row.level < hero.level ? row.exp : 0), hero.exp);
-  const before = lifetimeExp();
+  const before = lifetimeExp(ctx, hero);
   addHeroExp(ctx, hero, exp);
-  return { heroId: hero.heroId, level: hero.level, heroExp: hero.exp, addExp: lifetimeExp() - before };
+  return { heroId: hero.heroId, level: hero.level, heroExp: hero.exp, addExp: lifetimeExp(ctx, hero) - before };
 }

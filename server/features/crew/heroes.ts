@@ -29,6 +29,10 @@ export function refreshHero(ctx: PlayerStep, info: HeroInfo): void {
   ctx.push(RoutoType.HeroInfoChange, info);
 }
 
+/** All the experience that has gone into the hero's levels and bar. */
+export const lifetimeExp = ({ tables }: PlayerStep, { level, exp }: HeroInfo): number =>
+  Object.values(tables.heroLevelCfg).reduce((sum, row) => sum + (row.level < level ? row.exp : 0), exp);
+
 /** At the level that gene and starship allow, experience stops at a full bar. */
 export function addHeroExp(ctx: PlayerStep, hero: HeroInfo, exp: number): void {
   const { geneLevelCfg, starshipLvCfg, heroLevelCfg } = ctx.tables;

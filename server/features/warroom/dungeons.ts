@@ -1,14 +1,15 @@
 import * as v from 'valibot';
 import type { BattleRecord } from '@/battle/messages';
+import type { RewardInfo } from '@/goods/messages';
 import { DungeonType } from '@/runtime/config/ClientEnum';
-import { ParticipateType, ResourceId, WinLevel } from '@/runtime/config/CommonEnum';
+import { ParticipateType, ResourceId, RewardType, WinLevel } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import type { DungeonRecords, DungeonStateInfo } from '@/warroom/messages';
 import type { DungeonRow } from '@/warroom/tables';
 import { feature, GeneralError, handle, integer, integerArg, refuse, type PlayerStep } from '@server/core';
 import { fightBattle, type Spoils } from '@server/features/battle/fightBattle';
-import { addHeroExp } from '@server/features/crew/heroes';
+import { addHeroExp, lifetimeExp, ownedHero } from '@server/features/crew/heroes';
 import { drawDrop } from '@server/features/goods/rewards';
 import { giveGoods, itemName, takePrice } from '@server/features/player/goods';
 import { PlayerError } from '@server/features/player/PlayerError';
@@ -27,6 +28,9 @@ const NO_SPOILS: Spoils = { heroExp: 0, rewards: [] };
 const dungeonRow = ({ tables }: PlayerStep, dungeonId: number): DungeonRow =>
   tables.dungeonCfg[dungeonId] ?? refuse(GeneralError.NotFound);
 
+const mainLineThrough = ({ tables }: PlayerStep, last: number): DungeonRow[] =>
+  Object.values(tables.dungeonCfg).filter(({ serial }) => serial > 0 && serial <= last);
+
 /** A defeat costs the strength, but none of the dungeon's fights. */
 export function fightDungeon(ctx: PlayerStep, dungeonId: number): BattleRecord {
   const dungeon = dungeonRow(ctx, dungeonId);
@@ -37,6 +41,7 @@ export function fightDungeon(ctx: PlayerStep, dungeonId: number): BattleRecord {
     site: { dungeonId },
     spoils: (won) => (won ? spoilsOf(ctx, dungeon) : NO_SPOILS),
   });
+  seasonRecruits(ctx, dungeon, record.firstRewards);
   if (record.battleReport.result === WinLevel.LEFT_VICTORY) countVictory(ctx, dungeonId);
   reportFight(ctx.step, dungeon, ctx.player.basicInfo, record);
   return record;
@@ -56,6 +61,15 @@ function spoilsOf(ctx: PlayerStep, { dungeonId, heroExp, drop, dropRandom, dropF
   const spoils: Spoils = { heroExp, rewards: [...drawDrop(ctx, drop), ...drawDrop(ctx, dropRandom)] };
   if (!ctx.player.dungeons[dungeonId]?.pass) spoils.firstRewards = drawDrop(ctx, dropFirst);
   return spoils;
+}
+
+/** Heroes met on the road bring its experience so far: at level 1, nobody could afford to field them. */
+function seasonRecruits(ctx: PlayerStep, { serial }: DungeonRow, firstRewards: RewardInfo[] = []): void {
+  for (const { id } of firstRewards.filter(({ type }) => type === RewardType.HERO)) {
+    const hero = ownedHero(ctx, id);
+    const roadExp = mainLineThrough(ctx, serial).reduce((sum, { heroExp }) => sum + heroExp, 0);
+    addHeroExp(ctx, hero, Math.max(0, roadExp - lifetimeExp(ctx, hero)));
+  }
 }
 
 function countVictory(ctx: PlayerStep, dungeonId: number): void {
@@ -81,10 +95,12 @@ function setRecord(ctx: PlayerStep, record: DungeonStateInfo): void {
 /** Without a battle; every hero aboard gets the experience. */
 export function clearRoadThrough(ctx: PlayerStep, dungeonId: number): void {
   const last = dungeonRow(ctx, dungeonId).serial || refuse(GeneralError.NotAllowed);
-  for (const dungeon of Object.values(ctx.tables.dungeonCfg)) {
-    if (!dungeon.serial || dungeon.serial > last || ctx.player.dungeons[dungeon.dungeonId]) continue;
+  for (const dungeon of mainLineThrough(ctx, last)) {
+    if (ctx.player.dungeons[dungeon.dungeonId]) continue;
     for (const hero of Object.values(ctx.player.heroInfos)) addHeroExp(ctx, hero, dungeon.heroExp);
-    giveGoods(ctx, drawDrop(ctx, dungeon.dropFirst));
+    const firstRewards = drawDrop(ctx, dungeon.dropFirst);
+    giveGoods(ctx, firstRewards);
+    seasonRecruits(ctx, dungeon, firstRewards);
     countVictory(ctx, dungeon.dungeonId);
   }
 }

@@ -78,6 +78,16 @@ describe('a dungeon battle', () => {
     expect(resources[ResourceId.PHYSICAL].cur).toBe(58);
   });
 
+  it('brings a recruit aboard at the level of those who have fought the whole way, with full troops', async () => {
+    await arriveAfter(105);
+    const { firstRewards } = await fight(107);
+    const recruit = player.link.bodiesOf(RoutoType.HeroInfoChange).findLast(({ heroId }) => heroId === 1024);
+    const veteran = server.withPlayer(player.uid, (ctx) => ownedHero(ctx, 1008));
+    expect(firstRewards).toMatchObject([{ type: RewardType.HERO, id: 1024 }]);
+    expect(recruit).toMatchObject({ level: veteran.level, troops: recruit?.troopsMax });
+    expect(veteran.level).toBeGreaterThan(3);
+  });
+
   it('that is lost costs the strength, and gives and opens nothing', async () => {
     await arriveAfter(216, (ctx) => (lineupOf(ctx, LineupType.NORMAL).cells[2] = 1035));
     const record = await fight(217);

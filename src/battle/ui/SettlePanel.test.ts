@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { BattleText } from '@/battle/BattleText';
 import type { BattleRecord } from '@/battle/messages';
 import { director, Node, prefab } from '@/engine';
 import { GAME_PARTS } from '@/launch/launch';
@@ -9,6 +10,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import { drillGround } from '@testing/BattleClient';
@@ -73,6 +75,25 @@ test.each([
   expect(client.sounds).toContain(sound);
   expect(client.find('BtnTraining') === undefined).toBe(word === '胜利');
   expect(shown.at(-1)?.getGuideValue()).toEqual({ battleType: BattleType.DONGEON, result, dungeonId: data.dungeonId });
+});
+
+test('the result names a hero who was won, and after a defeat those on the bench before any other advice', async () => {
+  const { client } = await TestClient.enter();
+  async function fight(dungeonId: number): Promise<string> {
+    ModelMgr.DungeonModel.reqDungeonBattle(dungeonId);
+    await client.tap('跳过');
+    const words = client.texts(await client.see('SettlePanel')).join();
+    await client.tap('返回');
+    await client.see('MainUI');
+    return words;
+  }
+  expect(await fight(101)).toContain('新船员科菲');
+  expect(await fight(101)).not.toContain('新船员');
+  expect(await fight(102)).toContain(caption(BattleText.FieldTheBench));
+
+  ModelMgr.PlayerModel.reqLineupHero(1008, 1);
+  const panel = await skipToResult(client, recordWith(LEFT_FAIL));
+  expect(client.texts(panel.node)).toContain(caption(BattleText.GrowStronger));
 });
 
 test('a flag whose picture fails ends the battle at once', async () => {

@@ -1,16 +1,19 @@
+import { BattleText } from '@/battle/BattleText';
 import type { BattleRecord, CampInfo, TroopsResult } from '@/battle/messages';
 import { dungeonOf } from '@/battle/scene/battleSettings';
 import { currentBattle } from '@/battle/scene/currentBattle';
-import { call, delay, ease, fadeIn, parallel, scaleTo, tween, type Node } from '@/engine';
-import { ActorKey, BattleType } from '@/runtime/config/CommonEnum';
+import { call, delay, ease, fadeIn, parallel, scaleTo, tween, type Label, type Node } from '@/engine';
+import { ActorKey, BattleType, RewardType } from '@/runtime/config/CommonEnum';
+import { ModelMgr } from '@/runtime/ModelMgr';
 import { getCommonGoodsInfo } from '@/runtime/rules/goods';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
+import { caption } from '@/runtime/text';
 import type { StarRow } from '@/ui/controls';
 import type { EffectHolder } from '@/ui/EffectHolder';
 import type { GoodsRow } from '@/ui/goods';
-import { armyHeadWithExpPrefab } from '@/ui/hero';
+import { armyHeadWithExpPrefab, heroLook } from '@/ui/hero';
 import { popIn } from '@/ui/kit';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { ArenaTitle } from './ArenaTitle';
@@ -36,6 +39,8 @@ export class SettlePanel extends UIPanelBase<BattleRecord> {
   stars!: StarRow;
   starAppear!: EffectHolder;
   notWinPart!: Node;
+  advice!: Label;
+  recruitNews!: Label;
   arenaTitle!: ArenaTitle;
   left!: CampStrength;
   right!: CampStrength;
@@ -57,6 +62,7 @@ export class SettlePanel extends UIPanelBase<BattleRecord> {
     drawCamp(this.right, campInfos[1], record.defTroopsResult);
     if (battleType === BattleType.PVP) this.arenaTitle.show();
     this.drawGains(record);
+    this.drawAdvice(record);
     this.lightStars(starCount);
   }
 
@@ -90,6 +96,14 @@ export class SettlePanel extends UIPanelBase<BattleRecord> {
     this.heroesPart.active = heroRewardInfos.length > 0;
     this.goodsPart.active = this.goods.icons.length > 0;
     this.gainsPart.active = this.heroesPart.active || this.goodsPart.active;
+  }
+
+  private drawAdvice({ firstRewards = [] }: BattleRecord): void {
+    const recruit = firstRewards.find(({ type }) => type === RewardType.HERO);
+    this.recruitNews.text = recruit ? caption(BattleText.HeroJoined, heroLook(recruit.id).name) : '';
+    this.advice.text = caption(
+      ModelMgr.PlayerModel.canLineupHero() ? BattleText.FieldTheBench : BattleText.GrowStronger,
+    );
   }
 
   private lightStars(count: number): void {

@@ -1,4 +1,4 @@
-import { Component, element, prefab, Signal, type RichText } from '@/engine';
+import { Component, element, prefab, Signal, type Label, type RichText } from '@/engine';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { NO_CELL } from '@/runtime/rules/cells';
 import { caption, richCaption } from '@/runtime/text';
@@ -15,6 +15,7 @@ export class FormationPanel extends Component {
   ownCount!: RichText;
   enemyCount!: RichText;
   editPoint!: RedPoint;
+  hint!: Label;
   readonly onEdit = new Signal();
 
   refreshBeforeLineup(dungeonId: number, showPlacing = false): void {
@@ -24,6 +25,7 @@ export class FormationPanel extends Component {
     this.ownCount.text = richCaption(LineupText.CrewCount, placed, limit);
     this.enemyCount.text = richCaption(LineupText.CrewCount, enemies, enemies);
     this.editPoint.count = Math.max(0, limit - placed);
+    this.hint.text = caption(ModelMgr.PlayerModel.canLineupHero() ? LineupText.HowToField : LineupText.HowToRead);
   }
 
   move(heroId: number, cellTo: number): void {
@@ -43,7 +45,7 @@ export const FormationView = element(
         <SecondaryButton text={caption(LineupText.Edit)} sign="edit" onClick={() => view.onEdit.emit()}>
           <RedPointView name="EditPoint" ref={(point) => (view.editPoint = point)} plain />
         </SecondaryButton>
-        <Caption text={caption(LineupText.HowToRead)} tone="soft" />
+        <Caption ref={(label) => (view.hint = label)} tone="soft" />
       </Row>
       <node {...FIELD} y={(grid.keyHeight + grid.gap) / 2}>
         <Row left={0} top={0} height={56} gap={32}>

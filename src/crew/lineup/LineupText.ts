@@ -21,4 +21,5 @@ export enum LineupText {
   BackColumn = 9005510,
   HowToEdit = 9005511,
   HowToRead = 9005512,
+  HowToField = 9005520,
 }

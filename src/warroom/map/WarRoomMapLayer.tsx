@@ -93,7 +93,7 @@ export class WarRoomMapLayer extends Component {
   onClickBtnNextEvent(): void {
     const next = this.chapter + 1;
     if (next <= model().getDungeonProgress().Chapter) this.turnTo(next);
-    else EventMgr.emit(CustomEvents.ShowSystemTips, model().getChapterLockTips(next));
+    else model().showChapterLockTips(next);
   }
 
   private readonly startMusic = () => {

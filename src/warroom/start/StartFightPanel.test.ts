@@ -51,12 +51,13 @@ it('shows the cost in red once the strength is gone, and leaves the refusal to t
 
 it('points to the lineup while a hero could be fielded', async () => {
   const { client, panel, onServer } = await offer(102, 101);
-  expect(panel.formationPoint.node.active).toBe(true);
+  const signs = () => [panel.formationPoint.node, panel.benchHint].map((node) => node.activeInHierarchy);
+  expect(signs()).toEqual([true, true]);
   await client.tap('BtnFormation');
   const editor = await client.see('LineUpPanel');
   onServer((ctx) => ctx.push(RoutoType.PushUpdateLineup, placeHero(ctx, 1, 1008, 1)));
   await client.tap('BtnBack', editor);
-  expect([panel.node.activeInHierarchy, panel.formationPoint.node.active]).toEqual([true, false]);
+  expect([panel.node.activeInHierarchy, ...signs()]).toEqual([true, false, false]);
 });
 
 it('asks for no fight that is used up, locked by the engine, or meant for a team', async () => {

@@ -37,6 +37,7 @@ export class StartFightPanel extends UIPanelBase {
   ImgCost!: Sprite;
   RTCost!: RichText;
   formationPoint!: RedPoint;
+  benchHint!: Node;
   BtnFight!: Key;
   content!: Node;
   private shown: DungeonData | null = null;
@@ -49,7 +50,8 @@ export class StartFightPanel extends UIPanelBase {
   }
 
   protected override onEnable(): void {
-    this.formationPoint.count = player().canLineupHero() ? 1 : 0;
+    this.benchHint.active = player().canLineupHero();
+    this.formationPoint.count = Number(this.benchHint.active);
     this.drawCost();
   }
 

@@ -9,7 +9,7 @@ import { caption } from '@/runtime/text';
 import { Stars } from '@/ui/controls';
 import { EffectView } from '@/ui/EffectHolder';
 import { GoodsRowView } from '@/ui/goods';
-import { Body, Caption, Column, grid, Night, Plate, PrimaryButton, Row, SecondaryButton, Sign, Veil } from '@/ui/kit';
+import { Caption, Column, grid, Name, Night, Plate, PrimaryButton, Row, SecondaryButton, Sign, Veil } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';
 
 const GAINS_ROOM = DESIGN_SIZE.width - 2 * grid.margin;
@@ -56,8 +56,9 @@ export default prefab(SettlePanel, (panel) => (
         <GoodsRowView ref={(goods) => (panel.goods = goods)} size={grid.cell} showName />
       </Gain>
     </Row>
+    <Name ref={(label) => (panel.recruitNews = label)} tone="light" bold left={2 * grid.margin} bottom={44} />
     <node ref={(node) => (panel.notWinPart = node)} fill>
-      <Body text={caption(BattleText.GrowStronger)} tone="soft" y={130} />
+      <Name ref={(label) => (panel.advice = label)} y={130} />
       <Row left={grid.margin} bottom={grid.margin} gap={grid.gap}>
         {Object.entries(FACILITY_SHORTCUTS).map(([name, shortcut]) => (
           <SecondaryButton name={name} text={caption(shortcut.caption)} onClick={() => takeShortcut(shortcut)} />

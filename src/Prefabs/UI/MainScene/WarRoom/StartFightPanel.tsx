@@ -4,6 +4,7 @@ import { caption } from '@/runtime/text';
 import { GoodsRowView } from '@/ui/goods';
 import { HeroText } from '@/ui/hero/HeroText';
 import {
+  Body,
   Caption,
   CloseButton,
   Column,
@@ -46,6 +47,13 @@ export default prefab(StartFightPanel, (panel) => (
       <GoodsRowView ref={(row) => (panel.rewards = row)} name="Rewards" width={INNER} size={87} />
     </Column>
     <node width={INNER} height={48}>
+      <Body
+        ref={(hint) => (panel.benchHint = hint.node)}
+        text={caption(WarRoomText.CrewOnBench)}
+        tone="alert"
+        bold
+        left={0}
+      />
       <Pressable
         name="BtnCost"
         right={0}
