@@ -79,7 +79,7 @@ describe('a dungeon battle', () => {
   });
 
   it('brings a recruit aboard at the level of those who have fought the whole way, with full troops', async () => {
-    await arriveAfter(105);
+    await arriveAfter(105, (ctx) => (lineupOf(ctx, LineupType.NORMAL).cells[5] = 1008));
     const { firstRewards } = await fight(107);
     const recruit = player.link.bodiesOf(RoutoType.HeroInfoChange).findLast(({ heroId }) => heroId === 1024);
     const veteran = server.withPlayer(player.uid, (ctx) => ownedHero(ctx, 1008));
