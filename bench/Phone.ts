@@ -11,6 +11,11 @@ declare global {
   const bench: typeof PageTools;
 }
 
+interface HeapSnapshot {
+  snapshot: { meta: { node_fields: string[]; node_types: [string[]] } };
+  nodes: number[];
+}
+
 export const DIST = join(PROJECT_DIR, 'dist');
 /** A page with PixiJS and nothing of the game. */
 export const BARE_PAGE = '/bare.html';
@@ -55,8 +60,6 @@ export class Phone {
         return false;
       });
       page.on('pageerror', (error) => console.error(error));
-      // tsx wraps inner functions in this helper, also those that are sent to the page.
-      await page.addInitScript('globalThis.__name = (target) => target');
       return await use(phone);
     } finally {
       await page.close();
@@ -78,13 +81,23 @@ export class Phone {
     return this.page.evaluateHandle(() => bench.Probe.attach());
   }
 
-  /** Bytes in use after a full collection. */
+  /** The bytes of the script's live data. Compiled code is left out: it grows for as long as functions get hot. */
   async heap(): Promise<number> {
     const inspector = await this.page.context().newCDPSession(this.page);
-    // The second round takes what the finalizers of the first let go.
-    for (let round = 0; round < 2; round++) await inspector.send('HeapProfiler.collectGarbage');
-    const { usedSize } = await inspector.send('Runtime.getHeapUsage');
+    const chunks: string[] = [];
+    inspector.on('HeapProfiler.addHeapSnapshotChunk', ({ chunk }) => chunks.push(chunk));
+    await inspector.send('HeapProfiler.takeHeapSnapshot');
     await inspector.detach();
-    return usedSize;
+    const { snapshot, nodes }: HeapSnapshot = JSON.parse(chunks.join(''));
+    const {
+      node_fields: fields,
+      node_types: [types],
+    } = snapshot.meta;
+    const [typeAt, sizeAt] = [fields.indexOf('type'), fields.indexOf('self_size')];
+    const leftOut = ['code', 'native'].map((type) => types.indexOf(type));
+    let bytes = 0;
+    for (let node = 0; node < nodes.length; node += fields.length)
+      if (!leftOut.includes(nodes[node + typeAt] ?? -1)) bytes += nodes[node + sizeAt] ?? 0;
+    return bytes;
   }
 }

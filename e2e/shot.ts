@@ -21,8 +21,6 @@ try {
   const page = await browser.newPage({ ...PHONE, viewport, deviceScaleFactor: 1.5 });
   page.on('pageerror', (error) => console.error(error));
   page.on('console', (message) => ['warning', 'error'].includes(message.type()) && console.error(message.text()));
-  // tsx wraps inner functions in this helper, also those that are sent to the page.
-  await page.addInitScript('globalThis.__name = (target) => target');
   const game = new Game(page, url);
   await (address === '/' ? game.start() : game.open(address));
   for (const target of values.tap) await game.tap(target);

@@ -77,8 +77,10 @@ export class Twin {
     twin.rotation = view.rotation;
   }
 
-  private middleOf({ x, y, width, height }: Container) {
-    return { x: x + width / 2, y: y + height / 2 };
+  /** The middle of a label's own box. */
+  private middleOf(view: Container) {
+    const { x = 0, y = 0, width = 0, height = 0 } = this.labels.get(view)?.node.localBox ?? {};
+    return { x: x + width / 2, y: -y - height / 2 };
   }
 
   private looksAlike(view: Container, twin: Container): boolean {

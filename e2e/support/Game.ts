@@ -24,6 +24,8 @@ export class Game {
     readonly page: Page,
     private readonly origin: string,
   ) {
+    // tsx wraps inner functions in this helper, also those that are sent to the page.
+    void page.addInitScript('globalThis.__name = (target) => target');
     void page.addInitScript(drawOnRequest);
     page.on('request', (request) => request.resourceType() !== 'media' && this.loading.add(request));
     page.on('requestfinished', (request) => this.loading.delete(request));

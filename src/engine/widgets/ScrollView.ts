@@ -64,6 +64,8 @@ export class ScrollView extends Component {
   protected override onAttach(): void {
     const { node } = this;
     this.content = node.children[0] ?? node.addChild(new Node('Content'));
+    // The graphics card then moves the content as one, and a recycled row leaves the rest of the screen as it is.
+    this.content.view.enableRenderGroup();
     node.addComponent(Mask);
     node.on('resize', () => this.measure());
     this.content.on('resize', () => this.measure());
@@ -84,6 +86,10 @@ export class ScrollView extends Component {
     this.touch = null;
     this.state = 'resting';
     if (this.isValid) this.scrollTo({});
+  }
+
+  protected override onDestroy(): void {
+    this.content.view.disableRenderGroup();
   }
 
   override update(): void {
