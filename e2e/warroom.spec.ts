@@ -1,22 +1,11 @@
 import { LineupType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import type { PlayerStep } from '@server/core';
 import { placeHero } from '@server/features/crew/lineups';
 import { takePrice } from '@server/features/player/goods';
 import { resourceGoods } from '@server/features/player/resources';
 import { WINDOWS } from './support/browser';
 import type { Game } from './support/Game';
 import { expect, test } from './support/test';
-
-/** The cell for each of the first chapter's recruits. */
-const RECRUITS = { 1008: 1, 1001: 3, 1022: 5, 1024: 8 };
-
-function fieldRecruits(ctx: PlayerStep): void {
-  for (const [heroId, cell] of Object.entries(RECRUITS)) {
-    if (!ctx.player.heroInfos[Number(heroId)]) continue;
-    ctx.push(RoutoType.PushUpdateLineup, placeHero(ctx, LineupType.NORMAL, Number(heroId), cell));
-  }
-}
 
 async function mapAtRest(game: Game, chapter: number): Promise<void> {
   await game.see(['LabChapter', new RegExp(`^第${chapter}章`)]);
@@ -38,6 +27,17 @@ async function win(game: Game, panel = 'StartFightPanel'): Promise<void> {
   await game.see('WarRoomPanel');
 }
 
+/** From a start panel, by what the screens say. */
+async function fieldRecruit(game: Game, cell: string): Promise<void> {
+  await game.see(['StartFightPanel', '还有船员没上阵']);
+  await game.tap('BtnFormation');
+  await game.see(/没上阵，点“编辑”/);
+  await game.tap('编辑');
+  await game.drag('LineupItem', cell);
+  await game.gone('LineupItem');
+  await game.tap('查看对阵');
+}
+
 test('a new player takes the first five dungeons and the timed one', async ({ game, server }) => {
   test.slow();
   const { uid } = await game.enter(server);
@@ -51,18 +51,16 @@ test('a new player takes the first five dungeons and the timed one', async ({ ga
   await game.see('ImgFlag');
   await game.shot('warroom-first-flag');
 
-  await game.tap('1-2');
-  await game.tap('BtnFormation');
-  await game.tap('编辑');
-  await game.drag('LineupItem', 'Cell1');
-  await game.see('上阵 2/5');
-  await game.tap('查看对阵');
-  await win(game, 'LineUpPanel');
-
-  for (const dungeon of ['1-3', '1-4', '1-5', 'TimePart']) {
-    server.withPlayer(uid, fieldRecruits);
+  for (const [dungeon, cellOfRecruit] of [
+    ['1-2', 'Cell1'],
+    ['1-3', 'Cell3'],
+    ['1-4'],
+    ['1-5', 'Cell5'],
+    ['TimePart'],
+  ] as const) {
     await game.tap(dungeon);
-    await win(game);
+    if (cellOfRecruit) await fieldRecruit(game, cellOfRecruit);
+    await win(game, cellOfRecruit && 'LineUpPanel');
   }
   await game.gone('TimePart');
   await game.shot('warroom-timed-taken');
@@ -98,7 +96,11 @@ test('without strength a fight is refused, and a link lost on the way to one lea
 
 test('the last dungeon opens the next chapter, and the first stays within reach', async ({ game, server }) => {
   const { uid } = await game.enter(server, { commands: ['road 116'] });
-  server.withPlayer(uid, fieldRecruits);
+  server.withPlayer(uid, (ctx) => {
+    for (const [index, { heroId }] of Object.values(ctx.player.heroInfos).entries()) {
+      ctx.push(RoutoType.PushUpdateLineup, placeHero(ctx, LineupType.NORMAL, heroId, index + 1));
+    }
+  });
   await openWarRoom(game);
   await game.tap('1-16');
   await win(game);

@@ -32,6 +32,8 @@ export const BOTS: readonly Bot[] = CREWS.map(([name, crew], index) => ({
   crew,
 }));
 
+export const isBot = (uid: number): boolean => BOTS.some((bot) => bot.uid === uid);
+
 /** The first `size` of the bot's heroes, all at one level and at full strength. */
 export function botArmy(tables: AllTables, bot: Bot, size: number, level: number): Army {
   const conversion = required(tables.constValueCfg.CommandConversionArmy, 'CommandConversionArmy').value;

@@ -2,6 +2,7 @@ import type { BattleRecord } from '@/battle/messages';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { generateBattle, type BattleOutcome, type BattleSetup } from '@server/battle/generateBattle';
 import { feature, handle, refuse, valueBody, type Step } from '@server/core';
+import { isBot } from '@server/features/bots';
 import { BattleError } from './BattleError';
 
 declare module '@server/core/registries' {
@@ -14,13 +15,16 @@ declare module '@server/core/registries' {
 /** What a feature adds to the generator's report. */
 export type Aftermath = Omit<BattleRecord, keyof BattleOutcome | 'isPlayback'>;
 
+/** The `battleUuid` is the seed. Bots count their own, so that no player's luck hangs on when they fight. */
+const BOT_BATTLES = 1_000_000_000;
+
 /** Fights under the next `battleUuid`, lets `settle` draw the consequences, and keeps the record for replays. */
 export function recordBattle(
   step: Step,
   setup: Omit<BattleSetup, 'seed'>,
   settle: (outcome: BattleOutcome) => Aftermath,
 ): BattleRecord {
-  const seed = step.nextId('battle');
+  const seed = isBot(setup.left.owner.uid) ? BOT_BATTLES + step.nextId('botBattle') : step.nextId('battle');
   const outcome = generateBattle(step.tables, { ...setup, seed });
   const { battleReport, atkTroopsResult, defTroopsResult } = outcome;
   return step.records('battles').set(seed, { battleReport, atkTroopsResult, defTroopsResult, ...settle(outcome) });

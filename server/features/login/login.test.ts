@@ -45,6 +45,7 @@ describe('entering the game', () => {
 
   it.each([
     ['ｖEGA', 1, AccountError.NameTaken],
+    ['第七舱的猫', 1, AccountError.NameTaken],
     [' \u3000\u200b', 1, AccountError.NameBlank],
     ['长'.repeat(13), 1, AccountError.NameTooLong],
     ['two\nlines', 1, AccountError.NameUnprintable],

@@ -165,6 +165,7 @@ describe('records and news', () => {
       const video: BattleRecord = JSON.parse((await player.request(RoutoType.GetVideo, { value: videoId })).value);
       expect(video).toMatchObject({ dungeonId: 101, battleReport: { result: WinLevel.LEFT_VICTORY } });
     }
+    expect((await fight(101)).battleReport.battleUuid).toBe(1);
   });
 
   it('tell everybody of the bots for a while after a look, but not all night', async () => {
