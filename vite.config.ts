@@ -13,6 +13,7 @@ export default defineConfig({
   test: {
     include: ['{src,server,content,build,testing}/**/*.test.{ts,tsx}'],
     setupFiles: 'src/engine/headless/navigator.ts',
+    silent: 'passed-only',
     testTimeout: 60_000,
     hookTimeout: 60_000,
   },

@@ -10,7 +10,7 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption, colored } from '@/runtime/text';
 import { onEvent } from '@/runtime/wiring';
-import { fadeContent, Tab, type RedPoint } from '@/ui/kit';
+import { fadeContent, Tab } from '@/ui/kit';
 import type { ShortScrollContent } from '@/ui/list';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import { UIText } from '@/ui/UIText';
@@ -75,7 +75,7 @@ export class BackpackPanel extends UIPanelBase<BackpackViewType | undefined> {
   emptyLabel!: Label;
   capacity!: RichText;
   filterPart!: Node;
-  filterMark!: RedPoint;
+  filterMark!: Node;
   chooseEquipView!: ChooseEquipView;
   rightPart!: BackpackPanelRightPart;
 
@@ -108,7 +108,7 @@ export class BackpackPanel extends UIPanelBase<BackpackViewType | undefined> {
     this.emptyPart.active = entries.length === 0;
     this.emptyLabel.text = caption(tab.emptyText);
     this.filterPart.active = this.viewType === BackpackViewType.Equipment;
-    this.filterMark.count = Number(isNarrowed(this.filter));
+    this.filterMark.active = isNarrowed(this.filter);
   }
 
   onSelectTab(index: number): void {

@@ -6,7 +6,7 @@ import { BackpackText } from '@/goods/backpack/BackpackText';
 import { EquipFilterView } from '@/goods/backpack/ChooseEquipView';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';
-import { Caption, EmptyHint, FullFrame, grid, QuietButton, RedPointView, RichBody, Row, SideTab, Tabs } from '@/ui/kit';
+import { Caption, Chosen, EmptyHint, FullFrame, grid, QuietButton, RichBody, Row, SideTab, Tabs } from '@/ui/kit';
 import { ScrollList } from '@/ui/list';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
 import { UIText } from '@/ui/UIText';
@@ -38,7 +38,7 @@ export default prefab(BackpackPanel, (panel) => (
       bottom={56}
       onClick={() => panel.onclickBtnChoose()}
     >
-      <RedPointView ref={(mark) => (panel.filterMark = mark)} name="FilterMark" plain />
+      <Chosen ref={(mark) => (panel.filterMark = mark.node)} name="FilterMark" active={false} />
     </QuietButton>
     <Row name="Capacity" left={0} bottom={8}>
       <Caption text={caption(BackpackText.Capacity)} />
