@@ -3,9 +3,10 @@ import { chunks } from './build/chunks.ts';
 import { content } from './build/content.ts';
 import { devPages } from './build/devPages.ts';
 import { manifest, version } from './build/manifest.ts';
+import { smallTables } from './build/smallTables.ts';
 
 export default defineConfig({
-  plugins: [content(), chunks(), manifest(), devPages()],
+  plugins: [content(), smallTables(), chunks(), manifest(), devPages()],
   define: { 'import.meta.env.VITE_VERSION': JSON.stringify(version) },
   appType: 'mpa',
   publicDir: 'assets',

@@ -19,7 +19,7 @@ export interface Door {
 }
 
 /** What the engine layer and the game may add to a frame of bare PixiJS. */
-export const OVERHEAD = 1.1;
+const OVERHEAD = 1.1;
 const WARM_ROUNDS = 4;
 const ROUNDS = 9;
 const OPENINGS = 7;
@@ -64,6 +64,19 @@ export function frames(name: string, road: Road, { most, ...play }: Play & { mos
   });
 }
 
+/** Two scenes that should cost the same, and a row that compares them. */
+export const alike = (measure: string, small: Scene, large: Scene): Scene => ({
+  name: measure,
+  async run(browser) {
+    const rows = [...(await small.run(browser)), ...(await large.run(browser))];
+    const [reference, ours = NaN] = rows.map((row) => row.ours);
+    return [
+      ...rows,
+      { measure, unit: 'ms', ours, reference, aim: { times: OVERHEAD }, note: 'reference: ours, above' },
+    ];
+  },
+});
+
 /** From the tap to the first frame that draws the panel, the waits for frames included. */
 export function opening(name: string, road: Road, { most, ...door }: Door & { most: number }): Scene {
   const measure = `open: ${name}`;
@@ -81,7 +94,8 @@ export function opening(name: string, road: Road, { most, ...door }: Door & { mo
       }, door);
       pairs.push(pair);
     }
-    const note = `first time ${figure(pairs[0]?.ours ?? NaN)} ms`;
+    const first = medians(pairs.slice(0, 1));
+    const note = `the first time ${figure(first.ours)} ms beside ${figure(first.reference)}`;
     return { measure, unit: 'ms', ...medians(pairs.slice(1)), aim: { most }, note };
   });
 }
@@ -92,6 +106,7 @@ export function heap(name: string, road: Road, repeat: Road, { warm, times }: { 
   return after(measure, road, async (phone) => {
     const megabytesAfter = async (count: number) => {
       for (let done = 0; done < count; done++) await repeat(phone);
+      await phone.game.settle();
       return (await phone.heap()) / 1e6;
     };
     const reference = await megabytesAfter(warm);

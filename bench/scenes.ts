@@ -5,7 +5,7 @@ import { Encode } from '@/runtime/net/codec';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { loadContent } from '@content/load';
 import { sampleBattle } from '@testing/battles';
-import { frames, heap, opening, type Door, type Road, type Scene } from './measures';
+import { alike, frames, heap, opening, type Door, type Road, type Scene } from './measures';
 import { DIST, type Phone } from './Phone';
 import { startUp } from './startUp';
 
@@ -14,19 +14,19 @@ const tables = await loadContent();
 /** A player on whom these commands of the server's console have run, after these taps from the home screen. */
 const road =
   (commands: string[], ...taps: string[]): Road =>
-  async ({ game, server }) => {
+  async ({ page, game, server }) => {
     await game.enter(server, { commands });
+    // The screens' chunks, which a player gets during the splash that was skipped here.
+    await page.waitForLoadState('networkidle');
     await game.see('BtnBag');
     for (const target of taps) await game.tap(target);
     await game.settle();
   };
 
-const STACKS_AT_START = 12;
 const ITEM = 207;
 
-const stacks = (count: number) => [
-  `give item ${ITEM} ${(count - STACKS_AT_START) * (tables.itemCfg[ITEM]?.pile ?? 1)}`,
-];
+/** On top of the few that a new player has. */
+const stacks = (count: number) => [`give item ${ITEM} ${count * (tables.itemCfg[ITEM]?.pile ?? 1)}`];
 
 const helpOf =
   (count: number): Road =>
@@ -91,8 +91,11 @@ export const SCENES: Scene[] = [
   }),
 
   frames('home, idle', road([]), { most: 3 }),
-  frames('scrolling 100 rows', road(stacks(100), 'BtnBag'), { drag: 'Entries' }),
-  frames('scrolling 10,000 rows', road(stacks(10_000), 'BtnBag'), { drag: 'Entries' }),
+  alike(
+    'frame: 10,000 rows beside 100',
+    frames('scrolling 100 rows', road(stacks(100), 'BtnBag'), { drag: 'Entries' }),
+    frames('scrolling 10,000 rows', road(stacks(10_000), 'BtnBag'), { drag: 'Entries' }),
+  ),
   frames('scrolling the catalogue', road(['crew 11'], 'BtnTroops', '图鉴'), { drag: 'Cards', most: 4 }),
   frames('a chapter change', road(['road 117'], 'BtnDungeonPanel'), { taps: ['BtnLast', 'BtnNext'], most: 8 }),
   frames('a battle of 18 × 13 figures', crowdedBattle, { most: 8 }),

@@ -81,7 +81,7 @@ export const startUp: Scene = {
         unit: 'ms',
         ...medians(tables),
         aim: { most: TABLES_MS },
-        note: 'reference: fetch() on an idle page',
+        note: 'reference: a fetch() each, on an idle page',
       },
     ];
   },

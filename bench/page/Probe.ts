@@ -21,7 +21,7 @@ const FRAME = 1 / 60;
 const FRAMES_A_ROUND = 30;
 const FINGER = 1;
 const DRAG_A_FRAME = 30;
-const MOST_FRAMES_TO_WAIT = 2000;
+const PATIENCE_MS = 30_000;
 /** The share of pixels that may differ clearly: PixiJS sets its texts a little differently. */
 const MOST_UNLIKENESS = 0.08;
 
@@ -105,10 +105,11 @@ export class Probe {
     await new Promise(requestAnimationFrame);
     const began = performance.now();
     this.tap(target);
-    do await this.ourFrame();
-    while (!this.find(panel) && performance.now() - began < MOST_FRAMES_TO_WAIT * FRAME * 1000);
+    do {
+      if (performance.now() - began > PATIENCE_MS) throw new Error(`${panel} did not open`);
+      await this.ourFrame();
+    } while (!this.find(panel));
     const ours = performance.now() - began;
-    this.centreOf(panel);
     return { ours, bare: await this.twinFrame() };
   }
 

@@ -20,7 +20,9 @@ export class WebSpeaker implements Speaker {
   }
 
   async loadEffect(file: string): Promise<Sound> {
-    const buffer = await this.context.decodeAudioData(await (await fetchFile(file)).arrayBuffer());
+    // They come by the hundred at the start, and must not keep a screen's own requests waiting.
+    const response = await fetchFile(file, 'low');
+    const buffer = await this.context.decodeAudioData(await response.arrayBuffer());
     return { play: (loop, onEnd) => this.playBuffer(buffer, loop, onEnd) };
   }
 

@@ -27,9 +27,15 @@ function glyphLoader(): Platform['loadGlyphs'] {
   };
 }
 
+/** The page may carry small files itself, as texts by their paths. */
+function jsonReader(): Platform['readJson'] {
+  const carried: Record<string, string> = JSON.parse(document.getElementById('files')?.textContent ?? '{}');
+  return async (file) => (carried[file] ? JSON.parse(carried[file]) : (await fetchFile(file)).json());
+}
+
 export function browserPlatform(canvas: HTMLCanvasElement): Platform {
   return {
-    readJson: async (file) => (await fetchFile(file)).json(),
+    readJson: jsonReader(),
     readPicture: async (file) => {
       const resource = await createImageBitmap(await (await fetchFile(file)).blob(), {
         premultiplyAlpha: 'premultiply',
