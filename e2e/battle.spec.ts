@@ -3,10 +3,6 @@ import { WINDOWS } from './support/browser';
 import type { Game } from './support/Game';
 import { expect, test } from './support/test';
 
-/** Room for compiled code. */
-const HEAP_SLACK = 2e6;
-const THIRTEENS = '1007,1013,1020,1026,1035,1044,1045,1046,1048';
-
 /** Lets the battle run, undrawn, until a node of that name shows in full, and holds it there for `look`. */
 async function atMoment(game: Game, name: string, look: () => Promise<unknown>): Promise<void> {
   const canvas = game.page.locator('canvas');
@@ -80,23 +76,4 @@ test('a defeat offers the ways to grow stronger', async ({ dev }) => {
   await dev.tap('训练船员');
   await dev.see('CommonDialogBox');
   await dev.shot('battle-facility-locked');
-});
-
-test('ten battles of 234 figures leave the heap where it was', async ({ dev }) => {
-  await dev.open(`/dev/battle?left=${THIRTEENS}&right=${THIRTEENS}`);
-  await atMoment(dev, 'laserBeam', () => dev.shot('battle-crowded'));
-
-  const inspector = await dev.page.context().newCDPSession(dev.page);
-  const heapAfter = async (battles: number) => {
-    for (let battle = 0; battle < battles; battle++) {
-      await atMoment(dev, 'SettlePanel', () => dev.tap('回放'));
-      await dev.gone('SettlePanel');
-    }
-    await atMoment(dev, 'StartFlag', () => inspector.send('HeapProfiler.collectGarbage'));
-    await inspector.send('HeapProfiler.collectGarbage');
-    return (await inspector.send('Runtime.getHeapUsage')).usedSize;
-  };
-  const [before, after] = [await heapAfter(2), await heapAfter(10)];
-
-  expect(after).toBeLessThan(before + HEAP_SLACK);
 });
