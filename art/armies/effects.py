@@ -13,8 +13,9 @@ import numpy as np
 from pack import SHEETS, pack, straight
 
 CYAN, WHITE, AMBER = (0.09, 0.84, 0.96), (0.92, 0.96, 0.96), (1.0, 0.62, 0.20)
-EMBER, RED, ACID, STEEL = (1.0, 0.36, 0.10), (0.94, 0.16, 0.22), (1.0, 0.66, 0.08), (0.44, 0.60, 0.64)
-VIOLET, GOLD = (0.62, 0.22, 1.0), (1.0, 0.80, 0.22)
+EMBER, RED, FLAME, STEEL = (1.0, 0.36, 0.10), (0.94, 0.16, 0.22), (1.0, 0.66, 0.08), (0.44, 0.60, 0.64)
+ACID, SLIME, SLUDGE = (0.42, 1.0, 0.04), (0.16, 0.62, 0.02), (0.05, 0.20, 0.01)
+VIOLET, GOLD, MINT = (0.62, 0.22, 1.0), (1.0, 0.80, 0.22), (0.16, 0.95, 0.58)
 TILT = 0.46  # a circle on the ground, seen from the field's camera
 
 
@@ -205,6 +206,16 @@ def big_explosion(art, time):
     art.sparks(AMBER, 46, 1.0, time, seed=8, fall=0.22, width=0.011)
 
 
+def energy_burst(art, time):
+    fade, reach = 1 - smoothstep(0.35, 1, time), 0.22 + 0.6 * time**0.5
+    far, cloud = np.hypot(art.x, art.y), noise(art.x * 4.5 + time, art.y * 4.5 - time * 2, 3, 4)
+    art.add(CYAN, 1.3 * fade * smoothstep(reach, reach * 0.3, far + (0.5 - cloud) * 0.5) * smoothstep(0.3, 0.7, cloud))
+    art.ring(CYAN, 0, 0, reach, 0.02 + 0.03 * time, 1.2 * (1 - time)**2, 0.8)
+    art.glow(CYAN, 0, 0, 0.42, 0.8 * fade)
+    art.glow(WHITE, 0, 0, 0.22, 2.0 * max(1 - time * 3, 0))
+    art.sparks(CYAN, 26, 0.95, time, seed=3)
+
+
 def _hexagons(x, y, size):
     """Distance to the nearest edge of a honeycomb (0 on the edge) and a number for each cell."""
     x, y = x / size, y / size * 1.1547
@@ -254,11 +265,11 @@ def shield_hit(art, time):
 
 def heal(art, time):
     force, ground = rise_fall(time, 0.25), 0.62
-    art.ring(CYAN, 0, ground, 0.66 * smoothstep(0, 0.35, time) + 0.05, 0.035, 1.1 * force, TILT)
-    art.glow(CYAN, 0, ground, 0.60, 0.45 * force, TILT)
+    art.ring(MINT, 0, ground, 0.66 * smoothstep(0, 0.35, time) + 0.05, 0.035, 1.1 * force, TILT)
+    art.glow(MINT, 0, ground, 0.60, 0.45 * force, TILT)
     column = np.exp(-(art.x / 0.52)**4) * smoothstep(-1.0, 0.5,
                                                      art.y) * (art.y < ground + 0.25 * np.sqrt(np.clip(1 - (art.x / .62)**2, 0, 1)))
-    art.add(CYAN, 0.30 * force * column * (0.4 + 1.1 * noise(art.x * 9, art.y * 0.8 + time * 2.2, 4, 2)))
+    art.add(MINT, 0.30 * force * column * (0.4 + 1.1 * noise(art.x * 9, art.y * 0.8 + time * 2.2, 4, 2)))
     dice = np.random.default_rng(2)
     for _ in range(15):
         x, late, size, speed = dice.uniform(-0.55, 0.55), dice.uniform(0, 0.5), dice.uniform(0.045, 0.085), dice.uniform(1.1, 1.9)
@@ -268,7 +279,7 @@ def heal(art, time):
             across, along = np.abs(art.x - x), np.abs(art.y - y)
             cross = np.minimum(np.maximum(across / size, along / size * 3.2), np.maximum(along / size, across / size * 3.2))
             art.add(WHITE, 1.1 * bright * smoothstep(1.25, 0.8, cross))
-            art.glow(CYAN, x, y, size * 1.7, 0.45 * bright)
+            art.glow(MINT, x, y, size * 1.7, 0.45 * bright)
 
 
 def _ground_mark(art, time, colour, up):
@@ -314,8 +325,8 @@ def acid_splash(art, time):
                 drops = np.maximum(drops, 1.3 * (size * share * (1 - 0.4 * time))**2 / ((art.x - x)**2 + (art.y - y)**2 + 1e-5))
     pool = 0.10 + 0.55 * smoothstep(0, 0.45, time)
     drops += 1.5 * smoothstep(1.05, 0.55, np.hypot(art.x / pool, (art.y - 0.44) / (pool * 0.30)) + (0.5 - mist) * 0.9)
-    art.cover((0.30, 0.075, 0.01), 0.9 * fade * smoothstep(0.55, 0.95, drops))
-    art.add(EMBER, 0.55 * fade * smoothstep(0.7, 1.2, drops))
+    art.cover(SLUDGE, 0.9 * fade * smoothstep(0.55, 0.95, drops))
+    art.add(SLIME, 0.55 * fade * smoothstep(0.7, 1.2, drops))
     art.add(ACID, fade * smoothstep(1.1, 2.6, drops) * (0.4 + 0.9 * mist))
 
 
@@ -400,7 +411,7 @@ def machine_smoke(art, time):
 
 
 def organism_smoke(art, time):
-    _plume(art, time, (0.36, 0.15, 0.07), ACID, 5)
+    _plume(art, time, (0.36, 0.15, 0.07), FLAME, 5)
 
 
 def lightning(art, time, seed=0, begins=False, ends=False):
@@ -426,8 +437,8 @@ def spray(art, time):
     cloud = noise(art.x * 3.4 - time * 7, art.y * 7, 3, 4)
     cone = smoothstep(1.1, 0.3, np.abs(art.y) / (0.03 + 0.32 * along) + (0.5 - cloud) * 1.6)
     body = cone * smoothstep(1.05, 0.6, along + (0.5 - cloud) * 0.6) * smoothstep(0, 0.06, along - max(time - 0.55, 0) * 1.6) * fade
-    art.cover((0.30, 0.075, 0.01), 0.6 * body)
-    art.add(EMBER, 0.5 * body)
+    art.cover(SLUDGE, 0.6 * body)
+    art.add(SLIME, 0.5 * body)
     art.add(ACID, body * smoothstep(0.3, 0.75, cloud) * (1.9 - along))
     art.sparks(ACID, 26, 1.8, time, seed=7, centre=(-0.9, 0), arc=(-0.2, 0.2))
 
@@ -499,7 +510,7 @@ def harm(art, time):
             cloud = noise(art.x * 6 + seed, art.y * 4 + age * 3.5 + half * 7, seed, 3)
             tongue = smoothstep(1, 0.1, np.abs(art.x - x) / 0.24 + height * 0.9 + (0.5 - cloud) * 1.9) * smoothstep(0, 0.14, height) * (1 - height)
             art.add(EMBER, 1.5 * tongue * math.sin(math.pi * age))
-            art.add(ACID, 0.8 * tongue**2 * math.sin(math.pi * age))
+            art.add(FLAME, 0.8 * tongue**2 * math.sin(math.pi * age))
     motes(art, time, AMBER, 8, 0.4, 1.2, 0.6, 0.022)
 
 
@@ -541,6 +552,7 @@ EFFECTS = {
     "missile": (missile, 192, 64, 8, 18, True, (0.8, 0.5), False),
     "smallExplosion": (small_explosion, 176, 176, 13, 20, False, (0.5, 0.5), False),
     "bigExplosion": (big_explosion, 320, 320, 17, 20, False, (0.5, 0.6), False),
+    "energyBurst": (energy_burst, 208, 208, 12, 22, False, (0.5, 0.5), True),
     "shieldUp": (shield_up, 208, 208, 13, 18, False, (0.5, 0.6), True),
     "shieldHit": (shield_hit, 208, 208, 9, 20, False, (0.5, 0.6), True),
     "heal": (heal, 176, 208, 14, 16, False, (0.5, 0.76), True),

@@ -126,7 +126,7 @@ const EFFECTS = [
   effect(Effect.Plasma, 'plasmaBall', undefined, shot(Curve, 700, Effect.Scorch), eachFigure),
   effect(Effect.Arc, 'chainBeam', 'hit_8', beam(EffectFlyType.Joint)),
   effect(Effect.OrbitalStrike, 'landing', 'fire_18', { impactEffectId: Effect.Scorch }, blast),
-  effect(Effect.Scorch, 'smallExplosion', 'hit_7', blast),
+  effect(Effect.Scorch, 'energyBurst', 'hit_7', blast),
 
   effect(Effect.MindBolts, 'psionicBolt', undefined, shot(Line, 900, Effect.MindBlow), eachFigure),
   effect(Effect.MindLance, 'psionicBolt', undefined, shot(Curve, 700, Effect.MindBlow)),
