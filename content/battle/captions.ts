@@ -18,5 +18,6 @@ export default [
     [BattleText.FieldTheBench]: '还有船员没上阵！返回后点“布阵”，再点“编辑”，把船员拖进格子',
     [BattleText.HeroJoined]: '新船员{0}登舰！下次出战前，可在“布阵”里安排上阵',
     [BattleText.Experience]: '船员经验',
+    [BattleText.WaysToGrow]: '提升战力',
   }),
 ];

@@ -8,7 +8,7 @@ import { EffectType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { sound, type SoundName } from './sound';
 
-/** Kinetic fire is amber, energy cyan (the insects' acid green), psionics violet. */
+/** Kinetic fire is amber, energy cyan (the insects' acid green), psionics violet, healing mint. */
 export enum Effect {
   EnergyFull = ENERGY_FULL_EFFECT,
   Order = 11,
@@ -60,14 +60,18 @@ export enum Effect {
 
 type Look = Partial<EffectRow>;
 
-/** The battle goes on this many milliseconds into a blast, while it is still fading. */
-const BLAST_TIME = 300;
+/** The battle goes on this many milliseconds after a blow has landed: time to read its number. */
+const BLAST_TIME = 500;
 const MUZZLE = ['30', '24'] as const;
 
 const cannon: Look = { effectOffset: ['84', '66'] };
 const eachFigure: Look = { resParentType: BattleEffectResParentType.Soldier };
 const blast: Look = { animationTime: BLAST_TIME };
-const beam = (effectFlyType: EffectFlyType): Look => ({ effectFlyType, effectOffset: MUZZLE });
+const beam = (effectFlyType: EffectFlyType): Look => ({
+  effectFlyType,
+  effectOffset: MUZZLE,
+  impactEffectId: Effect.Scorch,
+});
 const shot = (track: EffectFlyTrack, flySpeed: number, impactEffectId = 0): Look => ({
   effectFlyType: EffectFlyType.Bullet,
   effectFlyParam: track,
@@ -95,7 +99,7 @@ const effect = (effectId: Effect, effectRes: string, heard?: SoundName, ...looks
 
 const EFFECTS = [
   effect(Effect.EnergyFull, 'buffRing', 'cast_2'),
-  effect(Effect.Order, 'landing', 'fire_16'),
+  effect(Effect.Order, 'buffRing', 'fire_16'),
   effect(Effect.Boost, 'buffRing', 'buff_2'),
   effect(Effect.Weaken, 'debuffRing'),
   effect(Effect.ShieldUp, 'shieldUp', 'buff_1'),
@@ -114,14 +118,14 @@ const EFFECTS = [
   effect(Effect.Shell, 'missile', undefined, shot(Line, 900, Effect.Blast), cannon),
   effect(Effect.Rockets, 'missile', undefined, shot(Curve, 700, Effect.Blast), eachFigure),
   effect(Effect.Missile, 'missile', undefined, shot(Curve, 600, Effect.GreatBlast), cannon),
-  effect(Effect.Blades, 'clawSlash', 'hit_3'),
+  effect(Effect.Blades, 'clawSlash', 'hit_3', blast),
   effect(Effect.Bombardment, 'bigExplosion', 'hit_12', { effectFlyType: EffectFlyType.CampBomb }, blast),
   effect(Effect.Sparks, 'smallExplosion', 'hit_1', blast),
   effect(Effect.Blast, 'smallExplosion', 'hit_2', blast, eachFigure),
   effect(Effect.GreatBlast, 'bigExplosion', 'hit_6', blast),
 
   effect(Effect.Lasers, 'laserBeam', 'hit_4', beam(EffectFlyType.Laser), eachFigure),
-  effect(Effect.Beam, 'laserBeam', 'fire_11', beam(EffectFlyType.Laser), { impactEffectId: Effect.Scorch }),
+  effect(Effect.Beam, 'laserBeam', 'fire_11', beam(EffectFlyType.Laser)),
   effect(Effect.Bolts, 'plasmaBall', undefined, shot(Line, 900, Effect.Scorch), eachFigure),
   effect(Effect.Plasma, 'plasmaBall', undefined, shot(Curve, 700, Effect.Scorch), eachFigure),
   effect(Effect.Arc, 'chainBeam', 'hit_8', beam(EffectFlyType.Joint)),
@@ -129,15 +133,15 @@ const EFFECTS = [
   effect(Effect.Scorch, 'energyBurst', 'hit_7', blast),
 
   effect(Effect.MindBolts, 'psionicBolt', undefined, shot(Line, 900, Effect.MindBlow), eachFigure),
-  effect(Effect.MindLance, 'psionicBolt', undefined, shot(Curve, 700, Effect.MindBlow)),
+  effect(Effect.MindLance, 'psionicBolt', undefined, shot(Curve, 700, Effect.MindBlow), cannon),
   effect(Effect.MindBlow, 'psionicStrike', 'hit_9', blast),
 
-  effect(Effect.Claws, 'clawSlash', 'zerg_hit_1'),
-  effect(Effect.Bite, 'clawSlash', 'zerg_hit_4', eachFigure),
-  effect(Effect.Spines, 'tracer', 'zerg_hit_3', shot(Line, 1100), eachFigure),
+  effect(Effect.Claws, 'clawSlash', 'zerg_hit_1', blast),
+  effect(Effect.Bite, 'clawSlash', 'zerg_hit_4', blast, eachFigure),
+  effect(Effect.Spines, 'tracer', 'zerg_hit_3', shot(Line, 1100, Effect.Sparks), eachFigure),
   effect(Effect.AcidSpray, 'spray', undefined, {
     effectFlyType: EffectFlyType.Water,
-    effectFlyParam: 20,
+    effectFlyParam: 6,
     effectOffset: MUZZLE,
   }),
   effect(Effect.Acid, 'acidSplash', 'zerg_hit_2', blast),

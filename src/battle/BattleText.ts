@@ -12,6 +12,7 @@ export enum BattleText {
   Draw = 9007003,
   GrowStronger = 9007004,
   Experience = 9007005,
+  WaysToGrow = 9007006,
   FieldTheBench = 9007020,
   HeroJoined = 9007021,
 }

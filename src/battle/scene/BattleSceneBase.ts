@@ -131,7 +131,10 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
     if (record.isPlayback) return SceneMgr.SwitchScene(SceneType.SceneTypeMain);
     const { battleType } = record.battleReport;
     EventMgr.emit(CustomEvents.BattleEndToGuide, { battleType, isPlayback: false, extraParams: dungeonOf(record) });
-    this.withPanel(result, () => UIManager.showPanel(result, record));
+    this.withPanel(result, () => {
+      this.sceneBattleLogic?.layers.clearField();
+      UIManager.showPanel(result, record);
+    });
   }
 
   /** The battle's panels hold its only buttons: without one of them the player would be stuck here. */

@@ -44,6 +44,20 @@ test('a cast shows its banner, then its clip with the start effect, and lands at
   expect([stage.troopsOf(RIGHT[4]), stage.art('SkillAndPlayerShow')]).toEqual([600, []]);
 });
 
+test('the cells of striker and target stand out for as long as a skill lasts', async () => {
+  const stage = await BattleClient.start();
+  const units = [...Object.values(LEFT), ...Object.values(RIGHT)];
+  const showing = () =>
+    ['cellLight', 'targetMark'].map((part) => units.filter((unit) => stage.nodeOf(unit).find(part)?.opacity));
+  await begin(stage, [cast(), cast({ spriteId: RIGHT[4], targetSpriteId: LEFT[2] })]);
+  await stage.client.play(0.5);
+  expect(showing()).toEqual([[LEFT[4]], [RIGHT[4]]]);
+  await stage.client.play(1);
+  expect(showing()).toEqual([[RIGHT[4]], [LEFT[2]]]);
+  await stage.client.play(1);
+  expect(showing()).toEqual([[], []]);
+});
+
 test('rounds follow each other after a pause, also empty ones, and the result after the last', async () => {
   const stage = await BattleClient.start();
   const rounds = stage.client.record(CustomEvents.RoundChanged);

@@ -20,18 +20,21 @@ export class SkillAction extends IAction<SkillActionRecord> {
     const skill = ResTableMgr.row(ResTableNames.skillCfg, this.record.skillId);
     const unit = this.battle.getPlayerMgr().getLogicBySpriteId(this.record.spriteId);
     if (!skill || !unit) return this.record.success ? super.play() : this.triggerActionFinishCb();
-    this.lightCell(true);
+    this.showWhoStrikesWhom(true);
     if (skill.isActingShow) this.showBanner(unit, skill);
     else this.perform(unit, skill);
   }
 
   protected override triggerActionFinishCb(): void {
-    this.lightCell(false);
+    this.showWhoStrikesWhom(false);
     super.triggerActionFinishCb();
   }
 
-  private lightCell(isActing: boolean): void {
-    this.battle.getPlayerMgr().getLogicBySpriteId(this.record.spriteId)?.GetView()?.hudComponent.lightCell(isActing);
+  private showWhoStrikesWhom(isActing: boolean): void {
+    const { spriteId, targetSpriteId, success } = this.record;
+    const [actor, target] = [spriteId, targetSpriteId].map((id) => this.battle.getPlayerMgr().getLogicBySpriteId(id));
+    actor?.GetView()?.hudComponent.lightCell(isActing);
+    target?.GetView()?.hudComponent.markAsTargetOf(isActing && success ? actor : undefined);
   }
 
   private showBanner(unit: ArmyLogic, skill: SkillRow): void {

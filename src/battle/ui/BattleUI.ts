@@ -11,7 +11,8 @@ const FLAGS = { attacker: 'Atlas/BigTextures/Battle/attackerFlag', defender: 'At
 
 function drawCamp({ actorInfoMap, isAttacker, spriteInfoList }: CampInfo, strength: CampStrength, flag: Sprite): void {
   const sum = (key: PropType.TROOPS | PropType.TROOPS_MAX) => spriteInfoList.reduce((all, unit) => all + unit[key], 0);
-  strength.nameLabel.text = `${actorInfoMap[ActorKey.NAME]}Lv.${actorInfoMap[ActorKey.LEVEL]}`;
+  strength.nameLabel.text = actorInfoMap[ActorKey.NAME];
+  strength.showLevel(actorInfoMap[ActorKey.LEVEL]);
   strength.show(sum(PropType.TROOPS), sum(PropType.TROOPS_MAX));
   flag.picture = isAttacker ? FLAGS.attacker : FLAGS.defender;
 }

@@ -11,16 +11,22 @@ import {
   type RichText,
 } from '@/engine';
 import { colored } from '@/runtime/text';
-import { Bar, Name, palette, RichBody } from '@/ui/kit';
+import { Bar, Caption, Name, palette, RichBody, Row } from '@/ui/kit';
 
 const SHRINK_SECONDS = 50 / 60;
 
-/** A camp's name, and its troops as a number and a bar. */
+/** A camp's name and level, and its troops as a number and a bar. */
 export class CampStrength extends Component {
   nameLabel!: Label;
+  levelLabel!: Label;
   troopsLabel!: RichText;
   bar!: ProgressBar;
   color!: string;
+
+  showLevel(level: number): void {
+    this.levelLabel.text = `Lv.${level}`;
+    this.levelLabel.node.active = true;
+  }
 
   show(troops: number, most: number): void {
     this.troopsLabel.text = trustMarkup(`${colored(troops, this.color)}/${most}`);
@@ -46,14 +52,10 @@ const layout = (outer: 'left' | 'right', inner: 'left' | 'right') =>
       view.color = isLeft ? palette.light : palette.enemy;
       return (
         <node width={366} height={48}>
-          <Name
-            ref={(label) => (view.nameLabel = label)}
-            {...{ [outer]: 0 }}
-            top={0}
-            maxWidth={220}
-            overflow="shrink"
-            bold
-          />
+          <Row {...{ [outer]: 0 }} top={0}>
+            <Name ref={(label) => (view.nameLabel = label)} maxWidth={168} overflow="shrink" bold />
+            <Caption ref={(label) => (view.levelLabel = label)} tone="soft" active={false} />
+          </Row>
           <RichBody ref={(text) => (view.troopsLabel = text)} {...{ [inner]: 0 }} top={2} tone="soft" />
           <Bar
             ref={(bar) => (view.bar = bar)}

@@ -153,3 +153,13 @@ test.each([
     expect(director.root.requireComponent(Facility).cachedParms).toBe(argument);
   },
 );
+
+test('a shortcut to a facility that is closed for now ends at home', async () => {
+  const { client } = await TestClient.enter();
+  client.assets.fail('ConsolePanel');
+  await skipToResult(client, recordWith(LEFT_FAIL));
+  await client.tap('BtnTraining');
+  await client.tap('确认');
+  await client.see('MainUI');
+  expect(client.tips).toHaveLength(1);
+});

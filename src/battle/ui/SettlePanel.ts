@@ -56,7 +56,7 @@ export class SettlePanel extends UIPanelBase<BattleRecord> {
 
     const outcome = outcomeOf(record.battleReport);
     this.winPart.active = outcome?.isVictory ?? false;
-    this.notWinPart.active = !this.winPart.active;
+    this.notWinPart.active = this.advice.node.active = !this.winPart.active;
     if (outcome) this.announce(outcome);
     drawCamp(this.left, campInfos[0], record.atkTroopsResult);
     drawCamp(this.right, campInfos[1], record.defTroopsResult);
@@ -95,7 +95,7 @@ export class SettlePanel extends UIPanelBase<BattleRecord> {
     });
     this.heroesPart.active = heroRewardInfos.length > 0;
     this.goodsPart.active = this.goods.icons.length > 0;
-    this.gainsPart.active = this.heroesPart.active || this.goodsPart.active;
+    this.gainsPart.active = [this.heroesPart, this.goodsPart, this.notWinPart].some((part) => part.active);
   }
 
   private drawAdvice({ firstRewards = [] }: BattleRecord): void {

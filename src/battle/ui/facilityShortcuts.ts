@@ -11,13 +11,15 @@ import { UIManager } from '@/ui/UIManager';
 /** A way from a battle that was not won to a facility where the crew grows stronger. */
 export interface FacilityShortcut {
   caption: BattleText;
+  icon: string;
   needs: FunctionUnlockType;
   facility: MainUIFacility;
   opens: SceneSwitchParam;
 }
 
-const college = (caption: BattleText, tab: number): FacilityShortcut => ({
+const college = (caption: BattleText, icon: string, tab: number): FacilityShortcut => ({
   caption,
+  icon,
   needs: FunctionUnlockType.HERO_TRAIN,
   facility: MainUIFacility.TrainingRoom,
   opens: { openUiType: UIPanelType.MilitaryCcollegePanel, openUiParams: tab },
@@ -26,12 +28,13 @@ const college = (caption: BattleText, tab: number): FacilityShortcut => ({
 export const FACILITY_SHORTCUTS: Record<string, FacilityShortcut> = {
   BtnEquipmentRoom: {
     caption: BattleText.ToEquipmentRoom,
+    icon: 'Skill/skill_summon_04',
     needs: FunctionUnlockType.EQUIP_STRENGTHEN,
     facility: MainUIFacility.EquipmentRoom,
     opens: { openUiType: UIPanelType.EquipmentRoomPanel },
   },
-  BtnOptimition: college(BattleText.ToOptimisation, 2),
-  BtnTraining: college(BattleText.ToTraining, 1),
+  BtnOptimition: college(BattleText.ToOptimisation, 'Skill/skill_heal_09', 2),
+  BtnTraining: college(BattleText.ToTraining, 'Skill/skill_command_01', 1),
 };
 
 const leaveFor = (param: SceneSwitchParam) => SceneMgr.SwitchScene(SceneType.SceneTypeMain, false, param);

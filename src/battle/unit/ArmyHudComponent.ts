@@ -1,6 +1,6 @@
 import type { FightWordData } from '@/battle/ActionUtil';
 import { getCellDataByIndex } from '@/battle/single/field';
-import { fadeIn, fadeOut, fadeTo, stopTweens, tween, type Label, type Node, type Sprite } from '@/engine';
+import { fadeIn, fadeOut, fadeTo, Solid, stopTweens, tween, type Label, type Node, type Sprite } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { getHeroQualityResName10 } from '@/runtime/looks';
 import { onEvent, whileAlive } from '@/runtime/wiring';
@@ -9,19 +9,28 @@ import type { ArmyLogic } from './ArmyLogic';
 import type { FightWordPoint } from './FightWordPoint';
 import { ViewComponent } from './ViewComponent';
 
-/** `badge` is counted from the unit's anchor, as the screen shows it. */
+/** `quality` is counted from the unit's anchor, as the screen shows it. */
 const CAMPS = {
-  left: { ground: 'BattleUI/BattleUI_ui_lanse10', light: palette.light, badge: { x: 32, y: 66, zIndex: -20 } },
-  right: { ground: 'BattleUI/BattleUI_ui_hongse10', light: palette.enemy, badge: { x: 27, y: 66, zIndex: -20 } },
+  left: { ground: 'BattleUI/BattleUI_ui_lanse10', light: palette.light, quality: { x: 32, y: 66 } },
+  right: { ground: 'BattleUI/BattleUI_ui_hongse10', light: palette.enemy, quality: { x: 27, y: 66 } },
 };
+const campOf = ({ isRightCamp }: ArmyLogic) => (isRightCamp ? CAMPS.right : CAMPS.left);
+const BADGE = { x: 0, y: 0, zIndex: -20 };
 const WORDS = { x: 0, y: 0, zIndex: -10 };
-const LIGHT_OPACITY = 80;
+const LIGHT_OPACITY = 60;
+
+function shine(node: Node, opacity: number): void {
+  stopTweens(node);
+  tween(node, opacity > 0 ? fadeTo(0.08, opacity) : fadeOut(0.15));
+}
 
 /** Puts a unit on its cell, dresses the cell, and lets the unit's words rise. */
 export class ArmyHudComponent extends ViewComponent<ArmyLogic> {
   cellBg!: Sprite;
   /** Shines while the unit acts. */
-  cellLight!: Sprite;
+  cellLight!: Solid;
+  /** Frames the cell while another unit aims at it. */
+  targetMark!: Node;
   /** Holds the next four. */
   badge!: Node;
   icon!: Sprite;
@@ -32,15 +41,16 @@ export class ArmyHudComponent extends ViewComponent<ArmyLogic> {
 
   protected OnInit(): void {
     const unit = this.Logic;
-    const camp = unit.isRightCamp ? CAMPS.right : CAMPS.left;
+    const camp = campOf(unit);
     Object.assign(this.node, getCellDataByIndex(unit.attr.getCellIndex()));
     this.cellBg.frame = camp.ground;
     this.cellLight.color = camp.light;
+    this.typeBg.node.position = camp.quality;
     this.dressBadge();
 
     // In the top layer no figure or effect covers them, and the right camp's mirror does not turn them.
     const { AbartEffectLayer } = unit.battle.layers;
-    unit.place(this.badge, AbartEffectLayer, camp.badge);
+    unit.place(this.badge, AbartEffectLayer, BADGE);
     unit.place(this.fightWordParent.node, AbartEffectLayer, WORDS);
 
     this.refreshBadge();
@@ -52,9 +62,13 @@ export class ArmyHudComponent extends ViewComponent<ArmyLogic> {
   }
 
   lightCell(isActing: boolean): void {
-    const { node } = this.cellLight;
-    stopTweens(node);
-    tween(node, isActing ? fadeTo(0.08, LIGHT_OPACITY) : fadeOut(0.15));
+    shine(this.cellLight.node, isActing ? LIGHT_OPACITY : 0);
+  }
+
+  /** The mark has the colour of the actor's camp. Without an actor it goes out. */
+  markAsTargetOf(actor: ArmyLogic | undefined): void {
+    if (actor) for (const edge of this.targetMark.getComponentsInChildren(Solid)) edge.color = campOf(actor).light;
+    shine(this.targetMark, actor ? 255 : 0);
   }
 
   showWord(data: FightWordData): void {

@@ -16,7 +16,7 @@ export default prefab(BattleUI, (hud) => (
       <LeftStrength name="LeftCamp" ref={(camp) => (hud.left = camp)} />
       <node width={96} height={60}>
         <Caption text={caption(BattleText.Round)} tone="soft" y={22} />
-        <Value name="Round" ref={(label) => (hud.roundLabel = label)} text="0" size={40} y={-14} />
+        <Value name="Round" ref={(label) => (hud.roundLabel = label)} text="-" size={40} y={-14} />
       </node>
       <RightStrength name="RightCamp" ref={(camp) => (hud.right = camp)} />
       <Sprite ref={(sprite) => (hud.rightFlag = sprite)} {...CAMP_FLAG} />

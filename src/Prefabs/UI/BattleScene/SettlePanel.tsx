@@ -1,15 +1,15 @@
 import { BattleText } from '@/battle/BattleText';
 import { ArenaTitleView } from '@/battle/ui/ArenaTitle';
 import { LeftStrength, RightStrength } from '@/battle/ui/CampStrength';
-import { FACILITY_SHORTCUTS, takeShortcut } from '@/battle/ui/facilityShortcuts';
+import { FACILITY_SHORTCUTS, takeShortcut, type FacilityShortcut } from '@/battle/ui/facilityShortcuts';
 import { OutcomeFlagView } from '@/battle/ui/OutcomeFlag';
 import { SettlePanel } from '@/battle/ui/SettlePanel';
-import { DESIGN_SIZE, prefab, type Children, type Node, type Ref } from '@/engine';
+import { DESIGN_SIZE, prefab, Sprite, type Children, type Node, type Ref } from '@/engine';
 import { caption } from '@/runtime/text';
 import { Stars } from '@/ui/controls';
 import { EffectView } from '@/ui/EffectHolder';
 import { GoodsRowView } from '@/ui/goods';
-import { Caption, Column, grid, Name, Night, Plate, PrimaryButton, Row, SecondaryButton, Sign, Veil } from '@/ui/kit';
+import { Body, Caption, Column, grid, Name, Plate, PrimaryButton, Row, SecondaryButton, Sign, Veil } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';
 
 const GAINS_ROOM = DESIGN_SIZE.width - 2 * grid.margin;
@@ -21,13 +21,19 @@ const Gain = ({ title, children, ref }: Ref<Node> & { title: BattleText; childre
   </Column>
 );
 
+const Shortcut = ({ name, shortcut }: { name: string; shortcut: FacilityShortcut }) => (
+  <SecondaryButton name={name} width={144} height={168} onClick={() => takeShortcut(shortcut)}>
+    <Sprite frame={shortcut.icon} width={88} height={88} y={20} />
+    <Body text={caption(shortcut.caption)} y={-52} />
+  </SecondaryButton>
+);
+
 function shrinkToFit(gains: Node): void {
   gains.on('resize', () => (gains.scale = Math.min(1, GAINS_ROOM / gains.width)));
 }
 
 export default prefab(SettlePanel, (panel) => (
   <Veil>
-    <Night share={0.5} />
     <EffectView ref={(rays) => (panel.rays = rays)} y={256} scale={3} />
     <OutcomeFlagView ref={(flag) => (panel.flag = flag)} y={262} opacity={0} />
     <ArenaTitleView ref={(title) => (panel.arenaTitle = title)} x={-520} y={240} />
@@ -55,16 +61,16 @@ export default prefab(SettlePanel, (panel) => (
       <Gain ref={(part) => (panel.goodsPart = part)} title={BattleText.Rewards}>
         <GoodsRowView ref={(goods) => (panel.goods = goods)} size={grid.cell} showName />
       </Gain>
+      <Gain ref={(part) => (panel.notWinPart = part)} title={BattleText.WaysToGrow}>
+        <Row gap={grid.gap}>
+          {Object.entries(FACILITY_SHORTCUTS).map(([name, shortcut]) => (
+            <Shortcut name={name} shortcut={shortcut} />
+          ))}
+        </Row>
+      </Gain>
     </Row>
     <Name ref={(label) => (panel.recruitNews = label)} tone="light" bold left={2 * grid.margin} bottom={44} />
-    <node ref={(node) => (panel.notWinPart = node)} fill>
-      <Name ref={(label) => (panel.advice = label)} y={130} />
-      <Row left={grid.margin} bottom={grid.margin} gap={grid.gap}>
-        {Object.entries(FACILITY_SHORTCUTS).map(([name, shortcut]) => (
-          <SecondaryButton name={name} text={caption(shortcut.caption)} onClick={() => takeShortcut(shortcut)} />
-        ))}
-      </Row>
-    </node>
+    <Name ref={(label) => (panel.advice = label)} y={130} />
     <Row right={grid.margin} bottom={grid.margin} gap={grid.gap}>
       <SecondaryButton text={caption(BattleText.Replay)} sign="play" onClick={() => panel.onclickPlayback()} />
       <PrimaryButton text={caption(UIText.Return)} width={220} onClick={() => panel.onclickBack()} />

@@ -1,0 +1,82 @@
+import { expect, test } from 'vitest';
+import { director } from '@/engine';
+import { ActorKey, WinLevel } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { SceneType } from '@/runtime/scenes/SceneDefine';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { drillGround } from '@testing/BattleClient';
+import { TestClient } from '@testing/TestClient';
+
+type Moment = (client: TestClient) => Promise<(() => void) | void>;
+
+const whileLoading =
+  (asset: string): Moment =>
+  async (client) => {
+    const release = client.assets.hold(asset);
+    ModelMgr.DungeonModel.reqDungeonBattle(101);
+    await client.until(() => SceneMgr.IsBattleScene());
+    await client.play(5);
+    return release;
+  };
+
+/** Each leads into the first dungeon, and may return what lets a held load go. */
+const MOMENTS = Object.entries<Moment>({
+  'while its units load': whileLoading('Battle/ArmyPrefab'),
+  'while its HUD loads': whileLoading('BattleScene/BattleUI'),
+  'in a skill at double speed': async (client) => {
+    ModelMgr.DungeonModel.reqDungeonBattle(101);
+    await client.tap('BtnTimescale');
+    await client.see('SkillAndPlayerShow');
+  },
+  'on its result': async (client) => {
+    ModelMgr.DungeonModel.reqDungeonBattle(101);
+    await client.tap('跳过');
+    await client.see('SettlePanel');
+  },
+});
+
+const battleParts = () =>
+  director.root
+    .findAll(({ name }) => ['BattleScene', 'BattleUI', 'SettlePanel'].includes(name))
+    .map(({ name }) => name);
+
+test.each(MOMENTS)('a link lost in a battle %s leads home, with the victory kept', async (_, reach) => {
+  const { client } = await TestClient.enter();
+  const release = await reach(client);
+  client.server.switches.dropLinks();
+  await client.until(() => SceneMgr.IsMainScene());
+  release?.();
+  await client.see('MainUI');
+  await client.play(1);
+  expect([battleParts(), client.tips, director.timeScale]).toEqual([[], [], 1]);
+
+  ModelMgr.DungeonModel.reqDungeonBattle(102);
+  await client.tap('跳过');
+  await client.tap('返回');
+  await client.see('MainUI');
+  expect(client.sent(RoutoType.DungeonBattle)).toHaveLength(2);
+});
+
+test.each(MOMENTS)('a battle %s gives way to one that arrives', async (_, reach) => {
+  const { client } = await TestClient.enter();
+  const release = await reach(client);
+  const data = drillGround([]);
+  data.battleReport.result = WinLevel.DRAW;
+  const rounds = client.record(CustomEvents.RoundChanged);
+  SceneMgr.SwitchScene(SceneType.SceneTypeBattleSingle, true, { data });
+  release?.();
+  await client.settle();
+
+  await client.see(data.battleReport.campInfos[1].actorInfoMap[ActorKey.NAME]);
+  await client.see('平局', await client.see('SettlePanel'));
+  expect([rounds.length, battleParts().toSorted(), client.tips]).toEqual([
+    1,
+    ['BattleScene', 'BattleUI', 'SettlePanel'],
+    [],
+  ]);
+  await client.tap('返回');
+  await client.see('MainUI');
+  expect(battleParts()).toEqual([]);
+});
