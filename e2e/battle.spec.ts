@@ -8,13 +8,16 @@ async function atMoment(game: Game, name: string, look: () => Promise<unknown>):
   const canvas = game.page.locator('canvas');
   await canvas.evaluate(async ({ engine }: InspectableCanvas, name) => {
     if (!engine) return;
-    const { director } = engine;
+    const { director, AssetKind } = engine;
     const shows = () =>
       director.root.find((node) => node.name === name && node.activeInHierarchy && node.opacity > 240);
     for (let frames = 0; !shows(); frames++) {
       if (frames > 10_000) throw new Error(`${name} never showed`);
+      director.paused = false;
       director.tick(0.05);
-      await new Promise((resolve) => (frames % 30 === 0 ? setTimeout(resolve) : resolve(null)));
+      director.paused = true;
+      // The battle stands still for its art, however long a busy machine takes over it.
+      while (AssetKind.allLoading.length > 0) await new Promise((resolve) => setTimeout(resolve));
     }
     director.paused = true;
   }, name);
@@ -34,6 +37,7 @@ for (const [shape, viewport] of Object.entries(WINDOWS)) {
       await dev.open('/dev/lineup');
       await dev.tap('单人关卡');
       await dev.tap('出战');
+      await dev.see('BattleScene');
 
       let atStart: string[] = [];
       let atEnd: string[] = [];
