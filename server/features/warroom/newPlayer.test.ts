@@ -3,7 +3,7 @@ import { TestPlayer } from '@testing/TestPlayer';
 import { TestServer } from '@testing/TestServer';
 import type { HeroInfo } from '@/player/messages';
 import { DungeonDifficultyType } from '@/runtime/config/ClientEnum';
-import { LineupType, ParticipateType, ResourceId, WinLevel } from '@/runtime/config/CommonEnum';
+import { LineupType, ParticipateType, ResourceId, SoldierType, WinLevel } from '@/runtime/config/CommonEnum';
 import type { DungeonRow } from '@/warroom/tables';
 import { playerArmy } from '@server/battle/armies';
 import { generateBattle } from '@server/battle/generateBattle';
@@ -18,9 +18,16 @@ import { encounterAt } from './encounter';
 
 const FIRST_HEROES = [1005, 1018, 1023];
 const CELLS = [2, 1, 3, 5, 4];
+const ROWS = 3;
+/** The rest of the crew has fallen too far behind to be thought of. */
+const CANDIDATES = 7;
+const WORTH_IN_FRONT: Partial<Record<SoldierType, number>> = {
+  [SoldierType.ARMORED_TROOPS]: 0.02,
+  [SoldierType.FIREPOWER_TROOPS]: -0.02,
+};
 /** How often a player tries one dungeon before feeling stuck. */
 const PATIENCE = 5;
-const SEEDS = 12;
+const SEEDS = 24;
 
 const server = await TestServer.start();
 afterAll(() => server.dispose());
@@ -31,29 +38,36 @@ const ROAD = Object.values(tables.dungeonCfg).filter(
   ({ chapter, participation }) => chapter <= 4 && participation === ParticipateType.SINGLE,
 );
 
-const orders = <T>(list: T[]): T[][] =>
-  list.length < 2
-    ? [list]
-    : list.flatMap((first) => orders(list.filter((other) => other !== first)).map((rest) => [first, ...rest]));
+/** Every way to line up `count` of the list, or all of a shorter one. */
+const orders = <T>(list: T[], count: number): T[][] =>
+  count === 0 || list.length === 0
+    ? [[]]
+    : list.flatMap((first, index) => orders(list.toSpliced(index, 1), count - 1).map((rest) => [first, ...rest]));
 
 const cellsOf = (heroes: HeroInfo[]): Record<number, number> =>
   Object.fromEntries(CELLS.map((cell, index) => [cell, heroes[index]?.heroId ?? 0]));
 
-const strongest = ({ player }: PlayerStep) =>
+const strongest = ({ player }: PlayerStep, count = CELLS.length) =>
   Object.values(player.heroInfos)
     .sort((a, b) => b.troopsMax - a.troopsMax)
-    .slice(0, CELLS.length);
+    .slice(0, count);
 
-/** The strongest heroes, placed by nothing but the restraint marks that the lineup editor shows. */
+/** Chosen and placed by what the lineup editor shows: troops, and the restraint marks. Armour goes in front. */
 function answering(ctx: PlayerStep, dungeon: DungeonRow): HeroInfo[] {
   const { fighters } = encounterAt(tables, dungeon).enemy;
-  const edge = ({ heroId }: HeroInfo, index: number) => {
-    const facing = fighters.find(({ cell }) => (cell - (CELLS[index] ?? 0)) % 3 === 0);
-    const soldier = required(tables.soldiersCfg[tables.heroCfg[heroId]?.soldierId ?? 0], `soldier of ${heroId}`);
-    return facing ? rulebook.restraint(soldier.type, facing.soldier.type) : 1;
-  };
-  const score = (heroes: HeroInfo[]) => heroes.reduce((sum, hero, index) => sum + edge(hero, index), 0);
-  return orders(strongest(ctx)).reduce((best, order) => (score(order) > score(best) ? order : best));
+  const facing = CELLS.map((own) => fighters.find(({ cell }) => (cell - own) % ROWS === 0));
+  const candidates = strongest(ctx, CANDIDATES).map((hero) => {
+    const { type } = required(tables.soldiersCfg[tables.heroCfg[hero.heroId]?.soldierId ?? 0], 'a soldier');
+    const worth = facing.map((enemy, index) => {
+      const mark = enemy ? rulebook.restraint(type, enemy.soldier.type) : 1;
+      return hero.troopsMax * (mark + (index < ROWS ? (WORTH_IN_FRONT[type] ?? 0) : 0));
+    });
+    return { hero, worth };
+  });
+  const score = (order: typeof candidates) => order.reduce((sum, { worth }, index) => sum + (worth[index] ?? 0), 0);
+  return orders(candidates, CELLS.length)
+    .reduce((best, order) => (score(order) > score(best) ? order : best))
+    .map(({ hero }) => hero);
 }
 
 function victories(ctx: PlayerStep, dungeon: DungeonRow, heroes: HeroInfo[]): number {
