@@ -1,5 +1,5 @@
 import type { Browser } from '@playwright/test';
-import type { Pair, Play } from './page/Probe';
+import type { FrameCost, Pair, Play } from './page/Probe';
 import { Phone } from './Phone';
 import { figure, median, quantile, type Row } from './table';
 
@@ -31,10 +31,7 @@ export const medians = (pairs: readonly Pair[]) => ({
   reference: median(pairs.map(({ bare }) => bare)),
 });
 
-function meanOf(pairs: readonly Pair[]): Pair {
-  const mean = (side: keyof Pair) => pairs.reduce((sum, pair) => sum + pair[side], 0) / pairs.length;
-  return { ours: mean('ours'), bare: mean('bare') };
-}
+const mean = (values: readonly number[]) => values.reduce((sum, value) => sum + value) / values.length;
 
 const after = (name: string, road: Road, measure: (phone: Phone) => Promise<Row>): Scene => ({
   name,
@@ -55,12 +52,18 @@ export function frames(name: string, road: Road, { most, ...play }: Play & { mos
       play,
     });
     const rounds = all.slice(WARM_ROUNDS);
-    const slow = quantile(
-      rounds.flat().map(({ ours }) => ours),
-      0.98,
-    );
-    const note = `1 in 50 over ${figure(slow)} ms`;
-    return { measure, unit: 'ms', ...medians(rounds.map(meanOf)), aim: { most, times: OVERHEAD }, note };
+    const costsOf = (part: keyof FrameCost) => rounds.map((round) => round.map((cost) => cost[part]));
+    const typical = (part: keyof FrameCost) => median(costsOf(part).map(mean));
+    const slow = quantile(costsOf('ours').flat(), 0.98);
+    const note = `${figure(typical('logic'))} ms of it logic; 1 frame in 50 over ${figure(slow)}`;
+    return {
+      measure,
+      unit: 'ms',
+      ours: typical('ours'),
+      reference: typical('bare'),
+      aim: { most, times: OVERHEAD },
+      note,
+    };
   });
 }
 

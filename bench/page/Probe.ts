@@ -17,6 +17,11 @@ export interface Pair {
   bare: number;
 }
 
+export interface FrameCost extends Pair {
+  /** The part of ours that the reference is spared: touches, rules, layouts and motions. */
+  logic: number;
+}
+
 const FRAME = 1 / 60;
 const FRAMES_A_ROUND = 30;
 const FINGER = 1;
@@ -74,15 +79,15 @@ export class Probe {
   }
 
   /** The script time of every frame, round by round. */
-  async frames(rounds: number, { drag, taps = [] }: Play): Promise<Pair[][]> {
+  async frames(rounds: number, { drag, taps = [] }: Play): Promise<FrameCost[][]> {
     const { touches } = this.engine;
     const finger = drag ? this.centreOf(drag) : undefined;
     if (finger) touches.start(FINGER, { ...finger });
-    const costs: Pair[][] = [];
+    const costs: FrameCost[][] = [];
     for (let round = 0; round < rounds; round++) {
       const key = taps[round % taps.length];
       const target = key && this.centreOf(key);
-      const pairs: Pair[] = [];
+      const pairs: FrameCost[] = [];
       for (let frame = 0; frame < FRAMES_A_ROUND; frame++) {
         const ours = await this.ourFrame(() => {
           if (target && frame === 0) this.tap(target);
@@ -90,7 +95,7 @@ export class Probe {
           finger.y += round % 2 === 0 ? DRAG_A_FRAME : -DRAG_A_FRAME;
           touches.move(FINGER, { ...finger });
         });
-        pairs.push({ ours, bare: await this.twinFrame() });
+        pairs.push({ ...ours, bare: await this.twinFrame() });
       }
       costs.push(pairs);
     }
@@ -135,12 +140,14 @@ export class Probe {
     if (unlike > MOST_UNLIKENESS) throw new Error(`The twin differs in ${Math.round(unlike * 100)} % of its pixels`);
   }
 
-  private async ourFrame(act?: () => void, seconds = FRAME): Promise<number> {
+  private async ourFrame(act?: () => void, seconds = FRAME): Promise<Omit<FrameCost, 'bare'>> {
     await new Promise(requestAnimationFrame);
-    return timed(() => {
+    let drawing = 0;
+    const ours = timed(() => {
       act?.();
-      this.tick(seconds, this.draw);
+      this.tick(seconds, () => (drawing = timed(() => this.draw?.())));
     });
+    return { ours, logic: ours - drawing };
   }
 
   private async twinFrame(): Promise<number> {
