@@ -5,6 +5,7 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
+import { grid } from '@/ui/kit';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 
 interface BuffDetail {
@@ -53,7 +54,7 @@ export class BuffDetailPanel extends UIPanelBase<BuffDetail> {
 
   private hangBeneath({ x, y }: Point): void {
     const { node, box } = this;
-    const room = (node.width - box.width) / 2;
+    const room = (node.width - box.width) / 2 - grid.margin;
     box.setPosition(clamp(x, -room, room), Math.max(y - GAP, box.height - node.height / 2) - box.height / 2);
   }
 }
