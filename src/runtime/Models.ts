@@ -1,5 +1,5 @@
 import type { Markup } from '@/engine';
-import type { TeamListPanelParam } from '@/player/home/engagements';
+import type { TeamListPanelParam } from '@/player/home/team/engagements';
 import type { FortressResType } from './config/CommonEnum';
 import type { Wire } from './wiring';
 

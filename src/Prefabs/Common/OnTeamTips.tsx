@@ -1,6 +1,6 @@
 import { component, prefab } from '@/engine';
 import { HomeText } from '@/player/home/HomeText';
-import { OnTeamTips } from '@/player/home/OnTeamTips';
+import { OnTeamTips } from '@/player/home/team/OnTeamTips';
 import { caption } from '@/runtime/text';
 import { Body, Lead, Pressable, Row, Sign, Tag, TimeLeft } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';

@@ -12,13 +12,13 @@ import type { ChatDrawer, SharedMessage, WorldView } from '@/ui/home/HomePlaces'
 import type { PropertyUI } from '@/ui/resources/PropertyUI';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
-import type { BuffPart } from './BuffPart';
+import type { BuffPart } from './buffs/BuffPart';
 import { pressHomeButton } from './homeButtons';
 import { HomePoint } from './HomePoint';
 import type { MainUITaskPart } from './MainUITaskPart';
 import type { OptionsList } from './OptionsList';
 import type { PlayerUI } from './PlayerUI';
-import type { ShipView } from './ShipView';
+import type { ShipView } from './ship/ShipView';
 
 declare module '@/runtime/config/CustomEvents' {
   interface Events {

@@ -6,7 +6,7 @@ import { UIText } from '@/ui/UIText';
 import { FUNCTION_OF_BUTTON, isButtonOpen } from './homeButtons';
 import { HOME_SIGN_SIZE, HomeSign, SignPoint, type HomeSignProps } from './HomeSign';
 import { HomeText } from './HomeText';
-import { UnlockSpotView } from './UnlockSpot';
+import { UnlockSpotView } from './unlock/UnlockSpot';
 
 const SHOWN_WHEN_FOLDED = 3;
 

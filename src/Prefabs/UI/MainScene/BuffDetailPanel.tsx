@@ -1,5 +1,5 @@
 import { component, Layout, prefab, Sprite, TouchArea } from '@/engine';
-import { BuffDetailPanel } from '@/player/home/BuffDetailPanel';
+import { BuffDetailPanel } from '@/player/home/buffs/BuffDetailPanel';
 import { Entrance, Heading, Paragraph, Popup, Row } from '@/ui/kit';
 
 export default prefab(BuffDetailPanel, (panel) => (

@@ -1,5 +1,5 @@
 import { Animation, component, ease, prefab, Sprite, TouchArea, trackClip } from '@/engine';
-import { FunctionUnlockPanel } from '@/player/home/FunctionUnlockPanel';
+import { FunctionUnlockPanel } from '@/player/home/unlock/FunctionUnlockPanel';
 import { HomeText } from '@/player/home/HomeText';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';

@@ -22,7 +22,7 @@ import { onEvent } from '@/runtime/wiring';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import { FunctionUnlockCtrl } from './FunctionUnlockCtrl';
-import { HomeText } from './HomeText';
+import { HomeText } from '@/player/home/HomeText';
 
 declare module '@/runtime/config/PanelArgs' {
   interface PanelArgs {

@@ -6,7 +6,7 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { WarRoomScreen } from '@/ui/home/WarRoomScreen';
 import { UIManager } from '@/ui/UIManager';
-import { isInCampWar, isInLegionWar } from './wars';
+import { isInCampWar, isInLegionWar } from '@/player/home/wars';
 
 /** What a team has gathered for. */
 export type TeamListPanelParam =

@@ -3,10 +3,10 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import type { HomeRoom } from '@/ui/home/HomePlaces';
 import { Column, Name, palette, Pressable, Sign, Tag } from '@/ui/kit';
-import { FUNCTION_OF_BUTTON, isButtonOpen, pressHomeButton } from './homeButtons';
-import { HomePointView, type HomePointName } from './HomePoint';
-import { HomeText } from './HomeText';
-import { UnlockSpotView } from './UnlockSpot';
+import { FUNCTION_OF_BUTTON, isButtonOpen, pressHomeButton } from '@/player/home/homeButtons';
+import { HomePointView, type HomePointName } from '@/player/home/HomePoint';
+import { HomeText } from '@/player/home/HomeText';
+import { UnlockSpotView } from '@/player/home/unlock/UnlockSpot';
 
 /** A room of the ship: its part of the hull and its name tag are one button. */
 export class ShipRoom extends Component {
