@@ -31,6 +31,11 @@ export function onEvent<N extends EventName>(event: EventId<N>, listener: Listen
   };
 }
 
+/** For events that all call for the same, whatever they carry. */
+export function onAnyEvent(events: readonly EventId[], listener: () => void): Wire {
+  return () => connect(events.map((event) => onEvent(event, () => listener())));
+}
+
 /** Hears every message of a route, refusals too. */
 export function onMessage<R extends Route>(route: R, callback: RouteCallback<R>): Wire {
   return () => {

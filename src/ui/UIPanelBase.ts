@@ -4,7 +4,7 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
-import { onEvent, whileEnabled, type Wire } from '@/runtime/wiring';
+import { onAnyEvent, whileEnabled, type Wire } from '@/runtime/wiring';
 import { UIManager } from './UIManager';
 
 export enum PanelShowType {
@@ -133,8 +133,8 @@ export abstract class UIPanelBase<Argument = undefined> extends Component {
   }
 
   protected override onAttach(): void {
-    const redraws = this.refreshOn.map((event) => onEvent(event, () => this.lastShow && this.refresh()));
-    whileEnabled(this, ...this.wiring, ...redraws);
+    const redraws = onAnyEvent(this.refreshOn, () => this.lastShow && this.refresh());
+    whileEnabled(this, ...this.wiring, redraws);
     this.TouchLayer?.on('touchend', (touch) => this.onTouchLayerEnd(touch));
   }
 

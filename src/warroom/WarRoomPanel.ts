@@ -7,7 +7,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { showTip } from '@/runtime/text';
-import { onEvent, whileAlive } from '@/runtime/wiring';
+import { onAnyEvent, onEvent, whileAlive } from '@/runtime/wiring';
 import { WarRoomScreen } from '@/ui/home/WarRoomScreen';
 import { UIManager } from '@/ui/UIManager';
 import type { ChapterItemData } from './chapters/ChapterListItem';
@@ -37,8 +37,7 @@ export class WarRoomPanel extends WarRoomScreen {
       onEvent(CustomEvents.SelectedChapterListItem, (chapter) => this.pickChapter(chapter)),
       onEvent(CustomEvents.BattleSceneBackToMain, () => this.onBackFromBattle()),
       onEvent(CustomEvents.ClosedNewChapterPanel, () => this.gotoLastDungeon()),
-      onEvent(CustomEvents.DungeonTrackList, () => this.refreshTicker()),
-      onEvent(CustomEvents.PushDungeonTrack, () => this.refreshTicker()),
+      onAnyEvent([CustomEvents.DungeonTrackList, CustomEvents.PushDungeonTrack], () => this.refreshTicker()),
     );
     this.showWarRoomRecordPanel(false);
     model().onReqMsgDungeonTrackList();

@@ -1,20 +1,21 @@
 import { assets, Prefab, sheetAnimation } from '@/engine';
+import { UIEffect } from '@/ui/UIEffect';
 
 /** Prefab name → its frame sheet under `Sheets/effects`. */
 const SHEETS: Partial<Record<string, string>> = {
-  beibao_jiexi: 'identify',
-  gongxihuode_lvdong: 'rewardRays',
-  gongxihuode_pinzhikuang_bai: 'qualityWhite',
-  gongxihuode_pinzhikuang_lan: 'qualityBlue',
-  gongxihuode_pinzhikuang_zi: 'qualityPurple',
-  gongxihuode_pinzhikuang_jin: 'qualityGold',
-  gongxihuode_zhanshikuang_zhakailizi: 'rewardBurst',
-  buzhenjiemian_yan: 'heroPlaced',
-  cardRare: 'cardRare',
-  cardEpic: 'cardEpic',
-  cardLegend: 'cardLegend',
-  junshixueyuan__touxiang: 'valuesRisen',
-  jiesuanjiemian_jingyan: 'levelUp',
+  [UIEffect.Identify]: 'identify',
+  [UIEffect.RewardRays]: 'rewardRays',
+  [UIEffect.QualityWhite]: 'qualityWhite',
+  [UIEffect.QualityBlue]: 'qualityBlue',
+  [UIEffect.QualityPurple]: 'qualityPurple',
+  [UIEffect.QualityGold]: 'qualityGold',
+  [UIEffect.RewardBurst]: 'rewardBurst',
+  [UIEffect.HeroPlaced]: 'heroPlaced',
+  [UIEffect.CardRare]: 'cardRare',
+  [UIEffect.CardEpic]: 'cardEpic',
+  [UIEffect.CardLegend]: 'cardLegend',
+  [UIEffect.ValuesRisen]: 'valuesRisen',
+  [UIEffect.LevelUp]: 'levelUp',
 };
 
 /** The effects of the interface: an `Animation` each, which its host plays. */

@@ -1,6 +1,7 @@
 import { Animation, ease, Prefab, Solid, trackClip } from '@/engine';
 import { REWARD_BOX_WIDTH } from '@/goods/backpack/RewardInfoPanel';
 import { palette, Popup } from '@/ui/kit';
+import { UIEffect } from '@/ui/UIEffect';
 
 // prettier-ignore
 const OPENING = trackClip('open', [
@@ -9,7 +10,7 @@ const OPENING = trackClip('open', [
 ]);
 
 /** The ground of a reward popup: it fills its host, and a light runs along its upper edge. */
-export default new Prefab('gongxihuode_huodekuang', () =>
+export default new Prefab(UIEffect.RewardGround, () =>
   (
     <Popup fill>
       <Solid name="Edge" color={palette.warm} width={0} top={0} height={3} />

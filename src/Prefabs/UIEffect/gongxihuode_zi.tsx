@@ -1,7 +1,8 @@
 import { Animation, ease, Prefab, trackClip } from '@/engine';
 import { BackpackText } from '@/goods/backpack/BackpackText';
 import { caption } from '@/runtime/text';
-import { EventTitle, palette } from '@/ui/kit';
+import { EventTitle, HEAVY_OUTLINE } from '@/ui/kit';
+import { UIEffect } from '@/ui/UIEffect';
 
 // prettier-ignore
 const LANDING = trackClip('land', [
@@ -9,11 +10,9 @@ const LANDING = trackClip('land', [
   { property: 'opacity', keys: [[0, 0], [0.16, 255]] },
 ]);
 
-const OUTLINE = { color: palette.night, width: 3 };
-
 /** The title of a reward popup. */
-export default new Prefab('gongxihuode_zi', () =>
-  (<EventTitle text={caption(BackpackText.RewardTitle)} outline={OUTLINE} />).addComponent(Animation, {
+export default new Prefab(UIEffect.RewardTitle, () =>
+  (<EventTitle text={caption(BackpackText.RewardTitle)} outline={HEAVY_OUTLINE} />).addComponent(Animation, {
     clips: [LANDING],
   }),
 );

@@ -5,26 +5,23 @@ import { currentBattle } from '@/battle/scene/currentBattle';
 import { call, delay, ease, fadeIn, parallel, scaleTo, tween, type Label, type Node } from '@/engine';
 import { ActorKey, BattleType, RewardType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { getCommonGoodsInfo } from '@/runtime/rules/goods';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
 import type { StarRow } from '@/ui/controls';
 import type { EffectHolder } from '@/ui/EffectHolder';
-import type { GoodsRow } from '@/ui/goods';
+import { goodsOfReward, type GoodsRow } from '@/ui/goods';
 import { armyHeadWithExpPrefab, heroLook } from '@/ui/hero';
-import { popIn } from '@/ui/kit';
+import { UIEffect } from '@/ui/UIEffect';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { ArenaTitle } from './ArenaTitle';
 import type { CampStrength } from './CampStrength';
 import { outcomeOf, type Outcome } from './outcome';
 import type { OutcomeFlag } from './OutcomeFlag';
 
-const STAR = { effect: 'gongxihuode_zhanshikuang_zhakailizi', seconds: 0.46, pause: 0.2 };
-const RAYS = 'gongxihuode_lvdong';
+const STAR = { seconds: 0.46, pause: 0.2 };
 const STAMP = { scale: 1.5, seconds: 0.3 };
-const GOODS_STAGGER = 0.06;
 
 function drawCamp(strength: CampStrength, { actorInfoMap }: CampInfo, troops: TroopsResult | undefined): void {
   strength.nameLabel.text = actorInfoMap[ActorKey.NAME];
@@ -76,7 +73,7 @@ export class SettlePanel extends UIPanelBase<BattleRecord> {
 
   private announce(outcome: Outcome): void {
     SoundManager.playEffectByID(outcome.sound);
-    if (outcome.isVictory) this.rays.play(RAYS);
+    if (outcome.isVictory) this.rays.play(UIEffect.RewardRays);
     this.flag.show(outcome);
     this.flag.node.scale = STAMP.scale;
     tween(this.flag.node, parallel(scaleTo(STAMP.seconds, 1, ease.cubicOut), fadeIn(STAMP.seconds)));
@@ -88,11 +85,9 @@ export class SettlePanel extends UIPanelBase<BattleRecord> {
       this.heroes.addChild(item.node);
       item.refreshItem(gain, battleReport.battleType !== BattleType.PVP);
     }
-    this.goods.fill([...firstRewards, ...rewards].map(({ type, id, num }) => getCommonGoodsInfo(type, id, num)));
-    this.goods.icons.forEach((icon, index) => {
-      icon.setShowFirstKill(index < firstRewards.length);
-      popIn(icon.node, index * GOODS_STAGGER);
-    });
+    this.goods.fill([...firstRewards, ...rewards].map(goodsOfReward));
+    this.goods.icons.forEach((icon, index) => icon.setShowFirstKill(index < firstRewards.length));
+    this.goods.revealInTurn();
     this.heroesPart.active = heroRewardInfos.length > 0;
     this.goodsPart.active = this.goods.icons.length > 0;
     this.gainsPart.active = [this.heroesPart, this.goodsPart, this.notWinPart].some((part) => part.active);
@@ -110,7 +105,7 @@ export class SettlePanel extends UIPanelBase<BattleRecord> {
     const steps = this.stars.stars.slice(0, count).flatMap((star, index) => [
       call(() => {
         this.starAppear.node.position = this.winPart.toLocal(star.node.toWorld());
-        this.starAppear.play(STAR.effect);
+        this.starAppear.play(UIEffect.RewardBurst);
       }),
       delay(STAR.seconds + STAR.pause),
       call(() => this.stars.show(index + 1)),

@@ -1,24 +1,13 @@
-import {
-  call,
-  ease,
-  moveTo,
-  stopTweens,
-  trustMarkup,
-  tween,
-  type Label,
-  type Node,
-  type RichText,
-  type Sprite,
-} from '@/engine';
+import { call, ease, moveTo, stopTweens, tween, type Label, type Node, type RichText, type Sprite } from '@/engine';
 import { LineupType, ParticipateType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { caption, colored } from '@/runtime/text';
+import { caption } from '@/runtime/text';
 import { onEvent } from '@/runtime/wiring';
-import { keyPrice, ownedCount } from '@/ui/goods/prices';
+import { costOverOwned, goodsLook } from '@/ui/goods';
+import { ownedCount } from '@/ui/goods/prices';
 import { HeroText } from '@/ui/hero';
-import { palette } from '@/ui/kit';
 import { showTipAt } from '@/ui/tips/showTipAt';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import { UIText } from '@/ui/UIText';
@@ -132,9 +121,8 @@ export class LineUpPanel extends UIPanelBase<LineUpPanelParam | undefined> {
   private drawCost(): void {
     const price = this.dungeon?.cost;
     if (!price) return;
-    const { frame, enough } = keyPrice(price);
-    this.costIcon.frame = frame;
-    this.cost.text = trustMarkup(`${colored(price.num, enough ? palette.text : palette.alert)}/${ownedCount(price)}`);
+    this.costIcon.frame = goodsLook(price).frame;
+    this.cost.text = costOverOwned(price.num, ownedCount(price));
   }
 
   /** The view that comes starts `from` that x, unless it is still on its way out. */

@@ -5,6 +5,7 @@ import { getHeroNameColor } from '@/runtime/looks';
 import { caption } from '@/runtime/text';
 import type { EffectHolder } from '@/ui/EffectHolder';
 import { frames } from '@/ui/tools/frames';
+import { UIEffect } from '@/ui/UIEffect';
 import { UIManager } from '@/ui/UIManager';
 import type { SoldierFigures } from './SoldierFigures';
 import { Restraint, restraintOf, rowOf, type Unit } from './units';
@@ -52,7 +53,7 @@ export class LineupedHeroItem extends Component {
   }
 
   showEffect(): void {
-    this.effect.play('buzhenjiemian_yan');
+    this.effect.play(UIEffect.HeroPlaced);
   }
 
   onclickItem(): void {

@@ -16,8 +16,6 @@ export interface Squad {
   soldierLevel?: number;
 }
 
-export type HeroProps = ReturnType<typeof heroProps>;
-
 /** The four sciences at a level, by property type, without gene bonuses. */
 export function sciencesAt(hero: Sciences, level: number) {
   // Counted in hundredths, or 2.2 × 50 would be rounded up to 111.

@@ -9,7 +9,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption, colored } from '@/runtime/text';
-import { onEvent } from '@/runtime/wiring';
+import { onAnyEvent } from '@/runtime/wiring';
 import { fadeContent, Tab } from '@/ui/kit';
 import type { ShortScrollContent } from '@/ui/list';
 import { UIPanelBase } from '@/ui/UIPanelBase';
@@ -81,8 +81,7 @@ export class BackpackPanel extends UIPanelBase<BackpackViewType | undefined> {
 
   protected override readonly refreshOn = [CustomEvents.BackpackChnaged, CustomEvents.EquipChnaged];
   protected override readonly wiring = [
-    onEvent(CustomEvents.UpdatePlayerBasicInfo, () => this.followLevel()),
-    onEvent(CustomEvents.ActorPushActorLevel, () => this.followLevel()),
+    onAnyEvent([CustomEvents.UpdatePlayerBasicInfo, CustomEvents.ActorPushActorLevel], () => this.followLevel()),
   ];
 
   private viewType = BackpackViewType.Item;

@@ -1,6 +1,5 @@
-import { Animation, call, delay, director, tween, type Node, type Prefab, type Unsubscribe } from '@/engine';
-import { log } from '@/runtime/log';
-import { ResCache } from '@/runtime/ResCache';
+import { call, delay, director, tween, type Node, type Prefab, type Unsubscribe } from '@/engine';
+import { addEffect, loadEffect, UIEffect } from '@/ui/UIEffect';
 
 /** The scan that plays before a piece is identified. It keeps its own time, so the screen may close meanwhile. */
 export class IdentifyEffect {
@@ -8,24 +7,18 @@ export class IdentifyEffect {
   private readonly scans = new Map<number, Unsubscribe>();
 
   load(): void {
-    if (this.prefab) return;
-    ResCache.LoadPrefab('./Prefabs/UIEffect/beibao_jiexi', (error, prefab) => {
-      if (error) log.error(error);
-      this.prefab ??= prefab ?? null;
-    });
+    if (!this.prefab) loadEffect(UIEffect.Identify, (prefab) => (this.prefab ??= prefab ?? null));
   }
 
   /** Goes on at once where nothing can be played. A piece that is being scanned is not taken a second time. */
   play(host: Node | null, equipUuid: number, onScanned: () => void): void {
     if (this.scans.has(equipUuid)) return;
     if (!host || !this.prefab) return onScanned();
-    const { node } = this.prefab.instantiate();
-    const animation = node.requireComponent(Animation);
-    host.addChild(node);
+    const animation = addEffect(this.prefab, host);
     animation.play();
     const finish = () => {
       this.scans.delete(equipUuid);
-      node.destroy();
+      animation.node.destroy();
       onScanned();
     };
     const seconds = (animation.clips[0]?.duration ?? 0) / animation.speed;

@@ -1,15 +1,13 @@
-import { Animation, Layout, type Node } from '@/engine';
+import { Layout, type Node } from '@/engine';
 import type { RewardInfo } from '@/goods/messages';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
-import { log } from '@/runtime/log';
-import { ResCache } from '@/runtime/ResCache';
-import { getCommonGoodsInfo } from '@/runtime/rules/goods';
 import { SoundManager } from '@/runtime/sound/SoundManager';
-import { goodsLook, type GoodsRow } from '@/ui/goods';
-import { grid, popIn } from '@/ui/kit';
+import { goodsLook, goodsOfReward, type GoodsRow } from '@/ui/goods';
+import { grid } from '@/ui/kit';
+import { addEffect, loadEffect, UIEffect } from '@/ui/UIEffect';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 
@@ -17,7 +15,6 @@ export const REWARD_BOX_WIDTH = 960;
 
 const PER_PAGE = 10;
 const PER_LINE = 5;
-const STAGGER = 0.06;
 
 /** Shows valuable rewards, ten at a time. */
 export class RewardInfoPanel extends UIPanelBase<readonly RewardInfo[]> {
@@ -29,7 +26,7 @@ export class RewardInfoPanel extends UIPanelBase<readonly RewardInfo[]> {
   private rest: readonly RewardInfo[] = [];
 
   protected override onShow(rewards: readonly RewardInfo[]): void {
-    const page = rewards.slice(0, PER_PAGE).map(({ type, id, num }) => getCommonGoodsInfo(type, id, num));
+    const page = rewards.slice(0, PER_PAGE).map(goodsOfReward);
     const { gap } = this.goodsBox.node.requireComponent(Layout);
     this.rest = rewards.slice(PER_PAGE);
     this.goodsBox.node.width = Math.min(page.length, PER_LINE) * (grid.cell + gap) - gap;
@@ -42,9 +39,9 @@ export class RewardInfoPanel extends UIPanelBase<readonly RewardInfo[]> {
   }
 
   protected override start(): void {
-    this.playEffect('gongxihuode_huodekuang', this.frameEffect);
-    this.playEffect('gongxihuode_lvdong', this.raysEffect);
-    this.playEffect('gongxihuode_zi', this.titleEffect, () => this.reveal());
+    this.playEffect(UIEffect.RewardGround, this.frameEffect);
+    this.playEffect(UIEffect.RewardRays, this.raysEffect);
+    this.playEffect(UIEffect.RewardTitle, this.titleEffect, () => this.reveal());
   }
 
   onclickBtnClose(): void {
@@ -56,17 +53,16 @@ export class RewardInfoPanel extends UIPanelBase<readonly RewardInfo[]> {
     EventMgr.emit(CustomEvents.CommonGotReward, this.rest);
   }
 
-  private playEffect(name: string, host: Node, onAnswer?: () => void): void {
-    ResCache.LoadPrefab(`./Prefabs/UIEffect/${name}`, (error, effect) => {
+  private playEffect(effect: UIEffect, host: Node, onAnswer?: () => void): void {
+    loadEffect(effect, (prefab) => {
       if (!this.isValid) return;
-      if (error) log.error(error);
-      if (effect) host.addChild(effect.instantiate().node).requireComponent(Animation).play();
+      if (prefab) addEffect(prefab, host).play();
       onAnswer?.();
     });
   }
 
   private reveal(): void {
     this.effects.active = this.goodsBox.node.visible = true;
-    this.goodsBox.icons.forEach(({ node }, index) => popIn(node, index * STAGGER));
+    this.goodsBox.revealInTurn();
   }
 }

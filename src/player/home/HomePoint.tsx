@@ -2,7 +2,7 @@ import { Component, component, type Props } from '@/engine';
 import { RedDotType } from '@/runtime/config/CommonEnum';
 import { CustomEvents, type EventId } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { onEvent, whileAlive } from '@/runtime/wiring';
+import { onAnyEvent, whileAlive } from '@/runtime/wiring';
 import { HomePlaces, type HomeRedPoint } from '@/ui/home/HomePlaces';
 import { RedPoint, RedPointView } from '@/ui/kit';
 import { isInLegionWar } from './wars';
@@ -67,7 +67,10 @@ export class HomePoint extends Component {
   protected override onConfigured(): void {
     this.rule = RULES[this.place]();
     if (this.rule.uncapped) this.node.requireComponent(RedPoint).most = Infinity;
-    whileAlive(this, ...[...new Set(this.rule.events)].map((event) => onEvent(event, () => this.refresh())));
+    whileAlive(
+      this,
+      onAnyEvent([...new Set(this.rule.events)], () => this.refresh()),
+    );
   }
 }
 

@@ -7,7 +7,7 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
-import { onEvent, whileAlive } from '@/runtime/wiring';
+import { onAnyEvent, onEvent, whileAlive } from '@/runtime/wiring';
 import type { ChatDrawer, SharedMessage, WorldView } from '@/ui/home/HomePlaces';
 import type { PropertyUI } from '@/ui/resources/PropertyUI';
 import { UIManager } from '@/ui/UIManager';
@@ -48,8 +48,7 @@ export class MainUI extends UIPanelBase {
   protected override onLoad(): void {
     whileAlive(
       this,
-      onEvent(CustomEvents.PushFunctionUnlock, () => this.offerPendingUnlock()),
-      onEvent(CustomEvents.FinishedGuide, () => this.offerPendingUnlock()),
+      onAnyEvent([CustomEvents.PushFunctionUnlock, CustomEvents.FinishedGuide], () => this.offerPendingUnlock()),
       onEvent(CustomEvents.SuggestMainPlanRefreshed, () => this.onPlanChanged()),
       onEvent(CustomEvents.GotoTheMapItem, (mapItemId) => this.goToMapItem(mapItemId)),
       onEvent(CustomEvents.ShareGameMessage, (share) => this.shareInChat(share)),

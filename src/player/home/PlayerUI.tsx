@@ -5,7 +5,7 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
+import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
 import { Amount, Body, Heading, Pressable, RedPointView, type RedPoint } from '@/ui/kit';
 import { PlayerHead, type CommonHead } from '@/ui/player';
 import { UIManager } from '@/ui/UIManager';
@@ -25,7 +25,10 @@ export class PlayerUI extends Component {
   protected override onLoad(): void {
     const { UpdatePlayerBasicInfo, PushMilitaryRankInfo, ActorPushActorLevel, PushPassLevelChange } = CustomEvents;
     const changes = [UpdatePlayerBasicInfo, PushMilitaryRankInfo, ActorPushActorLevel, PushPassLevelChange];
-    whileEnabled(this, ...changes.map((event) => onEvent(event, () => this.refresh())));
+    whileEnabled(
+      this,
+      onAnyEvent(changes, () => this.refresh()),
+    );
     this.head.setClickEvent(() => UIManager.showHoverPanel(UIPanelType.PlayerInfoPanel));
   }
 

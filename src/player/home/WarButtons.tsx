@@ -2,7 +2,7 @@ import { Component, element, prefab, type Node } from '@/engine';
 import { RedDotType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { onEvent, whileAlive } from '@/runtime/wiring';
+import { onAnyEvent, whileAlive } from '@/runtime/wiring';
 import { Row, Sign } from '@/ui/kit';
 import { HOME_SIGN_SIZE, HomeSign, SignPoint } from './HomeSign';
 import { HomeText } from './HomeText';
@@ -17,7 +17,10 @@ export class WarButtons extends Component {
   protected override onAttach(): void {
     const { ChangeRedDot, ActorPushActorBattleId, MainuiRootPanelTypeChanged } = CustomEvents;
     const changes = [ChangeRedDot, ActorPushActorBattleId, MainuiRootPanelTypeChanged];
-    whileAlive(this, ...changes.map((event) => onEvent(event, () => this.refresh())));
+    whileAlive(
+      this,
+      onAnyEvent(changes, () => this.refresh()),
+    );
   }
 
   private refresh(): void {

@@ -1,5 +1,4 @@
 import {
-  Animation,
   Component,
   element,
   escapeMarkup,
@@ -17,14 +16,13 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { EventMgr } from '@/runtime/EventMgr';
-import { log } from '@/runtime/log';
-import { ResCache } from '@/runtime/ResCache';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { isItemType, type CommonGoodsInfo } from '@/runtime/rules/goods';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption, colored } from '@/runtime/text';
 import { Util } from '@/runtime/Util';
-import { Amount, Body, FlagView, grid, Night, palette, Pressable, RichBody, Sign, type Flag } from '@/ui/kit';
+import { Amount, Body, FlagView, grid, HEAVY_OUTLINE, Night, Pressable, RichBody, Sign, type Flag } from '@/ui/kit';
+import { addEffect, loadEffect, UIEffect } from '@/ui/UIEffect';
 import { WidgetText } from '@/ui/WidgetText';
 import { HeroFace, type CommonGoodsOfHero } from './CommonGoodsOfHero';
 import { equipTypeFrame, goodsLook } from './goodsLook';
@@ -32,20 +30,20 @@ import { ownedCount } from './prices';
 
 const PICTURE_SHARE = 0.74;
 const ENOUGH_COLOR = '#33c1ef';
-const BURST = 'gongxihuode_zhanshikuang_zhakailizi';
-const PLAIN = { ground: '', badge: '', effect: 'gongxihuode_pinzhikuang_bai' };
 
-const lookOf = (quality: ItemQuality, colour: string) => ({
+const PLAIN = { ground: '', badge: '', effect: UIEffect.QualityWhite };
+
+const lookOf = (quality: ItemQuality, effect: UIEffect) => ({
   ground: `Kit/cell-${quality}`,
   badge: `Common/Common_ui_qianghua_shuzhi0${quality}`,
-  effect: `gongxihuode_pinzhikuang_${colour}`,
+  effect,
 });
 
 const QUALITIES: Partial<Record<number, typeof PLAIN>> = {
-  [ItemQuality.NORMAL]: lookOf(ItemQuality.NORMAL, 'bai'),
-  [ItemQuality.RARE]: lookOf(ItemQuality.RARE, 'lan'),
-  [ItemQuality.EPIC]: lookOf(ItemQuality.EPIC, 'zi'),
-  [ItemQuality.LEGEND]: lookOf(ItemQuality.LEGEND, 'jin'),
+  [ItemQuality.NORMAL]: lookOf(ItemQuality.NORMAL, UIEffect.QualityWhite),
+  [ItemQuality.RARE]: lookOf(ItemQuality.RARE, UIEffect.QualityBlue),
+  [ItemQuality.EPIC]: lookOf(ItemQuality.EPIC, UIEffect.QualityPurple),
+  [ItemQuality.LEGEND]: lookOf(ItemQuality.LEGEND, UIEffect.QualityGold),
 };
 
 /** Shows any reward or possession. Its flags and effects stay from one record to the next: the host sets them again. */
@@ -112,13 +110,12 @@ export class CommonGoods extends Component {
   }
 
   showEffectByQuality(quality: number): void {
-    for (const name of [(QUALITIES[quality] ?? PLAIN).effect, BURST]) {
-      ResCache.LoadPrefab(`./Prefabs/UIEffect/${name}`, (error, effect) => {
-        if (error) log.error(error);
-        if (!effect || !this.isValid) return;
-        const node = this.effect.addChild(effect.instantiate().node);
+    for (const effect of [(QUALITIES[quality] ?? PLAIN).effect, UIEffect.RewardBurst]) {
+      loadEffect(effect, (source) => {
+        if (!source || !this.isValid) return;
+        const animation = addEffect(source, this.effect);
         // The burst ends on a frame with sparks in it.
-        node.requireComponent(Animation).play(undefined, () => (node.active = false));
+        animation.play(undefined, () => (animation.node.active = false));
       });
     }
   }
@@ -180,8 +177,6 @@ export class CommonGoods extends Component {
   }
 }
 
-const OUTLINE = { color: palette.night, width: 3 };
-
 export const commonGoodsPrefab = prefab(CommonGoods, (goods) => (
   <node width={grid.cell} height={grid.cell}>
     <Pressable
@@ -198,7 +193,7 @@ export const commonGoodsPrefab = prefab(CommonGoods, (goods) => (
       <Sprite ref={(badge) => (goods.strengthenBg = badge)} width={44} height={26} left={0} top={0} active={false}>
         <Body ref={(label) => (goods.strengthenLv = label)} size={20} bold x={-2} />
       </Sprite>
-      <RichBody ref={(text) => (goods.num = text)} size={20} bold outline={OUTLINE} right={6} bottom={4} />
+      <RichBody ref={(text) => (goods.num = text)} size={20} bold outline={HEAVY_OUTLINE} right={6} bottom={4} />
     </Pressable>
     <HeroFace ref={(face) => (goods.CommonGoodsOfHero = face)} fill active={false} />
     <node ref={(mark) => (goods.ImgGet = mark)} fill active={false}>

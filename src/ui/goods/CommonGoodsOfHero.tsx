@@ -1,12 +1,11 @@
 import { Component, element, prefab, type Node } from '@/engine';
 import { AmryShowingPanelType } from '@/runtime/config/ClientEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
-import { caption } from '@/runtime/text';
+import { ConvertedMark } from '@/ui/hero/ConvertedMark';
 import { HeroPortraitView, type HeroPortrait } from '@/ui/hero/HeroPortrait';
 import { getHeroDetailPanelParam } from '@/ui/hero/HeroUtil';
-import { Amount, Night, Pressable } from '@/ui/kit';
+import { Pressable } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
-import { WidgetText } from '@/ui/WidgetText';
 
 /** The face of a goods icon that shows a hero. A touch opens his details. */
 export class CommonGoodsOfHero extends Component {
@@ -19,7 +18,6 @@ export class CommonGoodsOfHero extends Component {
     this.portrait.show(heroId);
   }
 
-  /** Marks a hero whom the player had already, and who was turned into something else. */
   showConversionPart(shown: boolean): void {
     this.ConversionPart.active = shown;
   }
@@ -37,10 +35,7 @@ export const HeroFace = element(
   prefab(CommonGoodsOfHero, (face) => (
     <Pressable onClick={() => face.onBtnEventClick()}>
       <HeroPortraitView ref={(portrait) => (face.portrait = portrait)} fill />
-      <node ref={(mark) => (face.ConversionPart = mark)} fill active={false}>
-        <Night share={0.6} />
-        <Amount text={caption(WidgetText.HeroConverted)} />
-      </node>
+      <ConvertedMark ref={(mark) => (face.ConversionPart = mark)} />
     </Pressable>
   )),
 );

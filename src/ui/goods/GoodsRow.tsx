@@ -1,11 +1,12 @@
 import { component, Layout, type Props, type Ref } from '@/engine';
 import { paresGameGoods, type CommonGoodsInfo, type GoodsTriple } from '@/runtime/rules/goods';
-import { grid } from '@/ui/kit';
+import { grid, popIn } from '@/ui/kit';
 import { TemplateList } from '@/ui/list';
 import { CommonGoods, commonGoodsPrefab } from './CommonGoods';
 import { goodsOfDrop } from './goodsLook';
 
 const NAME_ROOM = 36;
+const STAGGER_SECONDS = 0.06;
 
 /** Goods icons side by side, from records (`fill`), a goods text or a drop. */
 export class GoodsRow extends TemplateList<CommonGoodsInfo> {
@@ -20,6 +21,10 @@ export class GoodsRow extends TemplateList<CommonGoodsInfo> {
 
   showDrop(dropId: number): void {
     this.fill(goodsOfDrop(dropId));
+  }
+
+  revealInTurn(): void {
+    this.icons.forEach(({ node }, index) => popIn(node, index * STAGGER_SECONDS));
   }
 }
 

@@ -43,6 +43,9 @@ export function goodsLook(goods: GoodsId): GoodsLook {
   };
 }
 
+export const goodsOfReward = ({ type, id, num }: GoodsId & { num: number }): CommonGoodsInfo =>
+  getCommonGoodsInfo(type, id, num);
+
 export const goodsOfDropRow = ({ itemType, itemId, num }: DropRow): CommonGoodsInfo =>
   getCommonGoodsInfo(itemType, itemId, num);
 

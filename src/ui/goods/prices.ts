@@ -1,6 +1,8 @@
+import { trustMarkup, type Markup } from '@/engine';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { colored } from '@/runtime/text';
 import { Util } from '@/runtime/Util';
-import type { KeyPrice } from '@/ui/kit';
+import { palette, type KeyPrice } from '@/ui/kit';
 import { goodsLook, type GoodsId } from './goodsLook';
 
 export type Price = GoodsId & { num: number };
@@ -17,3 +19,7 @@ export const keyPrice = (price: Price): KeyPrice => ({
   amount: Util.getPropertyFormatString(price.num),
   enough: ownedCount(price) >= price.num,
 });
+
+/** "cost/owned", with the cost in red while it cannot be paid. */
+export const costOverOwned = (cost: number, owned: number): Markup =>
+  trustMarkup(`${colored(cost, cost > owned ? palette.alert : palette.text)}/${owned}`);

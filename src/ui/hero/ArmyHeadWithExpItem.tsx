@@ -15,6 +15,7 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { Amount, Bar, palette, Pressable } from '@/ui/kit';
 import { showTipAt } from '@/ui/tips/showTipAt';
+import { UIEffect } from '@/ui/UIEffect';
 import { HeroHead, type ArmyHeadItem } from './ArmyHeadItem';
 import { HeroText } from './HeroText';
 
@@ -83,7 +84,7 @@ export class ArmyHeadWithExpItem extends Component {
     fill.current = Math.min(fill.current + fill.perSecond * dt, fill.target);
     if (fill.crosses && fill.current >= 1) {
       this.fill = { ...fill, current: fill.current - 1, target: fill.target - 1, crosses: false };
-      this.head.effect.play('jiesuanjiemian_jingyan');
+      this.head.effect.play(UIEffect.LevelUp);
     }
     this.drawFill();
   }

@@ -5,8 +5,8 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { EffectView, type EffectHolder } from '@/ui/EffectHolder';
-import { Amount, Caption, Chosen, Column, FlagView, HoldButton, Night, Row, Shade, Sign, type Flag } from '@/ui/kit';
-import { WidgetText } from '@/ui/WidgetText';
+import { Amount, Caption, Chosen, Column, HoldButton, InlineFlag, Night, Row, Shade, Sign, type Flag } from '@/ui/kit';
+import { ConvertedMark } from './ConvertedMark';
 import { heroLook } from './heroLook';
 import { HeroText } from './HeroText';
 import { setHeroCardAddress } from './HeroUtil';
@@ -18,7 +18,7 @@ declare module '@/runtime/config/CustomEvents' {
   }
 }
 
-export const CARD_SIZE = { width: 156, height: 234 };
+const CARD_SIZE = { width: 156, height: 234 };
 
 const LEVEL_MAX_BADGE = 'Common/Common_icon_manji02';
 
@@ -140,9 +140,6 @@ export class ArmyItem extends Component {
   }
 }
 
-/** Takes a flag out of its corner, so that several stand side by side. */
-const inLine = (flag: Node) => (flag.insets = null);
-
 export const armyItemPrefab = prefab(ArmyItem, (card) => (
   <HoldButton ref={(button) => (card.button = button)} {...CARD_SIZE} onClick={() => card.announceTouch()}>
     <Sprite ref={(ground) => (card.iconBg = ground)} fill />
@@ -164,15 +161,12 @@ export const armyItemPrefab = prefab(ArmyItem, (card) => (
     <Sprite ref={(sign) => (card.soldierType = sign)} width={26} height={26} right={12} bottom={42} fit="contain" />
     <Sprite ref={(letter) => (card.qualityFlag = letter)} width={32} height={36} right={9} bottom={6} fit="contain" />
     <Row left={0} top={0} gap={2}>
-      <FlagView ref={(flag) => (card.newFlag = flag)} kind="alert" with={inLine} />
-      <FlagView ref={(flag) => (card.lineOnFlag = flag)} with={inLine} />
-      <FlagView ref={(flag) => (card.ImgTraining = flag)} kind="dark" with={inLine} />
+      <InlineFlag ref={(flag) => (card.newFlag = flag)} kind="alert" />
+      <InlineFlag ref={(flag) => (card.lineOnFlag = flag)} />
+      <InlineFlag ref={(flag) => (card.ImgTraining = flag)} kind="dark" />
     </Row>
     <Sprite ref={(badge) => (card.ImgFlag = badge)} width={32} height={32} left={4} top={4} />
-    <node ref={(mark) => (card.ConversionPart = mark)} fill active={false}>
-      <Night share={0.6} />
-      <Amount text={caption(WidgetText.HeroConverted)} />
-    </node>
+    <ConvertedMark ref={(mark) => (card.ConversionPart = mark)} />
     <Chosen ref={(frame) => (card.ImgSelected = frame.node)} active={false}>
       <Sprite frame="Kit/check-on" width={36} height={36} left={10} top={10} />
     </Chosen>

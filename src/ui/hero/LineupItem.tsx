@@ -3,6 +3,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { HoldButton } from '@/ui/kit';
+import { UIEffect } from '@/ui/UIEffect';
 import { UIManager } from '@/ui/UIManager';
 import { HEAD_SIZE, HeroHead, type ArmyHeadItem } from './ArmyHeadItem';
 import type { StripHero } from './HeroUtil';
@@ -45,7 +46,7 @@ export class LineupItem extends Component {
 
   /** Shows that the hero's values have risen. */
   showEffect(): void {
-    this.head.effect.play('junshixueyuan__touxiang');
+    this.head.effect.play(UIEffect.ValuesRisen);
   }
 
   select(): void {

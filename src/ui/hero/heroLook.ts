@@ -3,9 +3,10 @@ import { getHeroNameColor, getHeroQualityResName2, getHeroQualityResName9 } from
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
 import { frames } from '@/ui/tools/frames';
+import { UIEffect } from '@/ui/UIEffect';
 
 /** By quality; normal heroes have none. */
-const CARD_EFFECTS = [null, 'cardRare', 'cardEpic', 'cardLegend'];
+const CARD_EFFECTS = [null, UIEffect.CardRare, UIEffect.CardEpic, UIEffect.CardLegend];
 
 /** The rows of a hero and of the soldiers he leads. */
 export function heroRows(heroId: number) {

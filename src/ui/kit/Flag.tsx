@@ -1,4 +1,4 @@
-import { Component, element, NineSlice, prefab, type Label } from '@/engine';
+import { Component, element, NineSlice, prefab, type Label, type Node, type Props } from '@/engine';
 import { palette } from './palette';
 import { Body } from './texts';
 
@@ -8,7 +8,7 @@ const KINDS = {
   dark: { frame: 'Kit/flag-dark', color: palette.text },
 };
 
-export type FlagKind = keyof typeof KINDS;
+type FlagKind = keyof typeof KINDS;
 
 /** A word in the upper left corner of a card or cell. Without a word it is hidden. */
 export class Flag extends Component {
@@ -41,3 +41,10 @@ export const FlagView = element(
     </NineSlice>
   )),
 );
+
+/** A flag that stands in a line instead of a corner. */
+export function InlineFlag(props: Props<Flag>): Node {
+  const flag = <FlagView {...props} />;
+  flag.insets = null;
+  return flag;
+}

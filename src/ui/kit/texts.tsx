@@ -3,7 +3,10 @@ import { palette, type Tone } from './palette';
 
 export type TextProps<T extends TextView = Label> = Props<T> & { tone?: Tone };
 
-const OUTLINE = { color: palette.night, width: 2 };
+/** For words that stand on a picture. */
+export const OUTLINE = { color: palette.night, width: 2 };
+export const HEAVY_OUTLINE = { ...OUTLINE, width: 3 };
+
 const READING = { align: 'left', lineHeight: 1.55 } as const;
 
 const style = (defaults: TextProps) => (given: TextProps) => {

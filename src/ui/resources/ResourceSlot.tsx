@@ -18,7 +18,7 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { captionTitle, richCaption } from '@/runtime/text';
 import { Util } from '@/runtime/Util';
-import { Bar, Name, palette, Pressable, Row, SignButton } from '@/ui/kit';
+import { Bar, Name, OUTLINE, Pressable, Row, SignButton } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
 import type { ResourceColumn } from './tables';
 
@@ -65,8 +65,6 @@ export class ResourceSlot extends Component {
     });
   }
 }
-
-const OUTLINE = { color: palette.night, width: 2 };
 
 export function createSlot(kind: SlotKind): ResourceSlot {
   const slot = prefab(ResourceSlot, (slot) => (

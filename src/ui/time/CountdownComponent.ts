@@ -1,7 +1,7 @@
 import { Component } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import { onEvent } from '@/runtime/wiring';
+import { onEvent, whileEnabled } from '@/runtime/wiring';
 
 export enum CountdownState {
   Work = 0,
@@ -20,6 +20,8 @@ export interface CountdownData {
   FinishedHandle?: Handle;
 }
 
+type Endings = Pick<CountdownData, 'ClosedHandle' | 'FinishedHandle'>;
+
 /** Counts towards a moment once a second. It rests with its node, and catches up when that is active again. */
 export class CountdownComponent extends Component {
   State = CountdownState.Closed;
@@ -29,8 +31,8 @@ export class CountdownComponent extends Component {
   private run: CountdownData | null = null;
 
   protected override onAttach(): void {
-    this.keep(
-      'enabled',
+    whileEnabled(
+      this,
       onEvent(CustomEvents.SecondOver, () => this.tick()),
     );
   }
@@ -45,6 +47,18 @@ export class CountdownComponent extends Component {
     if (this.measure(data) === 0) return this.closedCountdown();
     this.State = CountdownState.Work;
     data.StartHandle?.(this);
+  }
+
+  /** Draws the seconds left at once and at every tick. `endTime` is the server's timestamp, in milliseconds. */
+  drawUntil(endTime: number, draw: (seconds: number) => void, endings: Endings = {}): void {
+    const handle = () => draw(this.RemainingTime);
+    this.startCountdown({
+      Timestamp: endTime / 1000,
+      StartHandle: handle,
+      CountingHandle: handle,
+      ClosedHandle: handle,
+      ...endings,
+    });
   }
 
   closedCountdown(): void {

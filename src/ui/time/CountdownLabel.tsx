@@ -13,21 +13,16 @@ export class CountdownLabel extends Component {
 
   /** `endTime` is a timestamp as the server sends it, in milliseconds. With `totalSeconds` the bar fills up. */
   countTo(endTime: number, totalSeconds = 0): void {
-    const draw = ({ RemainingTime }: CountdownComponent) => {
-      this.label.text = TimeMgr.getTimedurationStr(Math.ceil(RemainingTime));
-      this.bar.progress = 1 - RemainingTime / totalSeconds;
+    const draw = (seconds: number) => {
+      this.label.text = TimeMgr.getTimedurationStr(Math.ceil(seconds));
+      this.bar.progress = 1 - seconds / totalSeconds;
+    };
+    const finish = () => {
+      draw(0);
+      this.onFinished.emit();
     };
     this.bar.node.active = totalSeconds > 0;
-    this.countdown.startCountdown({
-      Timestamp: endTime / 1000,
-      StartHandle: draw,
-      CountingHandle: draw,
-      ClosedHandle: draw,
-      FinishedHandle: (countdown) => {
-        draw(countdown);
-        this.onFinished.emit();
-      },
-    });
+    this.countdown.drawUntil(endTime, draw, { FinishedHandle: finish });
   }
 }
 

@@ -20,7 +20,7 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import { Body, Caption, palette, Pressable, Row, SheetEffect, Sign, Tag, TimeLeft } from '@/ui/kit';
+import { Body, Caption, OUTLINE, Pressable, Row, SheetEffect, Sign, Tag, TimeLeft } from '@/ui/kit';
 import { CountdownComponent } from '@/ui/time';
 import { enemyPictureOf, placeOf } from '@/warroom/dungeonLooks';
 import { DUNGEON_SPOT } from '@/warroom/rules/chapterPage';
@@ -46,7 +46,6 @@ const BADGES: Partial<Record<DungeonDifficultyType, string>> = {
   [DungeonDifficultyType.Boss]: 'ui_boss',
 };
 
-const NAME_SHADOW = { color: palette.night, width: 2 };
 /** A beaten enemy steps back, so that its flag and the next enemy lead. */
 const BEATEN = '#8c8c8c';
 const FLAG_RISE = { way: 44, seconds: 0.5 };
@@ -121,7 +120,7 @@ export class WarRoomMapItem extends Component {
     this.ImgInfoBar.frame = frameOf(`ui_mingzi_di${look.bars}`);
     this.LabName.text = caption(Config.name);
     this.LabName.color = look.name;
-    this.LabName.outline = isCurrent ? NAME_SHADOW : null;
+    this.LabName.outline = isCurrent ? OUTLINE : null;
     this.ImgNumberBar.node.active = Config.serialNumber !== '';
     this.ImgNumberBar.frame = frameOf(`ui_jindu_di${look.bars}`);
     this.LabNumber.text = Config.serialNumber;
@@ -140,17 +139,10 @@ export class WarRoomMapItem extends Component {
   private countDown(dungeonId: number): void {
     const record = model().getServerDataByDungeonID(dungeonId);
     if (!record || record.pass) return;
-    const draw = ({ RemainingTime }: CountdownComponent) =>
-      (this.LabTime.text = TimeMgr.getTimedurationStr(Math.ceil(RemainingTime)));
+    const draw = (seconds: number) => (this.LabTime.text = TimeMgr.getTimedurationStr(Math.ceil(seconds)));
     const vanish = () => (this.node.active = false);
     this.TimePart.active = true;
-    this.countdown.startCountdown({
-      Timestamp: record.closeTime / 1000,
-      StartHandle: draw,
-      CountingHandle: draw,
-      FinishedHandle: vanish,
-      ClosedHandle: vanish,
-    });
+    this.countdown.drawUntil(record.closeTime, draw, { FinishedHandle: vanish, ClosedHandle: vanish });
   }
 }
 

@@ -2,7 +2,7 @@ import { Component, element, prefab, Signal, type Node } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
+import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
 import { CloseButton, DialogTitle, EmptyHint, grid, popIn, Popup } from '@/ui/kit';
 import { ScrollList, type ShortScrollContent } from '@/ui/list';
 import type { DungeonTrackInfo } from '@/warroom/messages';
@@ -19,8 +19,7 @@ export class WarRoomRecordPanel extends Component {
   protected override onLoad(): void {
     whileEnabled(
       this,
-      onEvent(CustomEvents.DungeonTrackList, () => this.refresh()),
-      onEvent(CustomEvents.PushDungeonTrack, () => this.refresh()),
+      onAnyEvent([CustomEvents.DungeonTrackList, CustomEvents.PushDungeonTrack], () => this.refresh()),
     );
   }
 

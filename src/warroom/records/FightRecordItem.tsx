@@ -4,10 +4,10 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { setHeroIconAddress } from '@/ui/hero/HeroUtil';
-import { ListRow, Name, Pressable, Row, SecondaryButton, Sign } from '@/ui/kit';
+import { InlineFlag, ListRow, Name, Pressable, Row, SecondaryButton, Sign } from '@/ui/kit';
 import type { DungeonHistoryInfo } from '@/warroom/messages';
 import { WarRoomText } from '@/warroom/WarRoomText';
-import { ActorHead, Mark } from './actorParts';
+import { ActorHead } from './ActorHead';
 
 export interface FightRecord {
   ServerData: DungeonHistoryInfo;
@@ -84,8 +84,8 @@ export const fightRecordItemPrefab = prefab(FightRecordItem, (item) => (
     <Row left={COLUMNS.player} gap={12}>
       <ActorHead ref={(head) => (item.ImgHead = head)} />
       <Name ref={(label) => (item.LabName = label)} maxWidth={216} overflow="shrink" />
-      <Mark ref={(mark) => (item.captainMark = mark)} kind="dark" text={caption(WarRoomText.Captain)} />
-      <Mark ref={(mark) => (item.firstMark = mark)} kind="light" text={caption(WarRoomText.FirstClear)} />
+      <InlineFlag ref={(mark) => (item.captainMark = mark.node)} kind="dark" text={caption(WarRoomText.Captain)} />
+      <InlineFlag ref={(mark) => (item.firstMark = mark.node)} kind="light" text={caption(WarRoomText.FirstClear)} />
     </Row>
     <Name ref={(label) => (item.LabLevel = label)} left={COLUMNS.level} />
     <SecondaryButton

@@ -1,10 +1,10 @@
 import { Component, prefab, type Label, type Node, type Sprite } from '@/engine';
 import { caption } from '@/runtime/text';
 import { setHeroIconAddress } from '@/ui/hero/HeroUtil';
-import { Body, Caption, Column, Row } from '@/ui/kit';
+import { Body, Caption, Column, InlineFlag, Row } from '@/ui/kit';
 import type { DungeonActor } from '@/warroom/messages';
 import { WarRoomText } from '@/warroom/WarRoomText';
-import { ActorHead, Mark } from './actorParts';
+import { ActorHead } from './ActorHead';
 
 export interface TeamMember {
   Actor: DungeonActor;
@@ -32,7 +32,7 @@ export const fightSpreadRecordItemPrefab = prefab(FightSpreadRecordItem, (item) 
       <Body ref={(label) => (item.LabName = label)} maxWidth={196} overflow="ellipsis" />
       <Row>
         <Caption ref={(label) => (item.LabLevel = label)} tone="soft" />
-        <Mark ref={(mark) => (item.captainMark = mark)} kind="dark" text={caption(WarRoomText.Captain)} />
+        <InlineFlag ref={(mark) => (item.captainMark = mark.node)} kind="dark" text={caption(WarRoomText.Captain)} />
       </Row>
     </Column>
   </Row>

@@ -1,9 +1,8 @@
 import { Component, prefab, Sprite, type Label } from '@/engine';
 import { DropAwardType } from '@/runtime/config/ClientEnum';
 import type { DropRow } from '@/runtime/config/Tables';
-import { getCommonGoodsInfo } from '@/runtime/rules/goods';
 import { caption } from '@/runtime/text';
-import { GoodsRowView, type GoodsRow } from '@/ui/goods';
+import { goodsOfDropRow, GoodsRowView, type GoodsRow } from '@/ui/goods';
 import { Body, Column } from '@/ui/kit';
 import { WarRoomText } from '@/warroom/WarRoomText';
 
@@ -31,7 +30,7 @@ export class AwardPreviewItem extends Component {
     const { text, ground } = HEADINGS[Type];
     this.LabTitle.text = caption(text);
     this.ImgTitle.frame = `Common/Common_ui_biaoti_diaoluo_zhuangshi${ground}`;
-    this.goods.fill(Awards.map(({ itemType, itemId, num }) => getCommonGoodsInfo(itemType, itemId, num)));
+    this.goods.fill(Awards.map(goodsOfDropRow));
     for (const icon of this.goods.icons) icon.setShowImgGet(IsPass && Type === DropAwardType.First);
   }
 }

@@ -1,4 +1,4 @@
-import { trustMarkup, type Label, type Node, type RichText, type Sprite } from '@/engine';
+import type { Label, Node, RichText, Sprite } from '@/engine';
 import { DropAwardType, DungeonStateType } from '@/runtime/config/ClientEnum';
 import { ParticipateType, ResourceId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -8,11 +8,11 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { SoundManager } from '@/runtime/sound/SoundManager';
-import { caption, colored } from '@/runtime/text';
+import { caption } from '@/runtime/text';
 import { onEvent } from '@/runtime/wiring';
 import { GameTools } from '@/ui/GameTools';
-import type { GoodsRow } from '@/ui/goods';
-import { fadeContent, palette, type Key, type RedPoint } from '@/ui/kit';
+import { costOverOwned, type GoodsRow } from '@/ui/goods';
+import { fadeContent, type Key, type RedPoint } from '@/ui/kit';
 import { showTipAt } from '@/ui/tips/showTipAt';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
@@ -134,6 +134,6 @@ export class StartFightPanel extends UIPanelBase {
     const { id = ResourceId.PHYSICAL, num = 0 } = this.dungeon.Config.cost ?? {};
     const { cur } = player().getActorResource(ResourceId.PHYSICAL);
     this.ImgCost.frame = GameTools.getSpriteFrameOfCostItem(id);
-    this.RTCost.text = trustMarkup(`${colored(num, num > cur ? palette.alert : palette.text)}/${cur}`);
+    this.RTCost.text = costOverOwned(num, cur);
   }
 }

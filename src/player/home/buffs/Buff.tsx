@@ -16,16 +16,10 @@ export class Buff extends Component {
   private propertyId = 0;
 
   setData({ propertyId, endTime }: BuffInfo): void {
-    const draw = ({ RemainingTime }: CountdownComponent) => (this.time.text = TimeMgr.getTimeSnapStr(RemainingTime));
     this.propertyId = propertyId;
     this.icon.frame = `Property/${ResTableMgr.row(ResTableNames.propertyCfg, propertyId)?.icon ?? ''}`;
     this.time.node.active = endTime > 0;
-    this.countdown.startCountdown({
-      Timestamp: endTime / 1000,
-      StartHandle: draw,
-      CountingHandle: draw,
-      ClosedHandle: draw,
-    });
+    this.countdown.drawUntil(endTime, (seconds) => (this.time.text = TimeMgr.getTimeSnapStr(seconds)));
   }
 
   onclickBuffItem(): void {

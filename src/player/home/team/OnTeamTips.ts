@@ -4,7 +4,7 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
+import { onAnyEvent, onEvent, whileEnabled } from '@/runtime/wiring';
 import type { CountdownComponent } from '@/ui/time';
 import { currentEngagement, type Engagement } from './engagements';
 
@@ -31,9 +31,7 @@ export class OnTeamTips extends Component {
       this,
       onEvent(CustomEvents.PanelShow, (panel) => this.refreshOver(panel.getPanelType())),
       onEvent(CustomEvents.PanelClosed, () => this.refreshOver(UIPanelType.None)),
-      ...[RunSceneOver, WarRoomJoin, WarRoomPushDestoryTeam, ActorPushActorBattleId].map((event) =>
-        onEvent(event, () => this.refresh()),
-      ),
+      onAnyEvent([RunSceneOver, WarRoomJoin, WarRoomPushDestoryTeam, ActorPushActorBattleId], () => this.refresh()),
     );
     this.refresh();
   }
@@ -55,13 +53,8 @@ export class OnTeamTips extends Component {
     this.body.active = this.engagement !== null;
     this.idlePart.active = endTime === 0;
     this.time.node.active = endTime > 0;
-    const draw = ({ RemainingTime }: CountdownComponent) =>
-      (this.time.text = TimeMgr.getTimedurationStr(RemainingTime).slice('00:'.length));
-    this.countdown.startCountdown({
-      Timestamp: endTime / 1000,
-      StartHandle: draw,
-      CountingHandle: draw,
-      ClosedHandle: draw,
+    this.countdown.drawUntil(endTime, (seconds) => {
+      this.time.text = TimeMgr.getTimedurationStr(seconds).slice('00:'.length);
     });
   }
 }
