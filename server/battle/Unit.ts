@@ -1,6 +1,7 @@
 import type { SpriteInfo } from '@/battle/messages';
 import type { BuffRow, BuffRule } from '@/battle/tables';
 import { type BattleCamp, PropType } from '@/runtime/config/CommonEnum';
+import { columnOfCell, rowOfCell } from '@/runtime/rules/cells';
 import type { Fighter } from './armies';
 
 /** However many buffs weaken a unit, this share of its attack and defence stays. */
@@ -33,11 +34,11 @@ export class Unit {
   }
 
   get row(): number {
-    return (this.fighter.cell - 1) % 3;
+    return rowOfCell(this.fighter.cell);
   }
 
   get column(): number {
-    return Math.floor((this.fighter.cell - 1) / 3);
+    return columnOfCell(this.fighter.cell);
   }
 
   get isAlive(): boolean {

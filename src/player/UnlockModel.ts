@@ -7,6 +7,7 @@ import type { IModel } from '@/runtime/Models';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { removeFirst } from '@/runtime/rules/records';
+import { caption } from '@/runtime/text';
 import { onEvent, onRoute } from '@/runtime/wiring';
 import type { Some } from './messages';
 
@@ -84,8 +85,8 @@ export class UnlockModel implements IModel {
   getFunctionName(id: FunctionUnlockType): { Lock: string; Unlock: string } {
     const row = ResTableMgr.row(ResTableNames.functionUnlockCfg, id);
     return {
-      Lock: ResTableMgr.GetTextById(row?.nameBeforeUnlock),
-      Unlock: ResTableMgr.GetTextById(row?.nameAfterUnlock),
+      Lock: caption(row?.nameBeforeUnlock),
+      Unlock: caption(row?.nameAfterUnlock),
     };
   }
 

@@ -10,10 +10,11 @@ declare module './config/CustomEvents' {
   }
 }
 
-/** A caption with its values filled in, for a label. */
-export const caption = (id: number, ...values: FormatArgs): string => format(ResTableMgr.GetTextById(id), ...values);
+/** A caption with its values filled in, for a label. Empty without an id, as for the name of a missing row. */
+export const caption = (id: number | undefined, ...values: FormatArgs): string =>
+  format(ResTableMgr.GetTextById(id), ...values);
 
-export const captionTitle = (id: number, ...values: FormatArgs): string =>
+export const captionTitle = (id: number | undefined, ...values: FormatArgs): string =>
   format(ResTableMgr.GetTitleById(id), ...values);
 
 /** A caption for rich text: its own tags work, those in its values show as text. */
@@ -25,6 +26,8 @@ export const fillMarkup = (markup: Markup, ...values: Markup[]): Markup => trust
 
 export const colored = (text: string | number, color: string): Markup =>
   trustMarkup(`<color=${color}>${escapeMarkup(text)}</color>`);
+
+export const levelText = (level: number): string => `Lv.${level}`;
 
 export function showTip(id: number, ...values: FormatArgs): void {
   EventMgr.emit(CustomEvents.ShowSystemTips, richCaption(id, ...values));

@@ -1,4 +1,4 @@
-import { type Animation, Component, element, prefab } from '@/engine';
+import { Component, element, prefab, type Animation } from '@/engine';
 import { addEffect, loadEffect, type UIEffect } from './UIEffect';
 
 /** Shows one effect of the interface at a time. The one asked for last wins, and each is made only once. */

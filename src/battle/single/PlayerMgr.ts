@@ -11,8 +11,8 @@ import { AvatarSkillDirection } from '@/runtime/config/ClientEnum';
 import { PropType, SpriteType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResCache } from '@/runtime/ResCache';
+import { rowOfCell } from '@/runtime/rules/cells';
 import { onEvent } from '@/runtime/wiring';
-import { rowOfCell } from './field';
 
 const UNIT_KINDS = [EntityType.EntityArmy, EntityType.EntityMonster];
 const READY_SECONDS = 0.5;

@@ -43,7 +43,7 @@ export class SkillAndPlayerShow extends Component {
     this.bigBg.frame = `BattleUI/${ground}`;
     this.smallBg.frame = `BattleUI/${ground}01`;
     this.icon.frame = unit.attr.getHeroBattleHead();
-    this.heroName.text = caption(heroCfg?.name ?? 0);
+    this.heroName.text = caption(heroCfg?.name);
     this.skillName.text = this.skillNameShadow.text = caption(skill.name);
     this.skillNameShadow.color = shadow;
 

@@ -36,8 +36,5 @@ export const WHOLE_UNIT: Readonly<Spot> = { x: 0, y: 0, zIndex: 0 };
 /** In the left camp's layer. Cells count from 1, down the front column first. */
 export const getCellDataByIndex = (index: number): Readonly<Spot> | undefined => CELLS[index - 1];
 
-/** 0 is the top row. */
-export const rowOfCell = (index: number): number => (index - 1) % 3;
-
 /** Around the unit's anchor, facing right, in the order in which the figures fall. */
 export const getAllSoldierPosBySoldierNum = (count: number): readonly Readonly<Spot>[] => FORMATIONS[count] ?? [];

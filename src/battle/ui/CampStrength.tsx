@@ -10,7 +10,7 @@ import {
   type ProgressBar,
   type RichText,
 } from '@/engine';
-import { colored } from '@/runtime/text';
+import { colored, levelText } from '@/runtime/text';
 import { Bar, Caption, Name, palette, RichBody, Row } from '@/ui/kit';
 
 const SHRINK_SECONDS = 50 / 60;
@@ -24,7 +24,7 @@ export class CampStrength extends Component {
   color!: string;
 
   showLevel(level: number): void {
-    this.levelLabel.text = `Lv.${level}`;
+    this.levelLabel.text = levelText(level);
     this.levelLabel.node.active = true;
   }
 

@@ -6,6 +6,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { SceneType, type SceneSwitchParam } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { askToConfirm } from '@/ui/dialog/confirm';
+import { CollegeTab } from '@/ui/home/CollegeTab';
 import { UIManager } from '@/ui/UIManager';
 
 /** A way from a battle that was not won to a facility where the crew grows stronger. */
@@ -17,7 +18,7 @@ export interface FacilityShortcut {
   opens: SceneSwitchParam;
 }
 
-const college = (caption: BattleText, icon: string, tab: number): FacilityShortcut => ({
+const college = (caption: BattleText, icon: string, tab: CollegeTab): FacilityShortcut => ({
   caption,
   icon,
   needs: FunctionUnlockType.HERO_TRAIN,
@@ -33,8 +34,8 @@ export const FACILITY_SHORTCUTS: Record<string, FacilityShortcut> = {
     facility: MainUIFacility.EquipmentRoom,
     opens: { openUiType: UIPanelType.EquipmentRoomPanel },
   },
-  BtnOptimition: college(BattleText.ToOptimisation, 'Skill/skill_heal_09', 2),
-  BtnTraining: college(BattleText.ToTraining, 'Skill/skill_command_01', 1),
+  BtnOptimition: college(BattleText.ToOptimisation, 'Skill/skill_heal_09', CollegeTab.Optimization),
+  BtnTraining: college(BattleText.ToTraining, 'Skill/skill_command_01', CollegeTab.Training),
 };
 
 const leaveFor = (param: SceneSwitchParam) => SceneMgr.SwitchScene(SceneType.SceneTypeMain, false, param);

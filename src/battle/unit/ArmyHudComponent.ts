@@ -4,6 +4,7 @@ import { fadeIn, fadeOut, fadeTo, Solid, stopTweens, tween, type Label, type Nod
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { getHeroQualityResName10 } from '@/runtime/looks';
 import { onEvent, whileAlive } from '@/runtime/wiring';
+import { troopSignOf } from '@/ui/hero';
 import { palette } from '@/ui/kit';
 import type { ArmyLogic } from './ArmyLogic';
 import type { FightWordPoint } from './FightWordPoint';
@@ -91,7 +92,7 @@ export class ArmyHudComponent extends ViewComponent<ArmyLogic> {
     this.icon.frame = attr.getHeroBattleHead();
     this.typeBg.frame = `BattleUI/${getHeroQualityResName10(attr.heroCfg?.quality ?? 0)}`;
     this.level.text = String(attr.getHeroLevel());
-    this.type.frame = `Common/${attr.soldierCfg?.icon ?? ''}`;
+    this.type.frame = troopSignOf(attr.soldierCfg);
   }
 
   private refreshBadge(): void {

@@ -1,24 +1,12 @@
 import { Component } from '@/engine';
 import { FunctionUnlockType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
-import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { onEvent, whileAlive } from '@/runtime/wiring';
+import { CollegeTab } from '@/ui/home/CollegeTab';
 import { Flag, Key } from '@/ui/kit';
 import { DetailText } from './DetailText';
-
-export enum CollegeTab {
-  Training = 1,
-  Optimization = 2,
-  Breach = 3,
-}
-
-declare module '@/runtime/config/PanelArgs' {
-  interface PanelArgs {
-    [UIPanelType.MilitaryCcollegePanel]: CollegeTab | undefined;
-  }
-}
 
 /** Marks a key into the college as locked, or a breakthrough as out of reach. The key can be pressed all the same. */
 export class HeroDetailOperationBtn extends Component {

@@ -2,7 +2,7 @@ import type { Label } from '@/engine';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
-import { caption } from '@/runtime/text';
+import { caption, levelText } from '@/runtime/text';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { SkillPlate } from './SkillPlate';
 
@@ -30,7 +30,7 @@ export class MonsterHeroDetailPanel extends UIPanelBase<MonsterHeroDetailParam> 
     const hero = ResTableMgr.row(ResTableNames.monsterHeroCfg, heroId);
     const soldier = ResTableMgr.row(ResTableNames.monsterSoldierCfg, soldierId);
     if (!hero || !soldier) return this.close();
-    this.nameLine.text = `${caption(hero.name)} Lv.${level}`;
+    this.nameLine.text = `${caption(hero.name)} ${levelText(level)}`;
     this.soldier.showTroops(soldier, `MonsterHead/${hero.battleHead}`, hero.skillId2);
     this.skill.showSkill(hero.skillId1);
   }

@@ -1,11 +1,10 @@
 import { Component, element, prefab, Sprite, type Label, type RichText } from '@/engine';
 import type { TroopRow } from '@/crew/tables';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
-import { getAttackTypeIcon, getSoldierAtkTypeText } from '@/runtime/looks';
+import { getSoldierAtkTypeText } from '@/runtime/looks';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption, richCaption } from '@/runtime/text';
-import { GameTools } from '@/ui/GameTools';
-import { HeroText } from '@/ui/hero';
+import { attackSignOf, HeroText } from '@/ui/hero';
 import { Caption, Name, RichParagraph, Row, Well } from '@/ui/kit';
 import { DetailText } from './DetailText';
 
@@ -25,7 +24,7 @@ export class SkillPlate extends Component {
   showSkill(skillId: number): void {
     const skill = skillOf(skillId);
     this.icon.frame = skill ? `Skill/${skill.icon}` : '';
-    this.nameLabel.text = skill ? caption(skill.name) : '';
+    this.nameLabel.text = caption(skill?.name);
     this.kindLabel.text = caption(DetailText.Skill);
     this.describe(skillId);
   }
@@ -35,7 +34,7 @@ export class SkillPlate extends Component {
     this.icon.frame = frame;
     this.nameLabel.text = caption(troops.name);
     this.kindLabel.text = caption(HeroText.SoldierType);
-    this.attackIcon.frame = GameTools.getSpriteFrameOfCommonUIAtlas(getAttackTypeIcon(troops.atkType));
+    this.attackIcon.frame = attackSignOf(troops);
     this.attackLabel.text = caption(getSoldierAtkTypeText(troops.atkType));
     this.describe(skillId);
   }

@@ -1,12 +1,10 @@
 import type { CellIndex } from '@/battle/tables';
 import { Component, element, prefab, Label, Sprite, type Node } from '@/engine';
-import { getSoldierTypeText } from '@/runtime/looks';
-import { CELLS } from '@/runtime/rules/cells';
-import { caption } from '@/runtime/text';
+import { CELLS, columnOfCell, rowOfCell } from '@/runtime/rules/cells';
+import { soldierTypeName, troopSignOf } from '@/ui/hero';
 import { Caption } from '@/ui/kit';
-import { frames } from '@/ui/tools/frames';
 import { TILE } from './cellLayout';
-import { columnOf, enemyUnit, facedCell, rowOf } from './units';
+import { enemyUnit, facedCell } from './units';
 
 export const EDITOR_ROWS = [0, -141, -282];
 const SLOT = { width: 76, step: 82 };
@@ -29,8 +27,8 @@ export class EnemyLineupInfo extends Component {
       unit.active = soldier !== undefined;
       if (!soldier) continue;
       unit.opacity = facedCell(dungeonId, cell) === cell ? 255 : SHELTERED_OPACITY;
-      icon.frame = frames.getSpriteFrameOfCommonUIAtlas(soldier.icon);
-      typeName.text = caption(getSoldierTypeText(soldier.type));
+      icon.frame = troopSignOf(soldier);
+      typeName.text = soldierTypeName(soldier.type);
     }
   }
 }
@@ -46,7 +44,7 @@ function slotOf(info: EnemyLineupInfo, cell: CellIndex): Node {
   );
   info.slots.push({ cell, unit, icon: icon.requireComponent(Sprite), typeName: typeName.requireComponent(Label) });
   return (
-    <node x={columnOf(cell) * SLOT.step} y={EDITOR_ROWS[rowOf(cell)]} width={SLOT.width} height={TILE.height}>
+    <node x={columnOfCell(cell) * SLOT.step} y={EDITOR_ROWS[rowOfCell(cell)]} width={SLOT.width} height={TILE.height}>
       <Sprite frame="Kit/tile-enemy" fill opacity={50} />
       {unit}
     </node>

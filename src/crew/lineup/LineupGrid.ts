@@ -1,9 +1,9 @@
 import type { CellIndex } from '@/battle/tables';
 import { Component, contains, Signal, type Point, type Size } from '@/engine';
-import { CELLS, NO_CELL } from '@/runtime/rules/cells';
+import { CELLS, columnOfCell, NO_CELL, rowOfCell } from '@/runtime/rules/cells';
 import { cellPrefab } from './cellLayout';
 import type { LineupedHeroItem } from './LineupedHeroItem';
-import { columnOf, enemyUnit, ownUnit, rowOf } from './units';
+import { enemyUnit, ownUnit } from './units';
 
 /** The nine cells of one side. Its node stands at the top cell of the front column. */
 export class LineupGrid extends Component {
@@ -55,7 +55,10 @@ export class LineupGrid extends Component {
       .instantiate();
     cell.node.name = `${this.isLeft ? 'Cell' : 'EnemyCell'}${cellIndex}`;
     cell.node.setSize(width, height);
-    cell.node.setPosition(columnOf(cellIndex) * (this.isLeft ? -width : width), this.rows[rowOf(cellIndex)] ?? 0);
+    cell.node.setPosition(
+      columnOfCell(cellIndex) * (this.isLeft ? -width : width),
+      this.rows[rowOfCell(cellIndex)] ?? 0,
+    );
     this.node.addChild(cell.node);
     return cell;
   }

@@ -2,13 +2,14 @@ import type { CellIndex } from '@/battle/tables';
 import { Component, Signal, type Label, type Node, type Point, type Rect, type Sprite } from '@/engine';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { getHeroNameColor } from '@/runtime/looks';
+import { rowOfCell } from '@/runtime/rules/cells';
 import { caption } from '@/runtime/text';
 import type { EffectHolder } from '@/ui/EffectHolder';
-import { frames } from '@/ui/tools/frames';
+import { troopSignOf } from '@/ui/hero';
 import { UIEffect } from '@/ui/UIEffect';
 import { UIManager } from '@/ui/UIManager';
 import type { SoldierFigures } from './SoldierFigures';
-import { Restraint, restraintOf, rowOf, type Unit } from './units';
+import { Restraint, restraintOf, type Unit } from './units';
 
 const EMPTY_OPACITY = 102;
 const DRAGGED_ORDER = 100;
@@ -95,13 +96,13 @@ export class LineupedHeroItem extends Component {
 
   private draw(): void {
     const { unit, cellIndex } = this;
-    this.node.zIndex = rowOf(cellIndex) + 1;
+    this.node.zIndex = rowOfCell(cellIndex) + 1;
     this.frame.opacity = unit ? 255 : EMPTY_OPACITY;
     this.figures.show(unit?.soldier ?? null);
     this.content.active = unit !== null;
     this.showMark(unit && this.isLeft ? restraintOf(unit, cellIndex, this.dungeonId) : Restraint.None);
     if (!unit) return;
-    this.badge.frame = frames.getSpriteFrameOfCommonUIAtlas(unit.soldier.icon);
+    this.badge.frame = troopSignOf(unit.soldier);
     this.level.text = String(unit.level);
     this.heroName.text = caption(unit.hero.name);
     this.heroName.color = getHeroNameColor(unit.hero.quality);

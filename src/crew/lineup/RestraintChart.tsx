@@ -1,18 +1,17 @@
 import { Sprite } from '@/engine';
 import { SoldierType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
-import { getSoldierAttackTypeIcon, getSoldierTypeText } from '@/runtime/looks';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
+import { soldierTypeName, soldierTypeSign } from '@/ui/hero';
 import { Body, Column, grid, HoverFrame, Name, Paragraph, Row, Sign, Well, type BoxProps } from '@/ui/kit';
-import { frames } from '@/ui/tools/frames';
 import { RestraintMark } from './cellLayout';
 import { LineupText } from './LineupText';
 
 const Troops = ({ type, ...props }: BoxProps & { type: SoldierType }) => (
   <Row gap={12} {...props}>
-    <Sprite frame={frames.getSpriteFrameOfCommonUIAtlas(getSoldierAttackTypeIcon(type))} width={48} height={48} />
-    <Name text={caption(getSoldierTypeText(type))} bold />
+    <Sprite frame={soldierTypeSign(type)} width={48} height={48} />
+    <Name text={soldierTypeName(type)} bold />
   </Row>
 );
 

@@ -3,7 +3,7 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { LeaderRow, TroopRow } from '@/crew/tables';
-import { CELLS } from '@/runtime/rules/cells';
+import { CELLS, rowOfCell } from '@/runtime/rules/cells';
 import { heroRows } from '@/ui/hero';
 
 /** Who stands in a cell, on either side. */
@@ -20,14 +20,6 @@ export enum Restraint {
   Win = 1,
   Lost = 2,
 }
-
-const ROWS = 3;
-
-/** 0 is the top. */
-export const rowOf = (cell: number): number => (cell - 1) % ROWS;
-
-/** 0 is the front. */
-export const columnOf = (cell: number): number => Math.floor((cell - 1) / ROWS);
 
 /** From the lineup in use. */
 export function ownUnit(cell: CellIndex): Unit | null {
@@ -48,7 +40,7 @@ export function enemyUnit(dungeonId: number, cell: CellIndex): Unit | null {
 
 /** The cell of the foremost enemy in the given cell's row. */
 export const facedCell = (dungeonId: number, cell: number): CellIndex | undefined =>
-  CELLS.find((other) => rowOf(other) === rowOf(cell) && enemyUnit(dungeonId, other));
+  CELLS.find((other) => rowOfCell(other) === rowOfCell(cell) && enemyUnit(dungeonId, other));
 
 export function restraintOf({ soldier }: Unit, cell: number, dungeonId: number): Restraint {
   const faced = facedCell(dungeonId, cell);

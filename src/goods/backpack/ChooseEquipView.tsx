@@ -1,13 +1,13 @@
 import { Component, element, prefab } from '@/engine';
 import type { EquipInfo } from '@/goods/messages';
-import { EquipType, ItemQuality } from '@/runtime/config/CommonEnum';
+import { EquipType, type ItemQuality } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { enumValues } from '@/runtime/rules/enums';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
-import { FilterView, qualityFilter, type FilterPopup } from '@/ui/controls';
+import { FilterView, QUALITIES, qualityFilter, type FilterPopup } from '@/ui/controls';
 import { equipTypeFrame } from '@/ui/goods';
 import { BackpackText } from './BackpackText';
 import { pieceRow } from './entries';
@@ -17,11 +17,9 @@ export interface EquipFilter {
   qualities: readonly ItemQuality[];
 }
 
-const { NORMAL, RARE, EPIC, LEGEND } = ItemQuality;
-
 export const ALL_EQUIPMENT: EquipFilter = {
   types: enumValues(EquipType).filter(Boolean),
-  qualities: [NORMAL, RARE, EPIC, LEGEND],
+  qualities: QUALITIES,
 };
 
 /** The other types have no check, and so always pass. */
@@ -37,7 +35,7 @@ export function passes({ types, qualities }: EquipFilter, piece: EquipInfo): boo
 
 function typeOption(type: EquipType) {
   const row = ResTableMgr.row(ResTableNames.equipTypeCfg, type);
-  return { value: type, text: row ? caption(row.name) : '', frame: equipTypeFrame(type) };
+  return { value: type, text: caption(row?.name), frame: equipTypeFrame(type) };
 }
 
 /** The filter of every list of equipment. Its place is the `overlay` of a full panel. */

@@ -29,10 +29,8 @@ export class AutoLoginingPanel extends UIPanelBase<LoginedAccountData> {
     onEvent(CustomEvents.PassedCheckToken, () => this.onPassed()),
     onEvent(CustomEvents.ShowRegisterPanel, ({ accountName }) => this.turnToPhone(accountName ?? '')),
   ];
-  private accountData: LoginedAccountData | null = null;
 
   protected override onShow(account: LoginedAccountData): void {
-    this.accountData = account;
     const isWechat = account.platformId === PlatformId.WECHAT;
     this.telephoneNum.text = isWechat ? caption(LoginText.WechatLogin) : account.accountName;
     this.serverName.text = caption(account.serverName);
@@ -55,7 +53,7 @@ export class AutoLoginingPanel extends UIPanelBase<LoginedAccountData> {
 
   /** The login panel answers by closing every panel. */
   private onPassed(): void {
-    if (this.accountData) EventMgr.emit(CustomEvents.ChoosedServer, { ...this.accountData, checkCertification: true });
+    EventMgr.emit(CustomEvents.ChoosedServer, { ...this.cachedParms, checkCertification: true });
   }
 
   private turnToPhone(accountName: string): void {

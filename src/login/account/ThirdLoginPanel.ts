@@ -83,7 +83,7 @@ export class ThirdLoginPanel extends UIPanelBase<boolean | undefined> {
     this.onclickBtnHideAccount();
     this.lastAccountData = account ?? null;
     this.accountLabel.text = account?.accountName ?? '';
-    this.serverLabel.text = account ? caption(account.serverName) : '';
+    this.serverLabel.text = caption(account?.serverName);
   }
 
   onItemDeleted({ accountName }: LoginedAccountData): void {

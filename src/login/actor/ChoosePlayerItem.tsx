@@ -12,7 +12,7 @@ class ChoosePlayerItem extends Choice {
 
   setData({ heroId, head }: InitialHeroRow): void {
     this.icon.picture = ResTableMgr.row(ResTableNames.resourceCfg, head)?.pic ?? '';
-    this.heroName.text = caption(ResTableMgr.row(ResTableNames.heroCfg, heroId)?.name ?? 0);
+    this.heroName.text = caption(ResTableMgr.row(ResTableNames.heroCfg, heroId)?.name);
   }
 
   protected override onAttach(): void {

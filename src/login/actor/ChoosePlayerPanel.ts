@@ -12,9 +12,9 @@ import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
 import { Util } from '@/runtime/Util';
+import { attackSignOf, soldierTypeName, troopSignOf } from '@/ui/hero/troopLook';
 import { fadeContent } from '@/ui/kit';
 import type { DataList } from '@/ui/list';
-import { frames } from '@/ui/tools/frames';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { FactBox } from './FactBox';
 
@@ -97,12 +97,8 @@ export class ChoosePlayerPanel extends UIPanelBase {
     const soldier = ResTableMgr.row(ResTableNames.soldiersCfg, hero.soldierId);
     if (!soldier) return;
     this.skill1.show(`Soldier/${soldier.soldierIcon}`, caption(soldier.name), caption(row.skill1));
-    this.troops.show(
-      frames.getSpriteFrameOfCommonUIAtlas(soldier.icon),
-      caption(Util.getSoldierTypeText(soldier.type)),
-      Util.getSoldierDesInfo(soldier.type),
-    );
-    this.actIcon.frame = frames.getSpriteFrameOfCommonUIAtlas(Util.getAttackTypeIcon(soldier.atkType));
+    this.troops.show(troopSignOf(soldier), soldierTypeName(soldier.type), Util.getSoldierDesInfo(soldier.type));
+    this.actIcon.frame = attackSignOf(soldier);
     this.actName.text = caption(soldier.typeName);
   }
 }

@@ -4,7 +4,7 @@ import { GemCostTipType, type ResourceId } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { paresGameGoods, type CommonGoodsInfo } from '@/runtime/rules/goods';
-import { showTip } from '@/runtime/text';
+import { caption, showTip } from '@/runtime/text';
 import { askToSpendGems } from '@/ui/dialog/confirm';
 
 export type Priced<Row extends PurchaseRow> = Omit<Row, 'needCost'> & { needCost: CommonGoodsInfo[] };
@@ -22,7 +22,7 @@ interface Offer {
   buy(): void;
 }
 
-const itemName = (itemId: number) => ResTableMgr.GetTextById(ResTableMgr.row(ResTableNames.itemCfg, itemId)?.name);
+const itemName = (itemId: number) => caption(ResTableMgr.row(ResTableNames.itemCfg, itemId)?.name);
 
 /** Asks first, unless the player has switched the question off. */
 export function offerPurchase({ resource, amount, price, left, buy }: Offer): void {

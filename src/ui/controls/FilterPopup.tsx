@@ -37,10 +37,12 @@ export interface FilterGroup {
   chosen: readonly number[];
 }
 
-/** The four qualities, of heroes and of goods alike. */
+/** Of heroes and of goods alike. */
+export const QUALITIES: readonly number[] = [1, 2, 3, 4];
+
 export const qualityFilter = (chosen: readonly number[]): FilterGroup => ({
   title: caption(WidgetText.Quality),
-  options: [1, 2, 3, 4].map((value) => ({
+  options: QUALITIES.map((value) => ({
     value,
     text: caption(getHeroQualitText(value)),
     color: getHeroNameColor(value),

@@ -18,13 +18,7 @@ export class CommonSkillActiveTips extends Component {
     const currency = ResTableMgr.row(ResTableNames.itemCfg, price?.id);
     const question = skill.level === 1 ? UIText.ActivateSkill : UIText.UpgradeSkill;
     const name = caption(skill.name);
-    this.RTContent.text = richCaption(
-      question,
-      price?.num ?? 0,
-      currency ? caption(currency.name) : '',
-      name,
-      skill.level,
-    );
+    this.RTContent.text = richCaption(question, price?.num ?? 0, caption(currency?.name), name, skill.level);
     this.RTContent.align = textAlignOf(HorizontalAlign);
     this.SkillDesc.text = trustMarkup(
       `${colored(`[${name}]`, palette.light)}<color=${palette.muted}>${richCaption(skill.desc)}</color>`,

@@ -3,7 +3,7 @@ import { AmryShowingPanelType, HeroCardFlagType } from '@/runtime/config/ClientE
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { caption } from '@/runtime/text';
+import { caption, levelText } from '@/runtime/text';
 import { EffectView, type EffectHolder } from '@/ui/EffectHolder';
 import { Amount, Caption, Chosen, Column, HoldButton, InlineFlag, Night, Row, Shade, Sign, type Flag } from '@/ui/kit';
 import { ConvertedMark } from './ConvertedMark';
@@ -76,7 +76,7 @@ export class ArmyItem extends Component {
   load({ HeroID = 0, Level = 0, Flag = HeroCardFlagType.None }: Partial<CardData>): void {
     if (HeroID !== this.data.HeroID) this.drawHero(HeroID);
     this.data = { HeroID, Level, Flag };
-    this.level.text = `Lv.${Level}`;
+    this.level.text = levelText(Level);
     this.hideLevelPart(Level <= 0);
     this.refreshFlag(Flag);
     this.lineOnFlag.text = '';

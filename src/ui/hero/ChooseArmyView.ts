@@ -1,11 +1,10 @@
 import { SoldierType, type HeroQuality } from '@/runtime/config/CommonEnum';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
-import { getSoldierAttackTypeIcon, getSoldierTypeText } from '@/runtime/looks';
 import { caption } from '@/runtime/text';
 import { qualityFilter, type FilterGroup, type FilterPopup } from '@/ui/controls';
-import { frames } from '@/ui/tools/frames';
 import { PanelShowType, UIPanelBase } from '@/ui/UIPanelBase';
 import { HeroText } from './HeroText';
+import { soldierTypeName, soldierTypeSign } from './troopLook';
 
 export const SOLDIER_TYPES: readonly SoldierType[] = [
   SoldierType.ARMORED_TROOPS,
@@ -31,8 +30,8 @@ const soldierTypeFilter = (chosen: readonly SoldierType[]): FilterGroup => ({
   title: caption(HeroText.SoldierType),
   options: SOLDIER_TYPES.map((value) => ({
     value,
-    text: caption(getSoldierTypeText(value)),
-    frame: frames.getSpriteFrameOfCommonUIAtlas(getSoldierAttackTypeIcon(value)),
+    text: soldierTypeName(value),
+    frame: soldierTypeSign(value),
   })),
   chosen,
 });

@@ -1,8 +1,8 @@
 import { Component, element, prefab, Signal, type Node } from '@/engine';
-import { HeroQuality, type SoldierType } from '@/runtime/config/CommonEnum';
+import type { HeroQuality, SoldierType } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { caption } from '@/runtime/text';
-import { SortBarView, type SortBar } from '@/ui/controls';
+import { QUALITIES, SortBarView, type SortBar } from '@/ui/controls';
 import { Chosen, QuietButton, Row } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { WidgetText } from '@/ui/WidgetText';
@@ -10,8 +10,6 @@ import { SOLDIER_TYPES } from './ChooseArmyView';
 import { heroRows } from './heroLook';
 import { HeroText } from './HeroText';
 import { sortLv, sortNameIndex, sortQuality, type SortableHero } from './HeroUtil';
-
-const QUALITIES: readonly HeroQuality[] = [HeroQuality.NORMAL, HeroQuality.RARE, HeroQuality.EPIC, HeroQuality.LEGEND];
 
 const ORDERS = [
   { text: HeroText.Level, sort: sortLv },
@@ -29,7 +27,7 @@ export class HeroListBar extends Component {
   /** The player chose an order or confirmed a filter. */
   readonly onChange = new Signal();
   private soldierTypes = SOLDIER_TYPES;
-  private qualities = QUALITIES;
+  private qualities: readonly HeroQuality[] = QUALITIES;
 
   /** Starts with the order by level, or for heroes without levels with that by quality. */
   offerLevelOrder(offered: boolean): void {

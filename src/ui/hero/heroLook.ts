@@ -4,6 +4,7 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
 import { frames } from '@/ui/tools/frames';
 import { UIEffect } from '@/ui/UIEffect';
+import { troopSignOf } from './troopLook';
 
 /** By quality; normal heroes have none. */
 const CARD_EFFECTS = [null, UIEffect.CardRare, UIEffect.CardEpic, UIEffect.CardLegend];
@@ -20,11 +21,11 @@ export function heroLook(heroId: number) {
   const quality = hero?.quality ?? 0;
   return {
     quality,
-    name: hero ? caption(hero.name) : '',
+    name: caption(hero?.name),
     nameColor: getHeroNameColor(quality),
     letter: frames.getSpriteFrameOfCommonUIAtlas(getHeroQualityResName2(quality)),
     bigLetter: frames.getSpriteFrameOfCommonUIAtlas(getHeroQualityResName9(quality)),
-    troopSign: frames.getSpriteFrameOfCommonUIAtlas(soldier?.icon ?? ''),
+    troopSign: troopSignOf(soldier),
     headGround: frames.getSpriteFrameOfHeroHeadBg(quality),
     headFrame: `Kit/head-${quality}`,
     cardGround: frames.getSpriteFrameOfHeroHalfBodyBg(quality),

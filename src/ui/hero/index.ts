@@ -8,3 +8,4 @@ export * from './HeroPortrait';
 export * from './HeroSortView';
 export * from './HeroText';
 export * from './HeroUtil';
+export * from './troopLook';

@@ -8,14 +8,12 @@ const KINDS = {
   dark: { frame: 'Kit/flag-dark', color: palette.text },
 };
 
-type FlagKind = keyof typeof KINDS;
-
 /** A word in the upper left corner of a card or cell. Without a word it is hidden. */
 export class Flag extends Component {
   ground!: NineSlice;
   label!: Label;
 
-  set kind(kind: FlagKind) {
+  set kind(kind: keyof typeof KINDS) {
     this.ground.frame = KINDS[kind].frame;
     this.label.color = KINDS[kind].color;
   }

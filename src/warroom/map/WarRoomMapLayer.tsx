@@ -112,7 +112,7 @@ export class WarRoomMapLayer extends Component {
     this.chapter = chapter;
     this.mark(undefined);
     this.lineUpDungeons();
-    this.LabTitle.text = caption(chapterRow(chapter)?.name ?? 0);
+    this.LabTitle.text = caption(chapterRow(chapter)?.name);
     this.BtnLast.visible = chapterRow(chapter - 1) !== undefined;
     this.BtnNext.visible = chapterRow(chapter + 1) !== undefined;
     if (chapter !== before) return this.slideTo(chapter > before ? Page.Right : Page.Left, focus);

@@ -2,7 +2,7 @@ import { Component, prefab, Sprite, type Label, type Node } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { caption } from '@/runtime/text';
+import { caption, levelText } from '@/runtime/text';
 import { setHeroIconAddress } from '@/ui/hero/HeroUtil';
 import { InlineFlag, ListRow, Name, Pressable, Row, SecondaryButton, Sign } from '@/ui/kit';
 import type { DungeonHistoryInfo } from '@/warroom/messages';
@@ -51,7 +51,7 @@ export class FightRecordItem extends Component {
     const { ServerData, Ranking, IsMultiple, IsOpen } = record;
     const { actors, leaderUid, first } = ServerData;
     const leader = actors.find(({ uid }) => uid === leaderUid) ?? actors[0];
-    const own = !IsMultiple && actors[0]?.uid === ModelMgr.PlayerModel.getBasicInfo().uid;
+    const own = !IsMultiple && actors.some(({ uid }) => ModelMgr.PlayerModel.isMe(uid));
     const medal = MEDALS[Ranking - 1];
     this.record = record;
     this.ground.draw(index, { own, chosen: IsOpen });
@@ -59,7 +59,7 @@ export class FightRecordItem extends Component {
     this.LabRanking.text = medal ? '' : String(Ranking);
     setHeroIconAddress(leader?.headId ?? 0, this.ImgHead);
     this.LabName.text = leader?.name ?? '';
-    this.LabLevel.text = leader ? `Lv.${leader.level}` : '';
+    this.LabLevel.text = leader ? levelText(leader.level) : '';
     this.LabName.color = this.LabLevel.color = own ? OWN_COLOR : NORMAL_COLOR;
     this.firstMark.active = first;
     this.captainMark.active = this.BtnHandle.active = IsMultiple;

@@ -1,5 +1,5 @@
 import { Component, prefab, type Label, type Node, type Sprite } from '@/engine';
-import { caption } from '@/runtime/text';
+import { caption, levelText } from '@/runtime/text';
 import { setHeroIconAddress } from '@/ui/hero/HeroUtil';
 import { Body, Caption, Column, InlineFlag, Row } from '@/ui/kit';
 import type { DungeonActor } from '@/warroom/messages';
@@ -20,7 +20,7 @@ export class FightSpreadRecordItem extends Component {
   setData({ Actor, isCaptain }: TeamMember): void {
     setHeroIconAddress(Actor.headId, this.ImgHead);
     this.LabName.text = Actor.name;
-    this.LabLevel.text = `Lv.${Actor.level}`;
+    this.LabLevel.text = levelText(Actor.level);
     this.captainMark.active = isCaptain;
   }
 }

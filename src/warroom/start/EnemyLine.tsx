@@ -1,9 +1,9 @@
 import { Component, element, prefab, Sprite, type Label } from '@/engine';
 import { ParticipateType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
-import { getSoldierTypeText } from '@/runtime/looks';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
-import { caption } from '@/runtime/text';
+import { caption, levelText } from '@/runtime/text';
+import { soldierTypeName, troopSignOf } from '@/ui/hero';
 import { Caption, Name, Row, Well } from '@/ui/kit';
 import { enemyPictureOf } from '@/warroom/dungeonLooks';
 import type { DungeonData } from '@/warroom/WarRoomModel';
@@ -26,10 +26,10 @@ export class EnemyLine extends Component {
     const enemy = enemyOf(dungeon);
     const soldier = ResTableMgr.row(ResTableNames.monsterSoldierCfg, enemy?.armyOutlookSoldierId);
     this.picture.picture = enemyPictureOf(dungeon);
-    this.LabName.text = soldier ? caption(soldier.name) : '';
-    this.troopSign.frame = soldier ? `Common/${soldier.icon}` : '';
-    this.LabTroops.text = soldier ? caption(getSoldierTypeText(soldier.type)) : '';
-    this.LabLevel.text = enemy ? `Lv.${enemy.level}` : '';
+    this.LabName.text = caption(soldier?.name);
+    this.troopSign.frame = troopSignOf(soldier);
+    this.LabTroops.text = soldier ? soldierTypeName(soldier.type) : '';
+    this.LabLevel.text = enemy ? levelText(enemy.level) : '';
   }
 }
 

@@ -1,7 +1,7 @@
 import { DetailText } from '@/crew/detail/DetailText';
 import { EquipTabHolder } from '@/crew/detail/EquipTabHolder';
 import { AbilityPopup } from '@/crew/detail/HeroAbilityDetailPart';
-import { CollegeTab, HeroDetailOperationBtn } from '@/crew/detail/HeroDetailOperationBtn';
+import { HeroDetailOperationBtn } from '@/crew/detail/HeroDetailOperationBtn';
 import { HeroDetailPanel } from '@/crew/detail/HeroDetailPanel';
 import { HeroDetailView } from '@/crew/detail/HeroDetailView';
 import { ProfileTab } from '@/crew/detail/HeroFaceView';
@@ -11,6 +11,7 @@ import { HeroFigureView } from '@/crew/HeroFigure';
 import { component, element, prefab, Sprite, type ProgressBar, type Props } from '@/engine';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';
+import { CollegeTab } from '@/ui/home/CollegeTab';
 import {
   Bar,
   Body,
