@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { extname, join } from 'node:path';
 import { normalizePath, runnerImport, type Plugin } from 'vite';
 import { FONT_STYLES, packFonts } from './fonts.ts';
@@ -27,7 +28,8 @@ export function content(): Plugin {
   async function make(): Promise<Files> {
     const tables = await readTables();
     dependencies = tables.dependencies;
-    const fonts = await packFonts([...tables.files.values(), ...Object.values(clientSources())].join(''));
+    const page = readFileSync(join(ROOT, 'index.html'), 'utf8');
+    const fonts = await packFonts([page, ...tables.files.values(), ...Object.values(clientSources())].join(''));
     return new Map([...tables.files, ...fonts]);
   }
 

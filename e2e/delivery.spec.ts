@@ -70,3 +70,14 @@ test('the music streams once the screen has been touched', async ({ game }) => {
   await game.tap('提示');
   await expect(game.page).toHaveTitle(/BGM_login/, { timeout: 30_000 });
 });
+
+test("a phone held upright is asked to turn, in the game's own font", async ({ game }) => {
+  const { page } = game;
+  const line = page.getByText('请将手机横过来');
+  await game.open();
+  await expect(line).toBeHidden();
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect(line).toBeVisible();
+  // A device without a Chinese font would show empty boxes.
+  await expect(line).toHaveCSS('font-family', /^"Noto Sans SC"/);
+});

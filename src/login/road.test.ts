@@ -135,6 +135,18 @@ describe('a newcomer', () => {
   });
 });
 
+test.each([
+  ['NoticePanel', (client: TestClient) => client.restart()],
+  ['BindPanelPanel', (client: TestClient) => client.tap('确 认')],
+])('%s, the only way on, is asked for again when its load fails', async (panel, goOn) => {
+  const client = await arriveAtNaming();
+  const mend = client.assets.fail(panel);
+  await goOn(client);
+  await client.until(() => client.tips.includes(caption(UIText.PanelFailed)));
+  mend();
+  await client.see(panel);
+});
+
 describe('the start screen', () => {
   test('shows the notices as tabs before the login starts, and goes on without them when they fail', async () => {
     const client = await TestClient.start();

@@ -7,7 +7,6 @@ import { PanelRecord } from './PanelRecord';
 
 /** Lets the touch that asked for a panel be drawn before the panel is built. */
 const LOAD_WAIT = 0.01;
-const HOME_RETRY_SECONDS = 3;
 
 /** The layer of the screens. They lie on a stack, and the top one hides the others unless it is transparent. */
 export class FullPanels extends Component {
@@ -112,9 +111,7 @@ export class FullPanels extends Component {
     this.panelStack = this.panelStack.toSpliced(index, 1, ...(replaced && this.find(replaced) ? [replaced] : []));
     // The panel that was on top may have closed while this one loaded.
     if (this.find(this.top)?.Node.active === false) this.redisplay();
-    // An empty screen offers nothing to touch, so the home screen is asked for until it comes.
-    if (this.top === undefined)
-      this.scheduleOnce(this.fillEmptyStack, type === UIPanelType.MainUI ? HOME_RETRY_SECONDS : 0);
+    this.fillEmptyStack();
   }
 
   /** A type that still has an entry is only hidden. */
@@ -136,9 +133,9 @@ export class FullPanels extends Component {
     else this.fillEmptyStack();
   }
 
-  private readonly fillEmptyStack = (): void => {
+  private fillEmptyStack(): void {
     if (this.top === undefined && SceneMgr.IsMainScene()) this.push(UIPanelType.MainUI);
-  };
+  }
 
   /** A panel that is out of view goes silently. */
   private sweep(record: PanelRecord): void {

@@ -8,6 +8,17 @@ import { showTip } from '@/runtime/text';
 import { GetUIPanelDef } from '@/ui/UIPanelDef';
 import { UIText } from '@/ui/UIText';
 
+const RETRY_SECONDS = 3;
+
+/** Nothing on screen lets the player ask for one of these again, and nothing goes on without it. */
+const ONLY_WAYS_ON = [
+  UIPanelType.CommonDialogBox,
+  UIPanelType.UpdatingPanel,
+  UIPanelType.NoticePanel,
+  UIPanelType.BindPanelPanel,
+  UIPanelType.MainUI,
+].map((type) => GetUIPanelDef(type)?.path);
+
 /** Brings the panels' prefabs, and keeps touches away meanwhile. */
 export class PanelLoader extends Component {
   touchBlock!: Node;
@@ -21,18 +32,21 @@ export class PanelLoader extends Component {
     return null;
   }
 
-  /** Answers `wait` seconds after the prefab has come, without one if it failed, and never after a scene switch. */
+  /**
+   * Answers `wait` seconds after the prefab has come, without one if it failed, and never after a scene switch.
+   * A panel that is the only way on is asked for until it comes.
+   */
   fetch(path: string, wait: number, answer: (prefab?: Prefab) => void): void {
     const scene = SceneMgr.GetCurrentScene();
     const finish = (error: Error | null, prefab?: Prefab) => {
       if (!this.isValid) return;
       this.touchBlock.active = false;
       if (scene !== SceneMgr.GetCurrentScene()) return ResCache.ReleasePrefab(path);
-      if (error) {
-        log.error(error);
-        showTip(UIText.PanelFailed);
-      }
-      answer(prefab);
+      if (!error) return answer(prefab);
+      log.error(error);
+      showTip(UIText.PanelFailed);
+      if (!ONLY_WAYS_ON.includes(path)) return answer();
+      this.scheduleOnce(() => scene === SceneMgr.GetCurrentScene() && this.fetch(path, wait, answer), RETRY_SECONDS);
     };
     this.touchBlock.active = true;
     ResCache.LoadPrefab(path, (error, prefab) => {
