@@ -70,12 +70,12 @@ test.each([
   const bubble = await client.see('Content', await client.see('BuffDetailPanel'));
   await client.play(0.3);
   expect(client.texts(bubble)).toEqual(['熔炉增压', `合金产量提高${shown}%`]);
-  expect(bubble.worldBox.x).toBeCloseTo(0);
+  expect(bubble.worldBox.x).toBeCloseTo(24);
 
   await client.tap('BuffDetailPanel');
   director.visibleSize = { width: 1667, height: 750 };
   UIManager.showHoverPanel(UIPanelType.BuffDetailPanel, { propertyId: 1, worldPos: { x: 1660, y: 5 } });
   await client.play(0.3);
   const { x, y, width } = (await client.see('Content')).worldBox;
-  expect([Math.round(x + width), Math.abs(Math.round(y))]).toEqual([1667, 0]);
+  expect([Math.round(x + width), Math.abs(Math.round(y))]).toEqual([1667 - 24, 0]);
 });
