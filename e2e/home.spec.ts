@@ -11,7 +11,7 @@ for (const [shape, viewport] of Object.entries(WINDOWS)) {
     test('a commander grows into his ship', async ({ game, server }) => {
       test.slow();
       const { uid } = await game.enter(server, { name: '林澈' });
-      const run = (...commands: string[]) => commands.forEach((command) => server.console.run(`${command} @${uid}`));
+      const run = (...commands: string[]) => server.command(uid, ...commands);
       const shot = (name: string) => game.shot(`home-${name}-${shape}`);
 
       await test.step('a new player', async () => {

@@ -20,9 +20,10 @@ export class ModelClient {
 
   /** Linked, but not logged in. */
   static async create(options: ClientOptions = {}): Promise<ModelClient> {
-    const models = Object.fromEntries(Object.entries(GAME_PARTS.models).filter(([name]) => name !== 'LoginModel'));
+    const all = options.parts?.models ?? GAME_PARTS.models;
+    const models = Object.fromEntries(Object.entries(all).filter(([name]) => name !== 'LoginModel'));
     const createHosts = () => ({ ...options.parts?.createHosts?.(), LoginPanel: undefined });
-    const client = await TestClient.start({ ...options, parts: { models, ...options.parts, createHosts } });
+    const client = await TestClient.start({ ...options, parts: { ...options.parts, models, createHosts } });
     const player = await TestPlayer.join(client.server);
     await player.link.close();
     const game = new ModelClient(client, player.account);

@@ -1,11 +1,21 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { Dice } from '@server/battle/Dice';
 import { serveDevPlayers } from '@server/devPlayers';
 import { LocalServer, type ServerOptions } from '@server/LocalServer';
 import { withDefaults } from '@server/startServer';
 
-/** The real server, on a free port and a throw-away data folder, with its log kept instead of printed. */
+/** Where the clock of every test begins: 21 hours before the game's day ends. */
+export const TEST_START = Date.UTC(2030, 0, 1);
+
+/** As `realTime`, for a clock that moves only when it is turned. */
+export const standingClock = (): number => TEST_START;
+
+/**
+ * The real server, on a free port and a throw-away data folder, with its log kept instead of printed. Its date and its
+ * luck are the same in every run.
+ */
 export class TestServer extends LocalServer {
   readonly logged: string[];
 
@@ -16,10 +26,12 @@ export class TestServer extends LocalServer {
     serveDevPlayers(this);
   }
 
-  /** Pass `realTime: () => someInstant` for a clock that moves only when it is turned. */
   static async start(options: Partial<ServerOptions> = {}): Promise<TestServer> {
     const dataDir = options.dataDir ?? mkdtempSync(join(tmpdir(), 'long-watch-'));
-    return new TestServer(await withDefaults({ ...options, dataDir })).start();
+    const lead = TEST_START - Date.now();
+    const dice = new Dice(1);
+    const sameInEveryRun = { realTime: () => Date.now() + lead, random: () => dice.next() };
+    return new TestServer(await withDefaults({ ...sameInEveryRun, ...options, dataDir })).start();
   }
 
   /** The last code printed for this number, read as a person reads it off the console. */
@@ -27,6 +39,14 @@ export class TestServer extends LocalServer {
     const code = this.logged.findLast((line) => line.startsWith(`Code for ${phone}: `))?.split(': ')[1];
     if (!code) throw new Error(`No code was printed for ${phone}`);
     return code;
+  }
+
+  /** Types console commands for one player. A mistyped one fails the test. */
+  command(uid: number, ...lines: string[]): void {
+    for (const line of lines) {
+      const answer = this.console.run(`${line} @${uid}`);
+      if (/Usage:|There is no command/.test(answer)) throw new Error(answer);
+    }
   }
 
   async restart(): Promise<void> {

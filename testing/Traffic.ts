@@ -1,8 +1,8 @@
 import { WebSocket } from 'ws';
 import { Decode } from '@/runtime/net/codec';
 
-/** A request that the server has not answered by then is taken for held, or for one that it never answers. */
-const PATIENCE_MS = 1500;
+/** An HTTP request that the server has not answered by then is taken for held. */
+const HTTP_PATIENCE_MS = 5000;
 
 export interface SentRequest {
   route: string;
@@ -12,8 +12,9 @@ export interface SentRequest {
 /** Gives the client in Node a browser's `WebSocket` and `fetch`, and knows what is under way on them. */
 export class Traffic {
   readonly sent: SentRequest[] = [];
-  private readonly awaited = new Set<{ what: string; since: number }>();
-  private socket?: WebSocket;
+  private readonly requests = new Set<{ since: number }>();
+  /** The sockets that have not closed, each with the number of its pings that are still out. */
+  private readonly pingsOut = new Map<WebSocket, number>();
 
   /** Returns the way to take them out again. */
   install(): () => void {
@@ -32,39 +33,44 @@ export class Traffic {
   }
 
   get isBusy(): boolean {
-    return [...this.awaited].some(({ since }) => performance.now() - since < PATIENCE_MS);
+    return (
+      [...this.pingsOut].some(([socket, pings]) => pings > 0 || socket.readyState === WebSocket.CONNECTING) ||
+      [...this.requests].some(({ since }) => performance.now() - since < HTTP_PATIENCE_MS)
+    );
   }
 
   /** Counts as busy until all that the server has sent so far has arrived. */
   flush(): void {
-    if (this.socket?.readyState !== WebSocket.OPEN) return;
-    this.expect('pong');
-    this.socket.ping();
+    for (const socket of this.pingsOut.keys()) {
+      if (socket.readyState !== WebSocket.OPEN) continue;
+      this.countPings(socket, 1);
+      socket.ping();
+    }
   }
 
   private watch(socket: WebSocket): void {
-    this.socket = socket;
-    const opening = this.expect('open');
+    this.pingsOut.set(socket, 0);
     const send = socket.send.bind(socket);
     socket.send = (frame: Uint8Array<ArrayBuffer>) => {
       const { routeName, body } = Decode(frame);
       this.sent.push({ route: routeName, body });
-      this.expect(routeName);
       send(frame);
+      // The server answers in order: what has not come before the pong is held, or is never answered.
+      this.flush();
     };
-    socket.on('open', opening);
-    socket.on('pong', () => this.arrive('pong'));
-    socket.on('message', (frame: ArrayBuffer) => this.arrive(routeOf(frame)));
+    socket.on('pong', () => this.countPings(socket, -1));
     // Unlike a browser's, this socket throws an error that nobody listens to.
     socket.on('error', () => {});
-    socket.on('close', () => {
-      if (this.socket !== socket) return opening();
-      for (const entry of this.awaited) if (entry.what !== 'http') this.awaited.delete(entry);
-    });
+    socket.on('close', () => this.pingsOut.delete(socket));
+  }
+
+  private countPings(socket: WebSocket, change: number): void {
+    this.pingsOut.set(socket, (this.pingsOut.get(socket) ?? 0) + change);
   }
 
   private async fetch(realFetch: typeof fetch, url: string, init?: RequestInit): Promise<Response> {
-    const done = this.expect('http');
+    const request = { since: performance.now() };
+    this.requests.add(request);
     const headers = new Headers(init?.headers);
     // A kept connection would be dead after a restart of the server.
     headers.set('Connection', 'close');
@@ -73,26 +79,7 @@ export class Traffic {
       await response.clone().arrayBuffer();
       return response;
     } finally {
-      done();
+      this.requests.delete(request);
     }
-  }
-
-  private expect(what: string): () => void {
-    const entry = { what, since: performance.now() };
-    this.awaited.add(entry);
-    return () => void this.awaited.delete(entry);
-  }
-
-  private arrive(what: string): void {
-    const entry = [...this.awaited].findLast((other) => other.what === what);
-    if (entry) this.awaited.delete(entry);
-  }
-}
-
-function routeOf(frame: ArrayBuffer): string {
-  try {
-    return Decode(frame).routeName;
-  } catch {
-    return '';
   }
 }

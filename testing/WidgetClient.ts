@@ -14,11 +14,9 @@ export function startWidgetClient(
   standIns: GameParts['models'] = {},
   { prefabs, ...options }: WidgetClientOptions = {},
 ): Promise<ModelClient> {
-  const models = Object.entries({ ...GAME_PARTS.models, ...standIns }).filter(([name]) => name !== 'LoginModel');
-  const createHosts = () => ({ ...GAME_PARTS.createHosts(), LoginPanel: undefined });
   return ModelClient.start({
     ...options,
-    parts: { models: Object.fromEntries(models), prefabs: { ...GAME_PARTS.prefabs, ...prefabs }, createHosts },
+    parts: { models: { ...GAME_PARTS.models, ...standIns }, prefabs: { ...GAME_PARTS.prefabs, ...prefabs }, createHosts: GAME_PARTS.createHosts },
   });
 }
 

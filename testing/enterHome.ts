@@ -40,7 +40,7 @@ export async function enterHome({ models, panels = [], ...options }: HomeOptions
   }
 
   async function run(...commands: string[]): Promise<void> {
-    for (const command of commands) client.server.console.run(`${command} @${player.uid}`);
+    client.server.command(player.uid, ...commands);
     await client.play();
   }
 

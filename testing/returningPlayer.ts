@@ -20,10 +20,7 @@ export async function returningPlayer(
   const player = await TestPlayer.join(server, who);
   const { account } = player;
   await player.link.close();
-  for (const command of commands) {
-    const answer = server.console.run(`${command} @${player.uid}`);
-    if (/Usage:|There is no command/.test(answer)) throw new Error(answer);
-  }
+  server.command(player.uid, ...commands);
   if (certified) {
     const { openId } = await account.post('token/validator', { token: account.token, packageType: PackageType.BETA });
     await account.post('certification', { name: '无名', id_card: '000000199001010000', openId });

@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { afterAll, beforeAll, describe, expect, it, onTestFinished, vi } from 'vitest';
+import { afterAll, beforeAll, describe, expect, it, onTestFinished } from 'vitest';
 import { WebSocket } from 'ws';
 import { Encode, MAX_MESSAGE_BYTES } from '@/runtime/net/codec';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -83,6 +83,7 @@ describe('the switches', () => {
 
   it('push any message', async () => {
     server.console.run('push ActorBeKickOff {"value": 3}');
-    await vi.waitFor(() => expect(player.link.bodiesOf(ActorBeKickOff)).toEqual([{ value: 3 }]));
+    await player.request(Heartbeat, {});
+    expect(player.link.bodiesOf(ActorBeKickOff)).toEqual([{ value: 3 }]);
   });
 });

@@ -15,12 +15,12 @@ test('server time follows the real clock while no frame runs, and a refused hear
   const client = await start();
   expect([TimeMgr.gameServerTime, TimeMgr.isTimestampAvailable(1)]).toEqual([0, true]);
   await client.connect();
+  const began = client.server.now() / 1000;
   await client.turnClock(DAY * 1000);
   client.server.switches.refuse(RoutoType.Heartbeat, 1708);
   await client.turnClock(DAY * 1000);
-  const deviceTime = Date.now() / 1000;
   vi.setSystemTime(Date.now() + HOUR * 1000);
-  expect(TimeMgr.now() - deviceTime).toBeCloseTo(DAY + HOUR, -1);
+  expect(TimeMgr.now() - began).toBeCloseTo(DAY + HOUR, -1);
 });
 
 test('tick and heartbeat take real time at double speed; the heartbeat needs a link and greets a returning player', async () => {

@@ -4,7 +4,7 @@ import { HOUR } from '@/runtime/rules/time';
 import { connect, onRoute } from '@/runtime/wiring';
 import { Dice } from '@server/battle/Dice';
 import { TestClient } from '@testing/TestClient';
-import { TestServer } from '@testing/TestServer';
+import { standingClock, TestServer } from '@testing/TestServer';
 import type { Draw, MirrorFeature } from './MirrorFeature';
 
 /** A round takes every step once. Further rounds follow while some request has only been refused. */
@@ -52,7 +52,7 @@ it.each([1, 2, 3])('the models equal the server after every step, in the order o
   const dice = new Dice(seed);
   const random = () => dice.next();
   const draw = drawFrom(random);
-  const server = await TestServer.start({ random, realTime: () => Date.UTC(2030, 0, 1) });
+  const server = await TestServer.start({ random, realTime: standingClock });
   onTestFinished(() => server.dispose());
   const { client, player } = await TestClient.enter({ server });
   const allSteps = stepsOf(client, player.uid, draw);

@@ -13,13 +13,12 @@ import { giveGoods, takePrice, type Goods } from '@server/features/player/goods'
 import { PlayerError } from '@server/features/player/PlayerError';
 import { raiseLevel } from '@server/features/player/profile';
 import { TestPlayer } from '@testing/TestPlayer';
-import { TestServer } from '@testing/TestServer';
+import { standingClock, TEST_START, TestServer } from '@testing/TestServer';
 import { drawByWeight } from './drawByWeight';
 import { GoodsError } from './GoodsError';
 
 const { RESOURCE, ITEM, EQUIP, EQUIP_MATERIAL } = RewardType;
 const { ALLOY, ENERGY, TROOPS } = ResourceId;
-const NOW = Date.UTC(2030, 0, 1);
 
 // Goods of the first backpack.
 const REPAIR_KIT = 115;
@@ -37,7 +36,7 @@ let server: TestServer;
 let player: TestPlayer;
 
 beforeAll(async () => {
-  server = await TestServer.start({ realTime: () => NOW });
+  server = await TestServer.start({ realTime: standingClock });
 });
 afterAll(() => server.dispose());
 beforeEach(async () => {
@@ -107,7 +106,7 @@ describe('using items', () => {
 
   test('a boost starts a buff and announces no reward', async () => {
     await use(BOOST_8H);
-    expect(player.link.bodiesOf(RoutoType.PushBuffAdd)).toMatchObject([{ endTime: NOW + 8 * 3_600_000 }]);
+    expect(player.link.bodiesOf(RoutoType.PushBuffAdd)).toMatchObject([{ endTime: TEST_START + 8 * 3_600_000 }]);
     expect(rewards()).toEqual([]);
   });
 

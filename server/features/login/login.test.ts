@@ -7,11 +7,11 @@ import { GeneralError } from '@server/core';
 import { TestAccount } from '@testing/TestAccount';
 import { TestLink } from '@testing/TestLink';
 import { signedInLink, TestPlayer } from '@testing/TestPlayer';
-import { TestServer } from '@testing/TestServer';
+import { standingClock, TestServer } from '@testing/TestServer';
 
 let server: TestServer;
 beforeAll(async () => {
-  server = await TestServer.start({ random: () => 0 });
+  server = await TestServer.start({ random: () => 0, realTime: standingClock });
   await TestPlayer.join(server, { name: 'Vega' });
 });
 afterAll(() => server.dispose());
@@ -40,7 +40,7 @@ describe('entering the game', () => {
     expect(data).toMatchObject({ uid, basicInfo: { name: '<b>{1}</b>' } });
     expect(Object.keys(data.heroInfos)).toEqual(['1023']);
     expect(Object.values(data.lineupInfos[1]?.cells ?? {}).filter(Boolean)).toEqual([1023]);
-    expect(server.now() - data.serverTime).toBeLessThan(5000);
+    expect(data.serverTime).toBe(server.now());
   });
 
   it.each([

@@ -11,7 +11,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { Property } from '@content/player/properties';
 import { GeneralError, type PlayerStep } from '@server/core';
 import { TestPlayer } from '@testing/TestPlayer';
-import { TestServer } from '@testing/TestServer';
+import { standingClock, TestServer } from '@testing/TestServer';
 import { addBuff } from './buffs';
 import { counterOf, spendUse } from './counters';
 import { giveGoods, takePrice } from './goods';
@@ -26,7 +26,7 @@ let server: TestServer;
 let player: TestPlayer;
 
 beforeAll(async () => {
-  server = await TestServer.start({ realTime: () => Date.UTC(2030, 0, 1) });
+  server = await TestServer.start({ realTime: standingClock });
 });
 afterAll(() => server.dispose());
 beforeEach(async () => {

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { FieldBuff } from '@content/battle/fieldBuffs';
 import { TestPlayer } from '@testing/TestPlayer';
-import { TestServer } from '@testing/TestServer';
+import { standingClock, TEST_START, TestServer } from '@testing/TestServer';
 import type { BattleRecord } from '@/battle/messages';
 import {
   BattleType,
@@ -21,14 +21,13 @@ import { DungeonError } from './DungeonError';
 import { clearRoadThrough } from './dungeons';
 
 const HERO = 1023;
-const NOW = Date.UTC(2030, 0, 1);
 const HOURS = 3600_000;
 
 let server: TestServer;
 let player: TestPlayer;
 
 beforeEach(async () => {
-  server = await TestServer.start({ realTime: () => NOW });
+  server = await TestServer.start({ realTime: standingClock });
   player = await TestPlayer.join(server, { name: '守夜人', heroId: HERO });
 });
 afterEach(() => server.dispose());
@@ -107,9 +106,9 @@ describe('a dungeon battle', () => {
     const { battleReport } = await fight(106);
     expect(JSON.stringify(battleReport.beforeList)).toContain(`"buffId":${FieldBuff.Frenzy},`);
     expect(player.link.bodiesOf(RoutoType.PushDungeonChange)).toEqual([
-      { dungeonId: 106, pass: false, battleCount: 0, closeTime: NOW + 8 * HOURS },
+      { dungeonId: 106, pass: false, battleCount: 0, closeTime: TEST_START + 8 * HOURS },
       { dungeonId: 105, pass: true, battleCount: 1, closeTime: 0 },
-      { dungeonId: 106, pass: true, battleCount: 1, closeTime: NOW + 8 * HOURS },
+      { dungeonId: 106, pass: true, battleCount: 1, closeTime: TEST_START + 8 * HOURS },
     ]);
     await expect(fight(106)).rejects.toMatchObject({ statusCode: DungeonError.NoFightsLeft });
   });
@@ -118,7 +117,7 @@ describe('a dungeon battle', () => {
     ['an unknown dungeon', 199, GeneralError.NotFound],
     ['a dungeon behind a closed chapter', 501, DungeonError.NotOpen],
     ['a team dungeon', 218, DungeonError.ForTeams],
-    ['a timed dungeon that has closed', 106, DungeonError.TimeIsUp, patchRecord(106, { closeTime: NOW })],
+    ['a timed dungeon that has closed', 106, DungeonError.TimeIsUp, patchRecord(106, { closeTime: TEST_START })],
     ['a used-up count', 101, DungeonError.NoFightsLeft, patchRecord(101, { battleCount: 99 })],
     ['a locked engine', 101, PlayerError.ResourceLocked, patchResource(ResourceId.ENGINE_LOAD, { lock: true })],
     ['no strength', 101, PlayerError.NotEnoughStrength, patchResource(ResourceId.PHYSICAL, { cur: 0 })],
@@ -142,7 +141,7 @@ describe('records and news', () => {
       {
         videoId: videoIds[0],
         first: true,
-        time: NOW,
+        time: TEST_START,
         actors: [{ uid: player.uid, name: '守夜人', level: 1, headId: HERO }],
         leaderUid: player.uid,
       },
