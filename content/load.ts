@@ -30,12 +30,11 @@ export async function readContentFiles(): Promise<Record<string, readonly Rows[]
   const names = readdirSync(import.meta.dirname, { recursive: true, encoding: 'utf8' })
     .filter((name) => /[\\/].*(?<!\.test)\.ts$/.test(name))
     .sort();
-  const files: Record<string, readonly Rows[]> = {};
-  for (const name of names) {
+  const files = names.map(async (name) => {
     const module: { default?: readonly Rows[] } = await import(/* @vite-ignore */ join(import.meta.dirname, name));
-    files[name] = module.default ?? [];
-  }
-  return files;
+    return [name, module.default ?? []] as const;
+  });
+  return Object.fromEntries(await Promise.all(files));
 }
 
 export const loadContent = async (): Promise<AllTables> => assemble(await readContentFiles());

@@ -1,8 +1,9 @@
 import { keyed } from '@content/define';
+import { goodsText, material } from '@content/goods/notation';
 import { references, to } from '@content/references';
 import type { GeneLevelRow, HeroLevelRow } from '@/crew/tables';
-import { RewardType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { oneTo } from '@/runtime/rules/lists';
 
 const TOP_LEVEL = 60;
 /** One for each hero quality, the lowest first. */
@@ -22,17 +23,13 @@ function geneLevel(materials: number, index: number): GeneLevelRow {
     heroLevelLimit,
     upAfterHeroLevel: limitBefore,
     soldiersLevelUp: 10,
-    cost: JSON.stringify(GENE_MATERIALS.map((id) => [RewardType.EQUIP_MATERIAL, id, materials])),
+    cost: goodsText(...GENE_MATERIALS.map((id) => material(id, materials))),
     milicollegeLimit: Math.max(limitBefore, 1),
   };
 }
 
 export default [
-  keyed(
-    ResTableNames.heroLevelCfg,
-    'level',
-    Array.from({ length: TOP_LEVEL }, (_, index) => heroLevel(index + 1)),
-  ),
+  keyed(ResTableNames.heroLevelCfg, 'level', oneTo(TOP_LEVEL).map(heroLevel)),
   keyed(ResTableNames.geneLevelCfg, 'geneLevel', MATERIALS_BY_GENE_LEVEL.map(geneLevel)),
   references(ResTableNames.geneLevelCfg, { cost: to.goods }),
 ];

@@ -1,16 +1,16 @@
+import { UNLIMITED } from '@/player/rules/economy';
 import type { ActorCountRow } from '@/player/tables';
-import { ActorCdType, ActorCountType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
+import { ActorCdType, ActorCountType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { constants, keyed } from '@content/define';
+import { blueGems, goodsText } from '@content/goods/notation';
 import { references, to } from '@content/references';
 
-const UNLIMITED = -1;
 const HALF_A_DAY = 43_200;
 
-const blueGems = (...amounts: number[]) =>
-  JSON.stringify(amounts.map((amount) => [RewardType.RESOURCE, ResourceId.BLUE_GEM, amount]));
+const gemPrices = (...amounts: number[]) => goodsText(...amounts.map(blueGems));
 
-const EXTRA_USE_PRICES = blueGems(10, 15, 20, 25, 30);
+const EXTRA_USE_PRICES = gemPrices(10, 15, 20, 25, 30);
 
 function lasting(countType: ActorCountType, name: string, maxCount: number, more?: Partial<ActorCountRow>) {
   return { countType, maxCount, buyLimit: 0, cost: '', recoveryTime: 0, reset: false, name, ...more };
@@ -42,19 +42,19 @@ export default [
     daily(C.PHYSICAL_COUNT, '购买体力', 5, { buyLimit: 5 }),
   ]),
   keyed(ResTableNames.actorLockCdCfg, 'cdType', [
-    { cdType: ActorCdType.ARENA_CHALLENGE_CD, cdMax: 1800, clearCost: blueGems(1) },
+    { cdType: ActorCdType.ARENA_CHALLENGE_CD, cdMax: 1800, clearCost: gemPrices(1) },
   ]),
   keyed(
     ResTableNames.ordersPriceCfg,
     'dailyBoughtCount',
-    [75, 75, 75, 75, 75].map((price, i) => ({ dailyBoughtCount: i + 1, needCost: blueGems(price), orderGet: 5 })),
+    [75, 75, 75, 75, 75].map((price, i) => ({ dailyBoughtCount: i + 1, needCost: gemPrices(price), orderGet: 5 })),
   ),
   keyed(
     ResTableNames.PhysicalPriceCfg,
     'dailyBoughtCount',
-    [50, 50, 75, 75, 75].map((price, i) => ({ dailyBoughtCount: i + 1, needCost: blueGems(price), physicalGet: 5 })),
+    [50, 50, 75, 75, 75].map((price, i) => ({ dailyBoughtCount: i + 1, needCost: gemPrices(price), physicalGet: 5 })),
   ),
-  constants({ EngineLoadPrice: blueGems(4) }),
+  constants({ EngineLoadPrice: gemPrices(4) }),
   references(ResTableNames.actorCountCfg, { cost: to.goods }),
   references(ResTableNames.actorLockCdCfg, { clearCost: to.goods }),
   references(ResTableNames.ordersPriceCfg, { needCost: to.goods }),

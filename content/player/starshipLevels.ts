@@ -1,5 +1,6 @@
 import type { StarshipLvRow } from '@/player/tables';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { oneTo } from '@/runtime/rules/lists';
 import { keyed } from '@content/define';
 
 const TOP_LEVEL = 60;
@@ -21,6 +22,6 @@ export default [
   keyed(
     ResTableNames.starshipLvCfg,
     'lv',
-    Array.from({ length: TOP_LEVEL }, (_, i) => starship(i + 1)),
+    oneTo(TOP_LEVEL).map(starship),
   ),
 ];

@@ -2,6 +2,7 @@ import { MONSTERS, MonsterHero, monsterCell, sciencesOf } from '@content/battle/
 import type { CellIndex, MonsterArmyRow, MonsterCell } from '@/battle/tables';
 import { sciencesAt } from '@/crew/rules/heroProps';
 import { FortressMonsterType, HeroQuality, PropType, SoldierType } from '@/runtime/config/CommonEnum';
+import { sumOf } from '@/runtime/rules/lists';
 import { armySize, crewSize, heroLevelAfter, pressure } from './curves';
 import { inTurn, type Rank, type Stop } from './stops';
 
@@ -93,7 +94,7 @@ function muster(stop: Stop) {
       level: Math.ceil((promotions - index) / cells.length) + 1 + (cell === leaderCell ? lead : 0),
     }));
   const mightAfter = (promotions: number) =>
-    after(promotions).reduce((sum, { hero, level }) => sum + might(MONSTERS[hero].quality, level), 0);
+    sumOf(after(promotions), ({ hero, level }) => might(MONSTERS[hero].quality, level));
 
   let promotions = 0;
   for (let stride = MOST_PROMOTIONS / 2; stride >= 1; stride /= 2) {

@@ -3,6 +3,7 @@ import { loadContent } from '@content/load';
 import { DungeonType } from '@/runtime/config/ClientEnum';
 import { ParticipateType, RewardType } from '@/runtime/config/CommonEnum';
 import { paresGameGoods, parseDropList } from '@/runtime/rules/goods';
+import { oneTo } from '@/runtime/rules/lists';
 import { groupBy } from '@/runtime/rules/records';
 
 const { dungeonCfg, chapterCfg, textCfg, dropCfg, heroCfg, soldiersCfg, initialHeroCfg } = await loadContent();
@@ -10,7 +11,7 @@ const dungeons = Object.values(dungeonCfg);
 
 test('the main line runs through all chapters without a gap, with one timed and one team dungeon beside each', () => {
   const mainLine = dungeons.filter(({ serial }) => serial);
-  expect(mainLine.map(({ serial }) => serial)).toEqual(Array.from({ length: 320 }, (_, index) => index + 1));
+  expect(mainLine.map(({ serial }) => serial)).toEqual(oneTo(320));
   expect(dungeons).toHaveLength(359);
   for (const { chapter, dungeonId } of Object.values(chapterCfg)) {
     const id = (number: number) => chapter * 100 + number;

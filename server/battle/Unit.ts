@@ -2,6 +2,7 @@ import type { SpriteInfo } from '@/battle/messages';
 import type { BuffRow, BuffRule } from '@/battle/tables';
 import { type BattleCamp, PropType } from '@/runtime/config/CommonEnum';
 import { columnOfCell, rowOfCell } from '@/runtime/rules/cells';
+import { sumOf } from '@/runtime/rules/lists';
 import type { Fighter } from './armies';
 
 /** However many buffs weaken a unit, this share of its attack and defence stays. */
@@ -59,7 +60,7 @@ export class Unit {
   }
 
   get shield(): number {
-    return this.buffs.reduce((sum, buff) => sum + buff.shield, 0);
+    return sumOf(this.buffs, (buff) => buff.shield);
   }
 
   prop(type: PropType): number {
@@ -72,7 +73,7 @@ export class Unit {
 
   /** A property as the buffs of one rule raise or lower it. */
   buffed(type: PropType, rule: BuffRule): number {
-    const change = this.buffs.reduce((sum, { row }) => sum + (row.rule === rule ? row.amount : 0), 0);
+    const change = sumOf(this.buffs, ({ row }) => (row.rule === rule ? row.amount : 0));
     return this.prop(type) * Math.max(1 + change, WEAKEST);
   }
 

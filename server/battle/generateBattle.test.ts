@@ -17,6 +17,7 @@ import {
   SpriteType,
   WinLevel,
 } from '@/runtime/config/CommonEnum';
+import { oneTo, sumOf } from '@/runtime/rules/lists';
 import type { Army, Fighter } from './armies';
 import { Dice } from './Dice';
 import { generateBattle, type BattleSetup } from './generateBattle';
@@ -27,7 +28,6 @@ const { TROOPS, TROOPS_MAX } = PropType;
 const { KINETIC, ENERGY, PSIONIC, ASSIST } = HurtType;
 const [ATTACK, CAST, OPENING, BUFF] = [1, 2, 3, 1];
 const SAMPLES = 50;
-const seeds = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
 
 /** Tables with a plain attack, a cast, an opening skill and one buff, each changed as a test needs it. */
 function rules(changes: { cast?: Partial<SkillRow>; opening?: Partial<SkillRow>; buffs?: Partial<BuffRow>[] } = {}) {
@@ -127,7 +127,7 @@ const changeOf = (hit?: HitRecord) => hit?.effectValueMap?.[TROOPS] ?? 0;
 
 /** The mean change of troops that the left unit in cell 1 causes in one of its turns. */
 function meanChange(left: Fighter[], right: Fighter[], tables?: RuleTables, turn = 0): number {
-  const changes = seeds(SAMPLES).flatMap((seed) =>
+  const changes = oneTo(SAMPLES).flatMap((seed) =>
     hitsOf(skillsOf(fight(left, right, tables, { seed }).battleReport, leftId(1))[turn]).map(changeOf),
   );
   return changes.reduce((sum, change) => sum + change) / SAMPLES;
@@ -225,7 +225,7 @@ describe('a healer', () => {
 
 describe('the rounds', () => {
   it('go through the cells, and either camp may begin', () => {
-    const orders = seeds(20).map((seed) => {
+    const orders = oneTo(20).map((seed) => {
       const { roundList } = fight([dummy(7), dummy(2)], [dummy(2), dummy(1)], rules(), { seed }).battleReport;
       return roundList[0]?.actionList
         .slice(0, 4)
@@ -368,7 +368,7 @@ describe('with plain values over 300 seeds', () => {
       }),
     );
   const reports = (left: Fighter[], right: Fighter[]) =>
-    seeds(300).map((seed) => fight(left, right, rules(), { seed }).battleReport);
+    oneTo(300).map((seed) => fight(left, right, rules(), { seed }).battleReport);
   const winRate = (list: BattleReport[]) =>
     list.filter((report) => report.result === WinLevel.LEFT_VICTORY).length / list.length;
 
@@ -400,10 +400,10 @@ describe("battles of the game's heroes against its monsters", () => {
       'soldier',
     ),
   }));
-  const setups = seeds(150).map((seed): BattleSetup => {
+  const setups = oneTo(150).map((seed): BattleSetup => {
     const dice = new Dice(seed);
     const draw = (pool: typeof heroes | typeof monsters) =>
-      seeds(9).map((cell): Fighter => {
+      oneTo(9).map((cell): Fighter => {
         const squad = { ...required(pool[Math.floor(dice.next() * pool.length)], 'squad'), level: 10 };
         const props = heroProps(squad, '19');
         return { ...squad, spriteType: SpriteType.ARMY, cell, props, troops: props[TROOPS_MAX] };
@@ -460,7 +460,7 @@ describe("battles of the game's heroes against its monsters", () => {
           troops.set(hit.targeterId, after);
         }
       }
-      const standing = left.reduce((sum, unit) => sum + (troops.get(unit[PropType.SPRITE_ID]) ?? 0), 0);
+      const standing = sumOf(left, (unit) => troops.get(unit[PropType.SPRITE_ID]) ?? 0);
       expect(faults).toEqual([]);
       expect(standing).toBe(atkTroopsResult.totalSoldier - atkTroopsResult.hurtSoldier);
       expect(standing === 0).toBe(battleReport.result === WinLevel.LEFT_FAIL);

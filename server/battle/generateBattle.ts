@@ -1,5 +1,6 @@
 import type { BattleRecord, CampInfo, TroopsResult } from '@/battle/messages';
 import { ActorKey, BattleCamp, type BattleType, WinLevel } from '@/runtime/config/CommonEnum';
+import { sumOf } from '@/runtime/rules/lists';
 import type { Army } from './armies';
 import { Battle, type OpeningBuff } from './Battle';
 import { Dice } from './Dice';
@@ -28,7 +29,6 @@ export interface BattleOutcome extends Pick<BattleRecord, 'battleReport' | 'atkT
   casualties: Record<BattleCamp, Casualties[]>;
 }
 
-const sum = <T>(list: readonly T[], value: (item: T) => number) => list.reduce((total, item) => total + value(item), 0);
 
 function campInfo({ owner }: Army, units: readonly Unit[], isAttacker: boolean): CampInfo {
   return {
@@ -46,9 +46,9 @@ function casualtiesOf({ fighter, troops }: Unit, deadRate: number): Casualties {
 
 function troopsResult(casualties: readonly Casualties[]): TroopsResult {
   return {
-    totalSoldier: sum(casualties, (each) => each.totalSoldier),
-    hurtSoldier: sum(casualties, (each) => each.hurtSoldier),
-    deadSoldier: sum(casualties, (each) => each.deadSoldier),
+    totalSoldier: sumOf(casualties, (each) => each.totalSoldier),
+    hurtSoldier: sumOf(casualties, (each) => each.hurtSoldier),
+    deadSoldier: sumOf(casualties, (each) => each.deadSoldier),
   };
 }
 

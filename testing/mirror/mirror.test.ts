@@ -1,5 +1,6 @@
 import { expect, it, onTestFinished } from 'vitest';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { pickOne } from '@/runtime/rules/lists';
 import { HOUR } from '@/runtime/rules/time';
 import { connect, onRoute } from '@/runtime/wiring';
 import { Dice } from '@server/battle/Dice';
@@ -17,17 +18,10 @@ const happenings = features.flatMap((feature) => Object.entries(feature.happenin
 
 type NamedStep = [name: string, run: () => unknown];
 
-function drawFrom(random: () => number): Draw {
-  const int = (min: number, max: number) => min + Math.floor(random() * (max - min + 1));
-  return {
-    int,
-    pick(choices) {
-      const choice = choices[int(0, choices.length - 1)];
-      if (choice === undefined) throw new Error('There is nothing to pick from');
-      return choice;
-    },
-  };
-}
+const drawFrom = (random: () => number): Draw => ({
+  int: (min, max) => min + Math.floor(random() * (max - min + 1)),
+  pick: (choices) => pickOne(choices, random),
+});
 
 function stepsOf(client: TestClient, uid: number, draw: Draw): NamedStep[] {
   const { server } = client;

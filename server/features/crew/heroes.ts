@@ -2,6 +2,7 @@ import { heroProps } from '@/crew/rules/heroProps';
 import type { HeroInfo, PlayerData } from '@/player/messages';
 import { PropType, RewardType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { sumOf } from '@/runtime/rules/lists';
 import { feature, GeneralError, handle, integerArg, refuse, valueBody, type PlayerStep } from '@server/core';
 import { giveGoods } from '@server/features/player/goods';
 import { CrewError } from './CrewError';
@@ -31,7 +32,7 @@ export function refreshHero(ctx: PlayerStep, info: HeroInfo): void {
 
 /** All the experience that has gone into the hero's levels and bar. */
 export const lifetimeExp = ({ tables }: PlayerStep, { level, exp }: HeroInfo): number =>
-  Object.values(tables.heroLevelCfg).reduce((sum, row) => sum + (row.level < level ? row.exp : 0), exp);
+  exp + sumOf(Object.values(tables.heroLevelCfg), (row) => (row.level < level ? row.exp : 0));
 
 /** At the level that gene and starship allow, experience stops at a full bar. */
 export function addHeroExp(ctx: PlayerStep, hero: HeroInfo, exp: number): void {

@@ -1,4 +1,5 @@
 import { MAX_ACTOR_NAME_LENGTH } from '@/login/rules/limits';
+import { pickOne } from '@/runtime/rules/lists';
 import { AccountError } from '@server/account/AccountError';
 import { refuse, type Step } from '@server/core';
 import { BOTS } from '@server/features/bots';
@@ -32,8 +33,8 @@ export function claimName(step: Step, typed: string, uid: number): string {
 
 /** A name that nobody has yet. */
 export function randomName(step: Step): string {
-  const pick = (parts: string[]) => parts[Math.floor(step.world.random() * parts.length)];
-  const base = `${pick(FAMILY_NAMES)}${pick(GIVEN_NAMES)}`;
+  const { random } = step.world;
+  const base = pickOne(FAMILY_NAMES, random) + pickOne(GIVEN_NAMES, random);
   let name = base;
   for (let number = 2; isTaken(step, name); number++) name = `${base}${number}`;
   return name;

@@ -1,5 +1,5 @@
 import type { ActorCountInfo, PlayerData } from '@/player/messages';
-import { DAY_START_HOUR } from '@/player/rules/economy';
+import { DAY_START_HOUR, UNLIMITED } from '@/player/rules/economy';
 import type { ActorCountRow } from '@/player/tables';
 import { ActorCountType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -22,7 +22,6 @@ declare module '@server/core/registries' {
   }
 }
 
-const UNLIMITED = -1;
 const DAY_MS = DAY * 1000;
 const CHINA_UTC_HOURS = 8;
 const DAY_START_MS = (DAY_START_HOUR - CHINA_UTC_HOURS) * HOUR * 1000;

@@ -5,6 +5,7 @@ import { DungeonType } from '@/runtime/config/ClientEnum';
 import { ParticipateType, ResourceId, RewardType, WinLevel } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
+import { sumOf } from '@/runtime/rules/lists';
 import type { DungeonRecords, DungeonStateInfo } from '@/warroom/messages';
 import type { DungeonRow } from '@/warroom/tables';
 import { feature, GeneralError, handle, integer, integerArg, refuse, type PlayerStep } from '@server/core';
@@ -67,7 +68,7 @@ function spoilsOf(ctx: PlayerStep, { dungeonId, heroExp, drop, dropRandom, dropF
 function seasonRecruits(ctx: PlayerStep, { serial }: DungeonRow, firstRewards: RewardInfo[] = []): void {
   for (const { id } of firstRewards.filter(({ type }) => type === RewardType.HERO)) {
     const hero = ownedHero(ctx, id);
-    const roadExp = mainLineThrough(ctx, serial).reduce((sum, { heroExp }) => sum + heroExp, 0);
+    const roadExp = sumOf(mainLineThrough(ctx, serial), ({ heroExp }) => heroExp);
     addHeroExp(ctx, hero, Math.max(0, roadExp - lifetimeExp(ctx, hero)));
   }
 }

@@ -1,5 +1,6 @@
 import { WinLevel } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { pickOne } from '@/runtime/rules/lists';
 import type { DungeonRecords } from '@/warroom/messages';
 import { required } from '@server/battle/Rulebook';
 import { feature, handle, noBody, valueBody, type PlayerStep, type Step } from '@server/core';
@@ -72,8 +73,7 @@ export default feature({
   ],
   due: {
     botFights(ctx) {
-      const bot = BOTS[Math.floor(ctx.random() * BOTS.length)];
-      if (bot) fightNext(ctx.step, bot);
+      fightNext(ctx.step, pickOne(BOTS, ctx.random));
     },
   },
 });

@@ -30,3 +30,6 @@ export function baseProps(tables: Pick<AllTables, 'starshipLvCfg'>, level: numbe
     [InteriorType.DAILY_MILITARY_RECOVER_LIMIT]: perDay(ship.militaryOrdersRecovery),
   };
 }
+
+/** The `maxCount` of a counter that only counts. */
+export const UNLIMITED = -1;

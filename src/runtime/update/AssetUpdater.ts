@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import { sumOf } from '@/runtime/rules/lists';
 import { compareVersions, Manifest, MANIFEST_FILE, md5Of, REMOTE_FOLDER } from '@/runtime/rules/manifest';
 import type { DownloadStore, FileWriter } from './DownloadStore';
 
@@ -40,7 +41,7 @@ export class AssetUpdater {
     const changed = Object.entries(remote.files)
       .filter(([path, { md5 }]) => local.files[path]?.md5 !== md5)
       .map(([path, file]) => ({ path, ...file }));
-    const totalByte = changed.reduce((sum, { size }) => sum + size, 0);
+    const totalByte = sumOf(changed, ({ size }) => size);
     return { version: local.version, update: { manifest: { ...remote, build: local.build }, changed, totalByte } };
   }
 
