@@ -10,6 +10,7 @@ export default defineConfig({
   define: { 'import.meta.env.VITE_VERSION': JSON.stringify(version) },
   appType: 'mpa',
   publicDir: 'assets',
+  build: { license: { fileName: 'LICENSES.md' } },
   resolve: { tsconfigPaths: true },
   test: {
     include: ['{src,server,content,build,testing}/**/*.test.{ts,tsx}'],

@@ -87,7 +87,6 @@ export class Switches {
     this.sendFrame(Encode(route, body, to.statusCode), to.uid);
   }
 
-  /** Sends any bytes. */
   sendFrame(frame: Uint8Array, uid?: number): void {
     for (const link of this.server.links.of(uid)) link.send(frame);
   }

@@ -16,7 +16,11 @@ export function startWidgetClient(
 ): Promise<ModelClient> {
   return ModelClient.start({
     ...options,
-    parts: { models: { ...GAME_PARTS.models, ...standIns }, prefabs: { ...GAME_PARTS.prefabs, ...prefabs }, createHosts: GAME_PARTS.createHosts },
+    parts: {
+      models: { ...GAME_PARTS.models, ...standIns },
+      prefabs: { ...GAME_PARTS.prefabs, ...prefabs },
+      createHosts: GAME_PARTS.createHosts,
+    },
   });
 }
 

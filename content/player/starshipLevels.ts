@@ -18,10 +18,4 @@ function starship(lv: number): StarshipLvRow {
   };
 }
 
-export default [
-  keyed(
-    ResTableNames.starshipLvCfg,
-    'lv',
-    oneTo(TOP_LEVEL).map(starship),
-  ),
-];
+export default [keyed(ResTableNames.starshipLvCfg, 'lv', oneTo(TOP_LEVEL).map(starship))];

@@ -29,7 +29,6 @@ export interface BattleOutcome extends Pick<BattleRecord, 'battleReport' | 'atkT
   casualties: Record<BattleCamp, Casualties[]>;
 }
 
-
 function campInfo({ owner }: Army, units: readonly Unit[], isAttacker: boolean): CampInfo {
   return {
     actorInfoMap: { [ActorKey.UID]: owner.uid, [ActorKey.NAME]: owner.name, [ActorKey.LEVEL]: owner.level },
