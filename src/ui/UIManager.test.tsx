@@ -208,6 +208,16 @@ test('a failing or unwritten panel tells the player and leaves the stack as it w
   expect(inView()).toEqual(['b']);
 });
 
+test('a panel that was overtaken by one that fails covers those beneath after all', async () => {
+  const { client, step } = await start();
+  const goOn = client.assets.hold('BackpackPanel');
+  await step(() => [push('a'), push('b')]);
+  client.assets.fail('BackpackPanel');
+  goOn();
+  await client.until(() => client.tips.length > 0);
+  expect([stack(), inView()]).toEqual(['home a', ['a']]);
+});
+
 test("a load that is pending when a battle ends takes none of the main scene's entries", async () => {
   const { client, step } = await start();
   await step(() => push('a'));

@@ -109,8 +109,12 @@ export class FullPanels extends Component {
     const index = this.panelStack.lastIndexOf(type);
     if (index < 0) return;
     this.panelStack = this.panelStack.toSpliced(index, 1, ...(replaced && this.find(replaced) ? [replaced] : []));
-    // The panel that was on top may have closed while this one loaded.
-    if (this.find(this.top)?.Node.active === false) this.redisplay();
+    // While this one loaded, the panel that was on top may have closed, or one asked for earlier may have come.
+    const top = this.find(this.top);
+    if (top?.Node.active === false) {
+      if (!top.panel.isPanelTranparent) this.coverAllBut(top);
+      this.redisplay();
+    }
     this.fillEmptyStack();
   }
 
