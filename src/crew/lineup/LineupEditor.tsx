@@ -3,6 +3,7 @@ import { HeroSortViewType } from '@/runtime/config/ClientEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { CELLS, NO_CELL } from '@/runtime/rules/cells';
+import { sumOf } from '@/runtime/rules/lists';
 import { caption, richCaption } from '@/runtime/text';
 import { onEvent, whileEnabled } from '@/runtime/wiring';
 import {
@@ -83,7 +84,7 @@ export class LineupEditor extends Component {
 
   private drawCounts(): void {
     const placed = CELLS.flatMap((cell) => ModelMgr.PlayerModel.getHeroByCellIndex(cell) ?? []);
-    const total = (field: 'troops' | 'troopsMax') => placed.reduce((sum, hero) => sum + hero[field], 0);
+    const total = (field: 'troops' | 'troopsMax') => sumOf(placed, (hero) => hero[field]);
     this.crewCount.text = richCaption(LineupText.CrewCount, placed.length, cellLimit());
     this.troopCount.text = richCaption(LineupText.TroopCount, total('troops'), total('troopsMax'));
   }

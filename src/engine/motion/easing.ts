@@ -5,6 +5,5 @@ export const ease = {
   linear: (t) => t,
   cubicIn: (t) => t ** 3,
   cubicOut: (t) => 1 - (1 - t) ** 3,
-  quadIn: (t) => t * t,
   sineInOut: (t) => (1 - Math.cos(Math.PI * t)) / 2,
 } satisfies Record<string, Easing>;

@@ -53,14 +53,6 @@ export class ScrollView extends Component {
     this.moveContent();
   }
 
-  /** Brings a node of the content to the upper left corner, as far as the content goes. */
-  scrollToNode(target: Node): void {
-    const box = target.worldBox;
-    const corner = this.content.toLocal({ x: box.x, y: box.y + box.height });
-    const frame = this.content.localBox;
-    this.scrollTo({ x: corner.x - frame.x, y: frame.y + frame.height - corner.y });
-  }
-
   protected override onAttach(): void {
     const { node } = this;
     this.content = node.children[0] ?? node.addChild(new Node('Content'));

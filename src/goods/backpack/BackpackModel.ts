@@ -10,6 +10,7 @@ import type { IModel } from '@/runtime/Models';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { sumOf } from '@/runtime/rules/lists';
 import { storeRecord } from '@/runtime/rules/records';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
@@ -47,7 +48,7 @@ const KIND_OF_STACK: Partial<Record<ItemType, BackpackKind>> = {
 const itemRow = (itemId?: number) => ResTableMgr.row(ResTableNames.itemCfg, itemId);
 
 const unitsOf = (stacks: readonly ItemStack[], itemId: number) =>
-  stacks.reduce((sum, stack) => sum + (stack.itemId === itemId ? stack.num : 0), 0);
+  sumOf(stacks, (stack) => (stack.itemId === itemId ? stack.num : 0));
 
 /** The player's stacks and equipment. It credits nothing itself: what a request yields comes in the server's pushes. */
 export class BackpackModel implements IModel {
@@ -140,7 +141,7 @@ export class BackpackModel implements IModel {
   /** Without a kind, the sum of all. */
   getRedpointState(kind?: BackpackKind): number {
     const counters = this.itemTypeToHasNewDict;
-    return kind ? counters[kind] : Object.values(counters).reduce((sum, count) => sum + count);
+    return kind ? counters[kind] : sumOf(Object.values(counters), (count) => count);
   }
 
   addHasNew(kind: BackpackKind): void {

@@ -2,6 +2,7 @@ import { Component, component, type Props } from '@/engine';
 import { RedDotType } from '@/runtime/config/CommonEnum';
 import { CustomEvents, type EventId } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { sumOf } from '@/runtime/rules/lists';
 import { onAnyEvent, whileAlive } from '@/runtime/wiring';
 import { HomePlaces, type HomeRedPoint } from '@/ui/home/HomePlaces';
 import { RedPoint, RedPointView } from '@/ui/kit';
@@ -21,7 +22,7 @@ const { MainuiRootPanelTypeChanged: ViewChanged, ChangeRedDot, ActorPushActorBat
 const dot = (type: RedDotType) => ModelMgr.RedPointModel.getServerRedDotCount(type);
 
 const ofFeatures = (names: HomeRedPoint[], ...events: EventId[]): Rule => ({
-  count: () => names.reduce((sum, name) => sum + HomePlaces.countOf(name), 0),
+  count: () => sumOf(names, (name) => HomePlaces.countOf(name)),
   events: [...events, ...names.flatMap(HomePlaces.eventsOf)],
 });
 
