@@ -102,7 +102,7 @@ export interface HeroInfo {
   soldierLevel: number;
   troops: number;
   troopsMax: number;
-  /** Without gene bonuses. */
+  /** The four sciences are without their gene bonuses; all that follows from them is with. */
   mainProps: PropMap;
   heroGene: HeroGene;
   /** Slot → uuid of the piece worn there. */
@@ -176,7 +176,8 @@ export interface PlayerData {
   fortressInfo: ActorFortressInfo;
   resources: Record<ResourceId, ResourceInfo>;
   integrals: Some<IntegralType, number>;
-  props: Some<InteriorType, number>;
+  /** Those of a `PropType` count for every hero. */
+  props: Some<InteriorType, number> & PropMap;
   actorCountInfos: Some<ActorCountType, ActorCountInfo>;
   actorCdInfos: Some<ActorCdType, ActorCdInfo>;
   heroInfos: Record<number, HeroInfo>;

@@ -1,5 +1,6 @@
-import { heroProps } from '@/crew/rules/heroProps';
-import type { HeroInfo, PlayerData } from '@/player/messages';
+import { isDeepStrictEqual } from 'node:util';
+import { byScience, heroProps } from '@/crew/rules/heroProps';
+import type { HeroInfo, PlayerData, PropMap } from '@/player/messages';
 import { PropType, RewardType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { sumOf } from '@/runtime/rules/lists';
@@ -13,21 +14,43 @@ declare module '@server/core/registries' {
   }
 }
 
+declare module '@server/core/feature' {
+  interface Feature {
+    /** What it adds to this hero's numbers now. It calls `refreshHero` or `refreshHeroes` when that changes. */
+    heroBonuses?(ctx: PlayerStep, hero: HeroInfo): readonly PropMap[];
+  }
+}
+
 export const ownedHero = ({ player }: PlayerStep, heroId: number): HeroInfo =>
   player.heroInfos[heroId] ?? refuse(CrewError.HeroNotOwned);
 
-/** Works the hero's numbers out anew and pushes the record. Troops follow a change of their maximum. */
-export function refreshHero(ctx: PlayerStep, info: HeroInfo): void {
+/** The ship's own properties count for every hero, as far as they are a hero's. */
+function propsOf(ctx: PlayerStep, info: HeroInfo) {
   const { heroCfg, soldiersCfg, constValueCfg } = ctx.tables;
   const hero = heroCfg[info.heroId] ?? refuse(GeneralError.NotFound);
   const soldier = soldiersCfg[hero.soldierId] ?? refuse(GeneralError.NotFound);
-  const { level, soldierLevel } = info;
-  const props = heroProps({ hero, soldier, level, soldierLevel }, constValueCfg.CommandConversionArmy?.value ?? '');
+  const { level, soldierLevel, heroGene } = info;
+  const granted = ctx.step.world.features.flatMap(({ heroBonuses }) => heroBonuses?.(ctx, info) ?? []);
+  const bonuses = [ctx.player.props, ...granted];
+  const squad = { hero, soldier, level, soldierLevel, genes: heroGene.curGroup, bonuses };
+  return heroProps(squad, constValueCfg.CommandConversionArmy?.value ?? '');
+}
+
+/** Works the hero's numbers out anew and pushes the record. Troops follow a change of their maximum. */
+export function refreshHero(ctx: PlayerStep, info: HeroInfo): void {
+  const props = propsOf(ctx, info);
   const troopsMax = props[PropType.TROOPS_MAX];
   info.troops = Math.max(0, info.troops + troopsMax - info.troopsMax);
   info.troopsMax = troopsMax;
   info.mainProps = props;
   ctx.push(RoutoType.HeroInfoChange, info);
+}
+
+/** `refreshHero` for every hero whose numbers are out of date. */
+export function refreshHeroes(ctx: PlayerStep): void {
+  for (const hero of Object.values(ctx.player.heroInfos)) {
+    if (!isDeepStrictEqual(propsOf(ctx, hero), hero.mainProps)) refreshHero(ctx, hero);
+  }
 }
 
 /** All the experience that has gone into the hero's levels and bar. */
@@ -55,12 +78,6 @@ export function addHeroExp(ctx: PlayerStep, hero: HeroInfo, exp: number): void {
 function giveHero(ctx: PlayerStep, heroId: number): void {
   const { heroInfos } = ctx.player;
   if (heroInfos[heroId]) return;
-  const noBonus = () => ({
-    [PropType.KINETIC_SCIENCE]: 0,
-    [PropType.ENERGY_SCIENCE]: 0,
-    [PropType.PSIONIC_SCIENCE]: 0,
-    [PropType.COMMAND_SCIENCE]: 0,
-  });
   const hero: HeroInfo = {
     heroId,
     level: 1,
@@ -71,7 +88,7 @@ function giveHero(ctx: PlayerStep, heroId: number): void {
     troops: 0,
     troopsMax: 0,
     mainProps: {},
-    heroGene: { heroId, curGroup: noBonus(), reservedGroup: {}, historyGroup: {} },
+    heroGene: { heroId, curGroup: byScience(() => 0), reservedGroup: {}, historyGroup: {} },
     equips: {},
   };
   heroInfos[heroId] = hero;
@@ -82,7 +99,7 @@ export default feature({
   defaults: () => ({ heroInfos: {} }),
   loginData: ({ player }) => ({ heroInfos: player.heroInfos }),
   goods: { [RewardType.HERO]: { give: (ctx, goods) => goods.forEach(({ id }) => giveHero(ctx, id)) } },
-  on: { firstHeroChosen: giveHero },
+  on: { propsChanged: refreshHeroes, firstHeroChosen: giveHero },
   routes: [
     handle(RoutoType.SetHeroRead, valueBody, (ctx, { value }) => Object.assign(ownedHero(ctx, value), { new: false })),
   ],

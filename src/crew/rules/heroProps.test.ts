@@ -46,6 +46,12 @@ test.each<[string, Partial<Squad>, PropType[]]>([
     { hero: { ...hero, command: 20 } },
     [PropType.COMMAND_SCIENCE, PropType.TROOPS_MAX, PropType.KINETIC_DEFENSE, PropType.ENERGY_DEFENCE],
   ],
+  ['a gene', { genes: { [PropType.PSIONIC_SCIENCE]: 3 } }, [PropType.PSIONIC_ATTACK]],
+  [
+    'a bonus to a science',
+    { bonuses: [{ [PropType.PSIONIC_SCIENCE]: 3 }] },
+    [PropType.PSIONIC_SCIENCE, PropType.PSIONIC_ATTACK],
+  ],
   ['a shield', { soldier: { ...PLAIN_STATS, shieldLevel: 1 } }, [PropType.ENERGY_DEFENCE]],
   [
     'the soldier level',
@@ -62,4 +68,10 @@ test.each<[string, Partial<Squad>, PropType[]]>([
   const plain = new Map(Object.entries(propsOf({})));
   const higher = Object.entries(propsOf(squad)).filter(([prop, value]) => value > (plain.get(prop) ?? 0));
   expect(higher.map(([prop]) => Number(prop))).toEqual(raised);
+});
+
+test('bonuses add up before their shares count, and no gene takes a science below 1', () => {
+  const more = { [PropType.TROOPS_MAX]: 17, [PropType.MAX_TROOPS_PER]: 500 };
+  expect(propsOf({ bonuses: [more, more] })[PropType.TROOPS_MAX]).toBe(330);
+  expect(propsOf({ genes: { [PropType.COMMAND_SCIENCE]: -30 } })[PropType.TROOPS_MAX]).toBe(19);
 });
