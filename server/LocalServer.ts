@@ -127,14 +127,7 @@ export class LocalServer {
 
   private worldOn(store: Store): World {
     const { tables, features, random } = this.options;
-    const playing = (uid?: number) => this.links.of(uid).filter((link) => link.inGame);
-    return {
-      store,
-      tables,
-      features,
-      random,
-      onlineUids: () => playing().map((link) => link.uid),
-      send: (uid, frame) => playing(uid).forEach((link) => link.send(frame)),
-    };
+    const links = (uid?: number) => this.links.of(uid).filter((link) => link.inGame);
+    return { store, tables, features, random, links, linkOf: (uid) => links(uid)[0] };
   }
 }

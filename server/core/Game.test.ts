@@ -1,5 +1,6 @@
 import { describe, expect, it, onTestFinished } from 'vitest';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { oneTo } from '@/runtime/rules/lists';
 import gemCostTips from '@server/features/gemCostTips';
 import { TestPlayer } from '@testing/TestPlayer';
 import { TestServer } from '@testing/TestServer';
@@ -10,6 +11,9 @@ import { loadFeatures } from './loadFeatures';
 declare module './registries' {
   interface Dues {
     testBell: number;
+  }
+  interface WorldDues {
+    testChime: undefined;
   }
   interface Records {
     testLog: number[];
@@ -39,6 +43,16 @@ const bells = feature({
       log.set('rung', [...(log.get('rung') ?? []), bell, ctx.now - START]);
       ctx.push(ActorPushActorLevel, { value: bell });
       if (bell === 7) ctx.schedule(ctx.now + 1000, 'testBell', bell);
+    },
+  },
+  on: { left: (ctx) => void ctx.step.records('testLog').set('left', [ctx.player.uid]) },
+  world: {
+    seed: { chimes: (step) => void step.records('testLog').append('seeds', [step.now - START], 9) },
+    due: {
+      testChime(step) {
+        if (step.now - START === 2000) throw new Error('a cracked chime');
+        step.records('testLog').append('chimes', [step.now - START], 11);
+      },
     },
   },
   commands: { bell: { about: 'ring', run: ({ player }, times) => `${player.name} × ${integerArg(times)}` } },
@@ -134,6 +148,38 @@ describe('due entries', () => {
     server.switches.turnClock(1000);
     expect(logged('rung')).toEqual([1, 200]);
     expect(server.logged.filter((line) => line.includes('a cracked bell'))).toHaveLength(1);
+  });
+});
+
+describe('the world', () => {
+  it('is seeded once, and its recurring entry outlives a failing run and a restart', async () => {
+    const { server } = await setUp();
+    const log = (owner: string) => server.game.step((step) => step.records('testLog').under(owner).flat());
+    server.game.step((step) => step.repeat(START + 1000, 1000, 'testChime'));
+    server.switches.turnClock(2000);
+    await server.restart();
+    server.switches.turnClock(1000);
+    expect([log('seeds'), log('chimes')]).toEqual([[0], [1000, 3000]]);
+
+    server.switches.turnClock(10_000);
+    expect(log('chimes')).toEqual(oneTo(11).map((chime) => 2000 + 1000 * chime));
+  });
+
+  it('pushes a topic to its watchers until they look away or leave', async () => {
+    const { server, player, logged } = await setUp();
+    const other = await TestPlayer.join(server);
+    const hearers = async () => {
+      server.game.step((step) => step.pushToWatchers('map', ActorPushActorLevel, { value: 1 }));
+      return [(await player.link.drain()).length, (await other.link.drain()).length];
+    };
+    for (const { uid } of [player, other]) server.withPlayer(uid, (ctx) => ctx.watch('map'));
+    expect(await hearers()).toEqual([1, 1]);
+    server.withPlayer(other.uid, (ctx) => ctx.unwatch('map'));
+    expect(await hearers()).toEqual([1, 0]);
+    await player.reconnect();
+    expect(await hearers()).toEqual([0, 0]);
+    await other.link.close();
+    await expect.poll(() => logged('left')).toEqual([other.uid]);
   });
 });
 

@@ -1,9 +1,22 @@
 import { ValiError } from 'valibot';
 import { GeneralError, Refusal } from './Refusal';
 import type { DueEntry } from './registries';
-import { Step, type World } from './Step';
+import { Step, WORLD_UID, type World } from './Step';
 
 const CLOCK_LEAD = 'clockLead';
+
+type Effects = readonly (() => void)[];
+
+function runEntryIn(world: World, entry: DueEntry): Effects {
+  const step = new Step(world, entry.at);
+  const owner = entry.uid === WORLD_UID ? step : step.player(entry.uid);
+  owner.pass(entry);
+  for (const feature of world.features) {
+    const handlers = owner === step ? feature.world?.due : feature.due;
+    Reflect.get(handlers ?? {}, entry.kind)?.(owner, entry.what);
+  }
+  return step.commit();
+}
 
 /** Runs steps, one at a time and in the order of the server's clock. */
 export class Game {
@@ -16,6 +29,9 @@ export class Game {
     private readonly log: (line: string) => void,
   ) {
     this.lead = new Step(world, 0).records('counters').get(CLOCK_LEAD) ?? 0;
+    const first = new Step(world, this.now());
+    first.sowWorld();
+    first.commit();
   }
 
   now(): number {
@@ -32,11 +48,20 @@ export class Game {
   step<Result>(work: (step: Step) => Result): Result {
     const now = this.now();
     this.runDue(now);
-    return this.stepAt(now, work);
+    const step = new Step(this.world, now);
+    const result = work(step);
+    for (const effect of step.commit()) effect();
+    return result;
   }
 
+  /** Each entry is a step of its own. They go to disk together, or catching up a standstill would take minutes. */
   runDue(now = this.now()): void {
-    for (let entry = this.nextDue(); entry && entry.at <= now; entry = this.nextDue()) this.runEntry(entry);
+    if (!this.nextDue(now)) return;
+    const effects: Effects[] = [];
+    this.world.store.batch(() => {
+      for (let entry = this.nextDue(now); entry; entry = this.nextDue(now)) effects.push(this.runEntry(entry));
+    });
+    for (const effect of effects.flat()) effect();
   }
 
   /** The status that answers a failed step. A failure that no rule intended is logged. */
@@ -51,31 +76,18 @@ export class Game {
     return new Refusal(GeneralError.ServerFault);
   }
 
-  private stepAt<Result>(now: number, work: (step: Step) => Result): Result {
-    const step = new Step(this.world, now);
-    const result = work(step);
-    step.commit();
-    return result;
+  private nextDue(now: number): DueEntry | undefined {
+    const entry = new Step(this.world, 0).records('dues').first();
+    return entry && entry.at <= now ? entry : undefined;
   }
 
-  private nextDue(): DueEntry | undefined {
-    return new Step(this.world, 0).records('dues').first();
-  }
-
-  private runEntry(entry: DueEntry): void {
-    const { uid, at, kind, what } = entry;
+  private runEntry(entry: DueEntry): Effects {
     try {
-      this.stepAt(at, (step) => {
-        const ctx = step.player(uid);
-        ctx.dropDue(entry);
-        for (const { due = {} } of this.world.features) Reflect.get(due, kind)?.(ctx, what);
-      });
+      return runEntryIn(this.world, entry);
     } catch (error) {
-      this.logFault(`${kind} of player ${uid}`, error);
+      this.logFault(`${entry.kind} of ${entry.uid === WORLD_UID ? 'the world' : `player ${entry.uid}`}`, error);
       // Left in place, it would hold up everybody's later entries. No feature runs here, so this cannot fail alike.
-      const bare = new Step({ ...this.world, features: [] }, at);
-      bare.player(uid).dropDue(entry);
-      bare.commit();
+      return runEntryIn({ ...this.world, features: [] }, entry);
     }
   }
 

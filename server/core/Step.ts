@@ -1,12 +1,18 @@
 import type { AllTables } from '@/runtime/config/Tables';
 import { Encode } from '@/runtime/net/codec';
 import type { PushRoute, ServerBody } from '@/runtime/net/Messages';
+import type { Link } from '@server/net/Link';
 import { Collection } from './Collection';
-import type { Feature } from './feature';
+import type { Feature, Listeners } from './feature';
+import { fillMissing } from './fillMissing';
 import { PlayerStep } from './PlayerStep';
 import { GeneralError, refuse } from './Refusal';
-import type { Player, Records } from './registries';
+import type { Owner, Payload, Player, Records, WorldDues, WorldHappenings } from './registries';
 import type { Changes, Store } from './Store';
+import { Timetable, type Agenda } from './Timetable';
+
+/** Owns the due entries that belong to no player. */
+export const WORLD_UID = 0;
 
 /** What all steps of one server share. */
 export interface World {
@@ -14,24 +20,50 @@ export interface World {
   tables: AllTables;
   features: readonly Feature[];
   random: () => number;
-  /** The players who are in the game now. */
-  onlineUids(): number[];
-  send(uid: number, frame: Uint8Array): void;
+  /** The links of the players who are in the game now. */
+  links(): Link[];
+  linkOf(uid: number): Link | undefined;
+}
+
+/** Runs the seeds that the owner has not had yet. */
+function sow<Subject>(owner: Owner, subject: Subject, seeds: Record<string, (subject: Subject) => void> = {}): void {
+  for (const [name, seed] of Object.entries(seeds)) {
+    if (owner.sown?.includes(name)) continue;
+    (owner.sown ??= []).push(name);
+    seed(subject);
+  }
 }
 
 /** One piece of work on the store, at one instant. It happens whole or not at all, its pushes included. */
-export class Step {
+export class Step extends Timetable<WorldDues> {
   private readonly collections = new Map<keyof Records, Collection<unknown>>();
+  private readonly players = new Map<number, PlayerStep>();
   private readonly effects: (() => void)[] = [];
 
   constructor(
     readonly world: World,
     /** Server time in milliseconds. */
     readonly now: number,
-  ) {}
+  ) {
+    super();
+  }
 
   get tables(): AllTables {
     return this.world.tables;
+  }
+
+  /** From 0 up to 1. Tests can seed it. */
+  get random(): () => number {
+    return this.world.random;
+  }
+
+  protected get agenda(): Agenda {
+    return { uid: WORLD_UID, dueTimes: this.worldRecord.dueTimes, dues: this.records('dues') };
+  }
+
+  private get worldRecord(): Owner {
+    const records = this.records('world');
+    return records.get(WORLD_UID) ?? records.set(WORLD_UID, { dueTimes: {} });
   }
 
   records<Name extends keyof Records>(name: Name): Collection<Records[Name]> {
@@ -47,38 +79,52 @@ export class Step {
     return counters.set(sequence, (counters.get(sequence) ?? 0) + 1);
   }
 
-  /** Any player, online or not. One who was stored before a feature existed gets its defaults here. */
+  /** Any player, online or not. One who was stored before a feature existed gets its defaults and seeds here. */
   findPlayer(uid: number): PlayerStep | undefined {
     const player = this.records('players').get(uid);
-    if (!player) return undefined;
-    const ctx = new PlayerStep(this, player);
-    for (const feature of this.world.features) {
-      const missing = Object.entries(feature.defaults?.(ctx) ?? {}).filter(([field]) => !(field in player));
-      Object.assign(player, structuredClone(Object.fromEntries(missing)));
-    }
-    return ctx;
+    return player && (this.loadedPlayer(uid) ?? this.sowPlayer(this.admit(player)));
   }
 
   player(uid: number): PlayerStep {
     return this.findPlayer(uid) ?? refuse(GeneralError.NotFound);
   }
 
+  /** One whom this step has asked for already, and may have changed. */
+  loadedPlayer(uid: number): PlayerStep | undefined {
+    return this.players.get(uid);
+  }
+
   createPlayer(uid: number, name: string): PlayerStep {
     // The fields of the features follow at once, from their defaults.
-    this.records('players').set(uid, { uid, name, createTime: this.now, dueTimes: {} } as Player);
-    const ctx = this.player(uid);
+    const player = this.records('players').set(uid, { uid, name, createTime: this.now, dueTimes: {} } as Player);
+    const ctx = this.admit(player);
     ctx.emit('created');
-    return ctx;
+    return this.sowPlayer(ctx);
+  }
+
+  sowWorld(): void {
+    for (const { world } of this.world.features) sow<Step>(this.worldRecord, this, world?.seed);
+  }
+
+  emit<Name extends keyof WorldHappenings>(name: Name, ...[payload]: Payload<WorldHappenings[Name]>): void {
+    for (const { world } of this.world.features) {
+      const listeners: Listeners<WorldHappenings, Step> = world?.on ?? {};
+      // `Payload` lets only an undefined payload be left out.
+      listeners[name]?.(this, payload as WorldHappenings[Name]);
+    }
   }
 
   /** The body travels as it is now. A player who is offline gets nothing. */
   pushTo<R extends PushRoute>(uids: readonly number[], route: R, body: ServerBody<R>): void {
-    const frame = Encode(route, body);
-    this.afterCommit(() => uids.forEach((uid) => this.world.send(uid, frame)));
+    this.send(Encode(route, body), (link) => uids.includes(link.uid));
+  }
+
+  pushToWatchers<R extends PushRoute>(topic: string, route: R, body: ServerBody<R>): void {
+    this.send(Encode(route, body), (link) => link.topics.has(topic));
   }
 
   broadcast<R extends PushRoute>(route: R, body: ServerBody<R>): void {
-    this.pushTo(this.world.onlineUids(), route, body);
+    this.send(Encode(route, body), () => true);
   }
 
   /** For what lies outside the store and must not happen when the step is refused. */
@@ -86,10 +132,30 @@ export class Step {
     this.effects.push(effect);
   }
 
-  commit(): void {
+  /** Stores the step, and returns what is to happen once that is on disk. */
+  commit(): readonly (() => void)[] {
+    for (const ctx of this.players.values()) ctx.emit('storing');
     const changes: Changes = new Map();
     for (const collection of this.collections.values()) collection.collectChanges(changes);
     this.world.store.commit(changes);
-    for (const effect of this.effects) effect();
+    return this.effects;
+  }
+
+  private admit(player: Player): PlayerStep {
+    const ctx = new PlayerStep(this, player);
+    this.players.set(player.uid, ctx);
+    for (const feature of this.world.features) fillMissing(player, feature.defaults?.(ctx) ?? {});
+    return ctx;
+  }
+
+  private sowPlayer(ctx: PlayerStep): PlayerStep {
+    for (const { seed } of this.world.features) sow(ctx.player, ctx, seed);
+    return ctx;
+  }
+
+  private send(frame: Uint8Array, isMeant: (link: Link) => boolean): void {
+    this.afterCommit(() => {
+      for (const link of this.world.links()) if (isMeant(link)) link.send(frame);
+    });
   }
 }

@@ -33,6 +33,11 @@ export class Store {
     });
   }
 
+  /** The commits within `work` reach the disk together, when it returns. */
+  batch(work: () => void): void {
+    this.db.transactionSync(work);
+  }
+
   close(): Promise<void> {
     return this.db.close();
   }

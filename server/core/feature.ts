@@ -2,9 +2,12 @@ import type { PlayerData } from '@/player/messages';
 import type { LocalServer } from '@server/LocalServer';
 import type { Handler } from './handle';
 import type { PlayerStep } from './PlayerStep';
-import type { Dues, Happenings, Player } from './registries';
+import type { Dues, Happenings, Player, WorldDues, WorldHappenings } from './registries';
+import type { Step } from './Step';
 
-export type Listeners<Registry> = { [Name in keyof Registry]?: (ctx: PlayerStep, payload: Registry[Name]) => void };
+export type Listeners<Registry, Subject = PlayerStep> = {
+  [Name in keyof Registry]?: (subject: Subject, payload: Registry[Name]) => void;
+};
 
 /** A line on the server's console. What `run` returns or throws is printed. */
 export interface Command<Subject> {
@@ -16,8 +19,13 @@ export interface Command<Subject> {
 
 /** All that a feature adds to the server. */
 export interface Feature {
-  /** First values of its fields on the player. Runs at every load: only the core's fields can be relied on. */
+  /**
+   * First values of its fields on the player: whatever is missing at any depth is filled in, at every load.
+   * Only the core's fields can be relied on here.
+   */
   defaults?(ctx: PlayerStep): Partial<Player>;
+  /** Each runs once for every player, new or stored before it existed. Its name is its mark, among all features. */
+  seed?: Record<string, (ctx: PlayerStep) => void>;
   /** Its fields of the login reply. */
   loginData?(ctx: PlayerStep): Partial<PlayerData>;
   routes?: readonly Handler[];
@@ -25,6 +33,12 @@ export interface Feature {
   due?: Listeners<Dues>;
   /** Hears `ctx.emit`. */
   on?: Listeners<Happenings>;
+  /** The same three for what belongs to nobody: `step.schedule`, `step.emit`, and seeds that run as a server starts. */
+  world?: {
+    seed?: Record<string, (step: Step) => void>;
+    due?: Listeners<WorldDues, Step>;
+    on?: Listeners<WorldHappenings, Step>;
+  };
   /** Console commands that work on one player. */
   commands?: Record<string, Command<PlayerStep>>;
   /** Runs once for each server, before it starts: the place for `addHttpRoute` and `console.add`. */

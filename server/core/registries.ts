@@ -1,16 +1,30 @@
 // A feature extends these interfaces by declaration merging, in its own file.
 
+/** What the core keeps of a player and of the world alike. */
+export interface Owner {
+  /** When each of its due entries runs, by the entry's name. */
+  dueTimes: Record<string, number>;
+  /** The names of the seeds that it has had. */
+  sown?: string[];
+}
+
 /** The stored player. A feature that adds a field gives its first value in `defaults`. */
-export interface Player {
+export interface Player extends Owner {
   uid: number;
   name: string;
   createTime: number;
-  /** When each of the player's due entries runs, by the entry's name. */
-  dueTimes: Record<string, number>;
 }
 
 /** Kind of due entry → what tells two entries of that kind apart (`undefined` where a player has only one). */
 export interface Dues {}
+
+/** The same for the entries that belong to nobody. */
+export interface WorldDues {}
+
+/** Kind → details of what a player can do. Whoever counts deeds hears the happening `deed`; no handler knows of him. */
+export interface Deeds {}
+
+export type Deed = { [Kind in keyof Deeds]: { kind: Kind } & Deeds[Kind] }[keyof Deeds];
 
 /** Name → payload of what one feature tells the others about a player, within the same step. */
 export interface Happenings {
@@ -18,18 +32,29 @@ export interface Happenings {
   created: undefined;
   /** The login data is about to be put together. Pushes don't reach the player yet. */
   login: undefined;
+  /** The player's link has ended, and no newer one has taken its place. */
+  left: undefined;
+  deed: Deed;
+  /** A step that has loaded the player is over: the last moment to store what follows from it. */
+  storing: undefined;
 }
+
+/** The same for what concerns no single player. */
+export interface WorldHappenings {}
 
 export interface DueEntry {
   uid: number;
   at: number;
   kind: string;
   what?: unknown;
+  everyMs?: number;
 }
 
 /** Collection name → type of its records, which are stored as JSON. */
 export interface Records {
   players: Player;
+  /** One record. */
+  world: Owner;
   /** In the order in which they fall due. */
   dues: DueEntry;
   /** Id sequences and the clock's lead. */

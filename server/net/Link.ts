@@ -9,6 +9,8 @@ export class Link {
   uid = 0;
   /** Whether the actor has logged in. Pushes come only from then on. */
   inGame = false;
+  /** What the player is looking at: see `ctx.watch`. */
+  readonly topics = new Set<string>();
 
   constructor(
     private readonly socket: WebSocket,
@@ -26,6 +28,7 @@ export class Link {
     }
     this.uid = uid;
     this.inGame = false;
+    this.topics.clear();
   }
 
   send(frame: Uint8Array): void {

@@ -44,10 +44,20 @@ export class LinkServer {
     const link = new Link(socket, this.links);
     this.links.add(link);
     this.watch(socket);
-    socket.on('close', () => this.links.delete(link));
+    socket.on('close', () => this.part(link));
     socket.on('error', (error) => this.server.log(`A link broke: ${error.message}`));
     socket.on('message', (data) => this.receive(link, data));
     this.server.switches.enforcePlayLimit();
+  }
+
+  private part(link: Link): void {
+    this.links.delete(link);
+    if (!link.inGame || !this.server.isRunning || this.of(link.uid).some((newer) => newer.inGame)) return;
+    try {
+      this.server.withPlayer(link.uid, (ctx) => ctx.emit('left'));
+    } catch (error) {
+      this.server.game.refusalFor(error, `The leaving of player ${link.uid}`);
+    }
   }
 
   /** A background tab sends no heartbeat, but its browser still answers pings. */

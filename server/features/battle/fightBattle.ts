@@ -1,7 +1,7 @@
 import type { BattleRecord, BattleSite, HeroRewardInfo } from '@/battle/messages';
 import type { HeroInfo } from '@/player/messages';
 import { heroIdsOf } from '@/player/rules/lineup';
-import { BattleCamp, LineupType, ResourceId, WinLevel } from '@/runtime/config/CommonEnum';
+import { BattleCamp, LineupType, ResourceId, WinLevel, type BattleType } from '@/runtime/config/CommonEnum';
 import { playerArmy, type Army } from '@server/battle/armies';
 import type { BattleSetup, Casualties } from '@server/battle/generateBattle';
 import { refuse, type PlayerStep } from '@server/core';
@@ -11,6 +11,13 @@ import { giveGoods, takePrice } from '@server/features/player/goods';
 import { resourceGoods } from '@server/features/player/resources';
 import { BattleError } from './BattleError';
 import { recordBattle } from './records';
+
+declare module '@server/core/registries' {
+  interface Deeds {
+    /** `troopsLost` are the own dead; `kills` the enemy's dead and wounded. */
+    fought: { battleType: BattleType; won: boolean; enemy: Army; troopsLost: number; kills: number };
+  }
+}
 
 export interface Spoils extends Pick<BattleRecord, 'rewards' | 'firstRewards'> {
   /** For each hero of the lineup. */
@@ -35,11 +42,15 @@ export function fightBattle(ctx: PlayerStep, encounter: Encounter): BattleRecord
   const left = playerArmy(ctx.tables, ctx.player.basicInfo, lineup.cells, ctx.player.heroInfos);
   if (left.fighters.length === 0) refuse(BattleError.NoTroops);
 
-  return recordBattle(ctx.step, { left, right: enemy, battleType, openingBuffs }, ({ battleReport, casualties }) => {
-    const { heroExp, rewards, firstRewards } = encounter.spoils(battleReport.result === WinLevel.LEFT_VICTORY);
+  return recordBattle(ctx.step, { left, right: enemy, battleType, openingBuffs }, (outcome) => {
+    const { battleReport, casualties, atkTroopsResult, defTroopsResult } = outcome;
+    const won = battleReport.result === WinLevel.LEFT_VICTORY;
+    const { heroExp, rewards, firstRewards } = encounter.spoils(won);
     replaceTheDead(ctx, heroes, casualties[BattleCamp.LEFT]);
     const heroRewardInfos = heroes.map((hero) => rewardHero(ctx, hero, heroExp));
     giveGoods(ctx, [...(firstRewards ?? []), ...rewards]);
+    const kills = defTroopsResult.hurtSoldier + defTroopsResult.deadSoldier;
+    ctx.emit('deed', { kind: 'fought', battleType, won, enemy, troopsLost: atkTroopsResult.deadSoldier, kills });
     return { ...site, heroRewardInfos, rewards, firstRewards };
   });
 }

@@ -2,13 +2,22 @@ import type { BattleRecord } from '@/battle/messages';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { generateBattle, type BattleOutcome, type BattleSetup } from '@server/battle/generateBattle';
 import { feature, handle, refuse, valueBody, type Step } from '@server/core';
-import { isBot } from '@server/features/bots';
+import { isBot } from '@server/features/people/bots';
 import { BattleError } from './BattleError';
 
 declare module '@server/core/registries' {
   interface Records {
     /** By `battleUuid`. */
     battles: BattleRecord;
+    /** One list: the battles that nothing pointed at when this day began. */
+    expiringBattles: string[];
+  }
+}
+
+declare module '@server/core/feature' {
+  interface Feature {
+    /** The battles that its lists and letters point at. Others expire. */
+    videos?(step: Step): readonly number[];
   }
 }
 
@@ -17,6 +26,7 @@ export type Aftermath = Omit<BattleRecord, keyof BattleOutcome | 'isPlayback'>;
 
 /** The `battleUuid` is the seed. Bots count their own, so that no player's luck hangs on when they fight. */
 const BOT_BATTLES = 1_000_000_000;
+const TODAY = 'today';
 
 /** Fights under the next `battleUuid`, lets `settle` draw the consequences, and keeps the record for replays. */
 export function recordBattle(
@@ -30,7 +40,21 @@ export function recordBattle(
   return step.records('battles').set(seed, { battleReport, atkTroopsResult, defTroopsResult, ...settle(outcome) });
 }
 
+/** A battle gets a day's grace, for whoever has an old list on his screen. */
+function expireBattles(step: Step): void {
+  const battles = step.records('battles');
+  const expiring = new Set(step.records('expiringBattles').get(TODAY));
+  const wanted = new Set(step.world.features.flatMap(({ videos }) => videos?.(step) ?? []));
+  const unwanted = battles.keys().filter((key) => !wanted.has(Number(key)));
+  for (const key of unwanted) if (expiring.has(key)) battles.delete(key);
+  step.records('expiringBattles').set(
+    TODAY,
+    unwanted.filter((key) => !expiring.has(key)),
+  );
+}
+
 export default feature({
+  world: { on: { newDay: expireBattles } },
   routes: [
     handle(RoutoType.GetVideo, valueBody, ({ step }, { value }) => ({
       value: JSON.stringify(step.records('battles').get(value) ?? refuse(BattleError.UnknownVideo)),

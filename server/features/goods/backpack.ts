@@ -5,7 +5,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods, parseList } from '@/runtime/rules/goods';
 import { feature, GeneralError, handle, integer, refuse, type PlayerStep } from '@server/core';
 import { addBuff } from '@server/features/player/buffs';
-import { giveGoods, type Goods } from '@server/features/player/goods';
+import { handOver, type Goods } from '@server/features/player/goods';
 import { GoodsError } from './GoodsError';
 import { drawDrop, goodsOfDrop, reward, times } from './rewards';
 import { shrinkStack } from './stacks';
@@ -69,7 +69,7 @@ function recycle(ctx: PlayerStep, recycled: Units) {
 }
 
 export default feature({
-  on: { created: (ctx) => giveGoods(ctx, paresGameGoods(ctx.tables.constValueCfg.BackpackFirstGoods?.value)) },
+  on: { created: (ctx) => handOver(ctx, paresGameGoods(ctx.tables.constValueCfg.BackpackFirstGoods?.value)) },
   routes: [
     handle(RoutoType.UseItems, v.object({ ...units, selectIndex: integer }), useItems),
     handle(RoutoType.RecoveryItem, v.object(units), recycle),

@@ -2,7 +2,6 @@ import { MAX_ACTOR_NAME_LENGTH } from '@/login/rules/limits';
 import { pickOne } from '@/runtime/rules/lists';
 import { AccountError } from '@server/account/AccountError';
 import { refuse, type Step } from '@server/core';
-import { BOTS } from '@server/features/bots';
 
 declare module '@server/core/registries' {
   interface Records {
@@ -17,8 +16,8 @@ const GIVEN_NAMES = '星河 远航 长风 照夜 凌霄 望舒 启明 北辰 云
 
 /** Names that differ only in case or character width count as one. */
 const keyOf = (name: string) => name.normalize('NFKC').toLowerCase();
-const isTaken = (step: Step, name: string) =>
-  step.records('uidByActorName').get(keyOf(name)) !== undefined || BOTS.some((bot) => keyOf(bot.name) === keyOf(name));
+export const isTaken = (step: Step, name: string): boolean =>
+  step.records('uidByActorName').get(keyOf(name)) !== undefined;
 
 /** Reserves the name for `uid` and returns it without the blanks around it. */
 export function claimName(step: Step, typed: string, uid: number): string {

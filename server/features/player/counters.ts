@@ -1,10 +1,9 @@
 import type { ActorCountInfo, PlayerData } from '@/player/messages';
-import { DAY_START_HOUR, UNLIMITED } from '@/player/rules/economy';
+import { UNLIMITED } from '@/player/rules/economy';
 import type { ActorCountRow } from '@/player/tables';
 import { ActorCountType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
-import { DAY, HOUR } from '@/runtime/rules/time';
 import { feature, GeneralError, handle, refuse, valueBody, type PlayerStep } from '@server/core';
 import { takePrice } from './goods';
 import { PlayerError } from './PlayerError';
@@ -13,18 +12,8 @@ declare module '@server/core/registries' {
   interface Player {
     actorCountInfos: PlayerData['actorCountInfos'];
   }
-  interface Dues {
-    dayEnds: undefined;
-  }
-  interface Happenings {
-    /** The daily counters have just begun anew. */
-    newDay: undefined;
-  }
 }
 
-const DAY_MS = DAY * 1000;
-const CHINA_UTC_HOURS = 8;
-const DAY_START_MS = (DAY_START_HOUR - CHINA_UTC_HOURS) * HOUR * 1000;
 /** The table leaves this allowance to the server. */
 const DAILY_PLANS = 5;
 
@@ -52,22 +41,14 @@ function freshCounters(rows: readonly ActorCountRow[]): PlayerData['actorCountIn
   return Object.fromEntries(rows.map((row) => [row.countType, fresh(row)]));
 }
 
-function awaitNextDay(ctx: PlayerStep): void {
-  const sinceDayStart = (ctx.now - DAY_START_MS) % DAY_MS;
-  ctx.schedule(ctx.now - sinceDayStart + DAY_MS, 'dayEnds');
-}
-
 export default feature({
   defaults: ({ tables }) => ({ actorCountInfos: freshCounters(Object.values(tables.actorCountCfg)) }),
   loginData: ({ player }) => ({ actorCountInfos: player.actorCountInfos }),
-  on: { created: awaitNextDay },
-  due: {
-    dayEnds(ctx) {
+  on: {
+    newDay(ctx) {
       const daily = freshCounters(Object.values(ctx.tables.actorCountCfg).filter((row) => row.reset));
       Object.assign(ctx.player.actorCountInfos, daily);
       ctx.push(RoutoType.PushActorCountChange, daily);
-      awaitNextDay(ctx);
-      ctx.emit('newDay');
     },
   },
   routes: [

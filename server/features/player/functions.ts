@@ -1,7 +1,9 @@
 import type { Some } from '@/player/messages';
-import { FacilityType, UnlockConditionType, type FunctionUnlockType } from '@/runtime/config/CommonEnum';
+import type { FunctionUnlockRow } from '@/player/tables';
+import type { FunctionUnlockType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { feature, GeneralError, integerArg, refuse, type PlayerStep } from '@server/core';
+import { meets } from './conditions';
 
 declare module '@server/core/registries' {
   interface Player {
@@ -16,29 +18,18 @@ export function openFunction(ctx: PlayerStep, id: FunctionUnlockType): void {
   ctx.push(RoutoType.PushFunctionUnlock, { value: id });
 }
 
-/** The starship's level that a condition asks for; out of reach for a condition of any other kind. */
-function levelAskedBy({ tables }: PlayerStep, unlockId: number): number {
-  const row = tables.unlockCfg[unlockId];
-  if (row?.unlockCondition !== UnlockConditionType.FACILITY_LEVEL) return Infinity;
-  const [facility, level = Infinity] = row.parameter.map(Number);
-  return facility === FacilityType.STAR_SHIP ? level : Infinity;
+/** Those that open together are announced in the order of the levels that they ask for. */
+function openEarnedFunctions(ctx: PlayerStep): void {
+  const { functionUnlockCfg, unlockCfg } = ctx.tables;
+  const levelAskedBy = ({ unlockId: [first = 0] }: FunctionUnlockRow) => Number(unlockCfg[first]?.parameter[1]);
+  const earned = Object.values(functionUnlockCfg).filter(({ unlockId }) => meets(ctx, unlockId));
+  for (const { functionId } of earned.sort((a, b) => levelAskedBy(a) - levelAskedBy(b))) openFunction(ctx, functionId);
 }
 
 export default feature({
   defaults: () => ({ functionIds: {} }),
   loginData: ({ player }) => ({ functionIds: player.functionIds }),
-  on: {
-    levelChanged(ctx, level) {
-      const earned = Object.values(ctx.tables.functionUnlockCfg)
-        .map(({ functionId, unlockId }) => ({
-          functionId,
-          at: Math.max(...unlockId.map((id) => levelAskedBy(ctx, id))),
-        }))
-        .filter(({ at }) => at <= level)
-        .sort((a, b) => a.at - b.at);
-      for (const { functionId } of earned) openFunction(ctx, functionId);
-    },
-  },
+  on: { progressed: openEarnedFunctions },
   commands: {
     open: {
       usage: '<function id>',

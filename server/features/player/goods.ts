@@ -21,7 +21,20 @@ declare module '@server/core/feature' {
   }
 }
 
+declare module '@server/core/registries' {
+  interface Deeds {
+    got: { goods: readonly Goods[] };
+    spent: { goods: readonly Goods[] };
+  }
+}
+
 export function giveGoods(ctx: PlayerStep, goods: readonly Goods[]): void {
+  handOver(ctx, goods);
+  tell(ctx, 'got', goods);
+}
+
+/** Gives what is no gain, and so no deed: the starting stock, a refund. */
+export function handOver(ctx: PlayerStep, goods: readonly Goods[]): void {
   for (const [type, ofType] of byType(goods)) keeperOf(ctx, type).give(ctx, ofType);
 }
 
@@ -32,11 +45,17 @@ export function takePrice(ctx: PlayerStep, price: readonly Goods[]): void {
     if (!keeper.take) refuse(GeneralError.NotAllowed);
     keeper.take(ctx, ofType);
   }
+  tell(ctx, 'spent', price);
 }
 
 /** For the text of a refusal. */
 export function itemName({ tables }: PlayerStep, itemId: number): string {
   return tables.textCfg[tables.itemCfg[itemId]?.name ?? 0]?.text ?? String(itemId);
+}
+
+function tell(ctx: PlayerStep, kind: 'got' | 'spent', moved: readonly Goods[]): void {
+  const goods = moved.filter(({ num }) => num > 0);
+  if (goods.length > 0) ctx.emit('deed', { kind, goods });
 }
 
 function byType(goods: readonly Goods[]): Map<RewardType, Goods[]> {

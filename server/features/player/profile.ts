@@ -1,11 +1,10 @@
 import type { PlayerData } from '@/player/messages';
 import { PassCheckLevel } from '@/runtime/config/ClientEnum';
-import { ActorStaticsType, IntegralType, LegionPositionType } from '@/runtime/config/CommonEnum';
+import { FacilityType, IntegralType, LegionPositionType, UnlockConditionType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { enumValues } from '@/runtime/rules/enums';
 import { feature, GeneralError, handle, integerArg, refuse, valueBody, type PlayerStep } from '@server/core';
 
-type Profile = Pick<PlayerData, 'basicInfo' | 'statics' | 'guides' | 'integrals' | 'battleIdInfo' | 'fortressInfo'>;
+type Profile = Pick<PlayerData, 'basicInfo' | 'guides' | 'integrals' | 'battleIdInfo' | 'fortressInfo'>;
 
 declare module '@server/core/registries' {
   interface Player extends Profile {}
@@ -25,6 +24,7 @@ export function raiseLevel(ctx: PlayerStep, level: number): void {
   basicInfo.level = level;
   ctx.push(RoutoType.ActorPushActorLevel, { value: level });
   ctx.emit('levelChanged', level);
+  ctx.emit('progressed');
 }
 
 const newProfile = ({ player: { uid, name }, tables }: PlayerStep): Profile => ({
@@ -41,7 +41,6 @@ const newProfile = ({ player: { uid, name }, tables }: PlayerStep): Profile => (
     passLevel: PassCheckLevel.None,
     passExp: 0,
   },
-  statics: Object.fromEntries(enumValues(ActorStaticsType).map((type) => [type, 0])),
   // There is no guide to play, so every group counts as finished.
   guides: Object.keys(tables.guideCfg).map(Number),
   integrals: { [IntegralType.TOURNAMENT]: 0 },
@@ -70,8 +69,12 @@ const newProfile = ({ player: { uid, name }, tables }: PlayerStep): Profile => (
 export default feature({
   defaults: newProfile,
   loginData({ player }): Profile {
-    const { basicInfo, statics, guides, integrals, battleIdInfo, fortressInfo } = player;
-    return { basicInfo, statics, guides, integrals, battleIdInfo, fortressInfo };
+    const { basicInfo, guides, integrals, battleIdInfo, fortressInfo } = player;
+    return { basicInfo, guides, integrals, battleIdInfo, fortressInfo };
+  },
+  conditions: {
+    [UnlockConditionType.FACILITY_LEVEL]: ({ player }, facility, level) =>
+      facility === FacilityType.STAR_SHIP && player.basicInfo.level >= level,
   },
   on: {
     firstHeroChosen({ player }, heroId) {

@@ -3,7 +3,7 @@ import { DungeonTrackType, WinLevel } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import type { DungeonActor, DungeonHistoryInfo, DungeonTrackInfo } from '@/warroom/messages';
 import type { DungeonRow } from '@/warroom/tables';
-import type { Step } from '@server/core';
+import { feature, type Step } from '@server/core';
 
 declare module '@server/core/registries' {
   interface Records {
@@ -40,3 +40,12 @@ function keepVictory(step: Step, dungeonId: number, { uid, name, level, headId }
   const kept = first ? [first, ...[...later, victory].slice(-LATEST_VICTORIES)] : [victory];
   step.records('dungeonHistories').set(dungeonId, kept);
 }
+
+export default feature({
+  videos: (step) =>
+    step
+      .records('dungeonHistories')
+      .all()
+      .flat()
+      .map(({ videoId }) => videoId),
+});

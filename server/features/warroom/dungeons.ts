@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import type { BattleRecord } from '@/battle/messages';
 import type { RewardInfo } from '@/goods/messages';
 import { DungeonType } from '@/runtime/config/ClientEnum';
-import { ParticipateType, ResourceId, RewardType, WinLevel } from '@/runtime/config/CommonEnum';
+import { ParticipateType, ResourceId, RewardType, UnlockConditionType, WinLevel } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { sumOf } from '@/runtime/rules/lists';
@@ -79,6 +79,7 @@ function countVictory(ctx: PlayerStep, dungeonId: number): void {
   // The client takes its "new dungeon" mark from the last record it gets, so the one that moves the main line goes last.
   openTimedDungeons(ctx, dungeonId);
   setRecord(ctx, { dungeonId, pass: true, battleCount: 1, closeTime: record?.closeTime ?? 0 });
+  ctx.emit('progressed');
 }
 
 function openTimedDungeons(ctx: PlayerStep, openerId: number): void {
@@ -109,6 +110,7 @@ export function clearRoadThrough(ctx: PlayerStep, dungeonId: number): void {
 export default feature({
   defaults: () => ({ dungeons: {} }),
   loginData: ({ player }) => ({ dungeons: player.dungeons }),
+  conditions: { [UnlockConditionType.DUNGEON_PASS]: ({ player }, id) => player.dungeons[id]?.pass === true },
   routes: [
     handle(RoutoType.DungeonBattle, v.object({ dungeonId: integer }), (ctx, { dungeonId }) =>
       fightDungeon(ctx, dungeonId),

@@ -5,7 +5,8 @@ import type { DungeonRecords } from '@/warroom/messages';
 import { required } from '@server/battle/Rulebook';
 import { feature, handle, noBody, valueBody, type PlayerStep, type Step } from '@server/core';
 import { recordBattle } from '@server/features/battle/records';
-import { botArmy, BOTS, type Bot } from '@server/features/bots';
+import { botArmy, RIVALS } from '@server/features/people/bots';
+import { cardOf } from '@server/features/people/people';
 import { historyOf, newsOf, reportFight } from './chronicle';
 import { encounterAt, roadOf } from './encounter';
 
@@ -28,15 +29,16 @@ const WAITS = [40, 120, 300];
 const BOT_LEVEL_SHARE = 0.35;
 
 /** The bot tries its next dungeon, and comes back a level stronger after each defeat. */
-function fightNext(step: Step, bot: Bot): void {
+function fightNext(step: Step, uid: number): void {
   const { tables } = step;
+  const bot = cardOf(step, uid);
   const roads = step.records('botRoads');
-  const way = roads.get(bot.uid) ?? roads.set(bot.uid, { dungeons: {}, defeatsInARow: 0 });
+  const way = roads.get(uid) ?? roads.set(uid, { dungeons: {}, defeatsInARow: 0 });
   const dungeonId = roadOf(tables, way.dungeons).progress.Dungeon;
   const dungeon = required(tables.dungeonCfg[dungeonId], `dungeon ${dungeonId}`);
   const { enemy, ...rules } = encounterAt(tables, dungeon);
   const level = Math.max(1, Math.floor(enemy.owner.level * BOT_LEVEL_SHARE) + way.defeatsInARow);
-  const left = botArmy(tables, bot, enemy.fighters.length, level);
+  const left = botArmy(step, bot, enemy.fighters.length, level);
   const record = recordBattle(step, { ...rules, left, right: enemy }, () => ({
     dungeonId,
     heroRewardInfos: [],
@@ -49,9 +51,9 @@ function fightNext(step: Step, bot: Bot): void {
 }
 
 function giveHeadStart(step: Step): void {
-  if (step.records('botRoads').all().length > 0) return;
-  for (let round = 0; round < HEAD_START * BOTS.length; round++) {
-    for (const bot of BOTS.slice(Math.floor(round / HEAD_START))) fightNext(step, bot);
+  if (step.records('botRoads').keys().length > 0) return;
+  for (let round = 0; round < HEAD_START * RIVALS.length; round++) {
+    for (const uid of RIVALS.slice(Math.floor(round / HEAD_START))) fightNext(step, uid);
   }
 }
 
@@ -73,7 +75,7 @@ export default feature({
   ],
   due: {
     botFights(ctx) {
-      fightNext(ctx.step, pickOne(BOTS, ctx.random));
+      fightNext(ctx.step, pickOne(RIVALS, ctx.random));
     },
   },
 });

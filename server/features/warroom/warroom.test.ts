@@ -60,6 +60,7 @@ describe('a dungeon battle', () => {
       RoutoType.PushResourceChange,
       RoutoType.HeroInfoChange,
       RoutoType.PushItems,
+      RoutoType.PushActorStaticInfo,
       RoutoType.PushDungeonChange,
       RoutoType.PushDungeonTrack,
       RoutoType.DungeonBattle,

@@ -108,8 +108,9 @@ export default {
       ctx.push(RoutoType.ActorPushActorBattleId, Object.assign(ctx.player.battleIdInfo, { campWarId: draw.int(0, 9) }));
     },
     'the cooldown begins or goes'(ctx, draw) {
-      const cooldown = { cdType: COOLDOWN, cdMax: 1800, ifLock: true, recoveryTime: ctx.now + 1_800_000 };
-      ctx.player.actorCdInfos = draw.int(0, 3) > 0 ? { [COOLDOWN]: cooldown } : {};
+      const ifLock = draw.int(0, 3) > 0;
+      const recoveryTime = ifLock ? ctx.now + 1_800_000 : 0;
+      ctx.player.actorCdInfos = { [COOLDOWN]: { cdType: COOLDOWN, cdMax: 1800, ifLock, recoveryTime } };
       ctx.push(RoutoType.PushActorCdChange, ctx.player.actorCdInfos);
     },
   },

@@ -1,0 +1,108 @@
+import { heroProps } from '@/crew/rules/heroProps';
+import { PropType } from '@/runtime/config/CommonEnum';
+import type { AllTables } from '@/runtime/config/Tables';
+import { oneTo } from '@/runtime/rules/lists';
+import { playerArmy, type Army, type FightingHero } from '@server/battle/armies';
+import { Dice } from '@server/battle/Dice';
+import { required } from '@server/battle/Rulebook';
+import { feature, type Step } from '@server/core';
+import { claimName, isTaken } from '@server/features/login/names';
+import { drawNickname } from './nicknames';
+import type { Card } from './people';
+
+/** A commander whom the server plays, so that nobody is alone on it. */
+interface Bot {
+  card: Card;
+  /** In the order in which they join the lineup. */
+  crew: number[];
+  /** How he stands among those of his level, from 0 to 1. */
+  form: number;
+}
+
+declare module '@server/core/registries' {
+  interface Records {
+    bots: Bot;
+  }
+}
+
+const FIRST_UID = 900_000_001;
+const TOP_LEVEL = 60;
+const BOTS_PER_LEVEL = 5;
+const UIDS = oneTo(TOP_LEVEL * BOTS_PER_LEVEL).map((number) => FIRST_UID + number - 1);
+const LINEUP_CELLS = [2, 1, 3, 5, 4, 6, 8, 7, 9];
+
+const RIVAL_CREWS = [
+  { name: '夜航西飞', crew: [1018, 1008, 1001, 1022, 1024] },
+  { name: '老沃的扳手', crew: [1023, 1026, 1022, 1004, 1012] },
+  { name: '甜点赌徒', crew: [1005, 1019, 1042, 1013, 1030] },
+  { name: '第七舱的猫', crew: [1029, 1036, 1010, 1038, 1027] },
+];
+
+/** The newcomers who take the war room's road beside the players. */
+export const RIVALS: readonly number[] = UIDS.slice(0, RIVAL_CREWS.length);
+
+export const isBot = (uid: number): boolean => uid >= FIRST_UID && uid < FIRST_UID + UIDS.length;
+
+/** A card that is changed in place is stored. */
+export const botCard = (step: Step, uid: number): Card => botOf(step, uid).card;
+
+/** The lowest level first. */
+export const botCards = (step: Step): Card[] => UIDS.map((uid) => botCard(step, uid));
+
+/** At full strength; as large and as seasoned as the bot's level makes it, unless told otherwise. */
+export function botArmy(step: Step, card: Card, size?: number, heroLevel?: number): Army {
+  const { tables } = step;
+  const { crew, form } = botOf(step, card.uid);
+  const ship = required(tables.starshipLvCfg[card.level], `starship level ${card.level}`);
+  const level = heroLevel ?? Math.min(ship.heroMaxLevel, Math.round(usualHeroLevel(card.level) * (0.7 + 0.45 * form)));
+  const fielded = crew.slice(0, size ?? ship.maxLineupHeros);
+  const cells = Object.fromEntries(fielded.map((heroId, index) => [LINEUP_CELLS[index], heroId]));
+  const heroes = Object.fromEntries(fielded.map((heroId) => [heroId, heroAt(tables, heroId, level)]));
+  return playerArmy(tables, card, cells, heroes);
+}
+
+/** A crew grows fast at first, waits at 30 for the college, and then keeps step with the ship. */
+const usualHeroLevel = (shipLevel: number) => Math.max(shipLevel, Math.min(30, 4 + 2 * shipLevel));
+
+function heroAt(tables: AllTables, heroId: number, level: number): FightingHero {
+  const conversion = required(tables.constValueCfg.CommandConversionArmy, 'CommandConversionArmy').value;
+  const hero = required(tables.heroCfg[heroId], `hero ${heroId}`);
+  const soldier = required(tables.soldiersCfg[hero.soldierId], `soldier ${hero.soldierId}`);
+  const mainProps = heroProps({ hero, soldier, level }, conversion);
+  return { heroId, level, troops: mainProps[PropType.TROOPS_MAX], mainProps };
+}
+
+/** Another feature's seed may ask before ours has run. */
+function botOf(step: Step, uid: number): Bot {
+  foundRoster(step);
+  return required(step.records('bots').get(uid), `bot ${uid}`);
+}
+
+/** With dice of its own: every server has the same roster, and no player's luck hangs on it. */
+function foundRoster(step: Step): void {
+  const bots = step.records('bots');
+  if (bots.get(FIRST_UID)) return;
+  const dice = new Dice(FIRST_UID);
+  const random = () => dice.next();
+  for (const [index, uid] of UIDS.entries()) {
+    const level = 1 + Math.floor(index / BOTS_PER_LEVEL);
+    const form = (index % BOTS_PER_LEVEL) / (BOTS_PER_LEVEL - 1);
+    const crew = RIVAL_CREWS[index]?.crew ?? drawCrew(step.tables, level, form, random);
+    let name = RIVAL_CREWS[index]?.name ?? drawNickname(random);
+    while (isTaken(step, name)) name = drawNickname(random);
+    const card = { uid, name: claimName(step, name, uid), headId: crew[0] ?? 0, level, militaryRank: 1 };
+    bots.set(uid, { card, crew, form });
+  }
+}
+
+/** The higher the level and the better the form, the rarer the officers. */
+function drawCrew({ heroCfg }: AllTables, level: number, form: number, random: () => number): number[] {
+  const usualQuality = 1.5 + (1.7 * level) / TOP_LEVEL + 0.8 * form;
+  return Object.values(heroCfg)
+    .map(({ heroId, quality }) => ({ heroId, misfit: Math.abs(quality - usualQuality) + 3 * random() }))
+    .sort((a, b) => a.misfit - b.misfit)
+    .slice(0, LINEUP_CELLS.length)
+    .map(({ heroId }) => heroId);
+}
+
+export default feature({ world: { seed: { bots: foundRoster } } });

@@ -1,0 +1,45 @@
+import { readFileSync } from 'node:fs';
+import { expect, it, onTestFinished } from 'vitest';
+import { ActorCountType, WinLevel } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { DAY_MS } from '@server/core';
+import { counterOf } from '@server/features/player/counters';
+import { TestPlayer } from '@testing/TestPlayer';
+import { TestServer } from '@testing/TestServer';
+
+/** The store's lines for a player of level 3 who has won the first dungeon, as version 1.0 wrote them. */
+const FIRST_VERSION = readFileSync('testing/fixtures/firstVersionPlayer.tsv', 'utf8').trim().split('\n');
+
+async function start() {
+  const server = await TestServer.start();
+  onTestFinished(() => server.dispose());
+  const veteran = await TestPlayer.join(server);
+  const newcomer = await TestPlayer.join(server);
+  const { store } = server.game.step((step) => step.world);
+  const ownDues = store.keys('dues/').filter((key) => key.includes(` ${veteran.uid} `));
+  const lines = FIRST_VERSION.map((line) => line.split('\t')).map(([key = '', text]) => [key, text] as const);
+  store.commit(new Map([...ownDues.map((key) => [key, undefined] as const), ...lines]));
+  return { server, veteran, newcomer };
+}
+
+it('a player stored by the first version gets all that a new one has, and plays on', async () => {
+  const { server, veteran, newcomer } = await start();
+  const data = await veteran.reconnect();
+  expect(data.basicInfo).toMatchObject({ name: '老舰长', level: 3 });
+  expect(Object.keys(data).sort()).toEqual(Object.keys(newcomer.data).sort());
+  const { battleReport } = await veteran.request(RoutoType.DungeonBattle, { dungeonId: 102 });
+  expect(battleReport.result).toBe(WinLevel.LEFT_VICTORY);
+  expect(server.logged.filter((line) => line.includes('failed'))).toEqual([]);
+});
+
+it('a counter that came later is filled in, and the days go on through a month of standstill', async () => {
+  const { server, veteran } = await start();
+  const type = ActorCountType.DAILY_PLAN_COMPLETE_COUNT;
+  server.withPlayer(veteran.uid, ({ player }) => delete player.actorCountInfos[type]);
+  for (const days of [1, 30, 1]) {
+    server.withPlayer(veteran.uid, (ctx) => counterOf(ctx, type).count++);
+    server.switches.turnClock(days * DAY_MS);
+    expect(server.withPlayer(veteran.uid, (ctx) => counterOf(ctx, type).count)).toBe(0);
+  }
+  expect(server.logged.filter((line) => line.includes('failed'))).toEqual([]);
+});
