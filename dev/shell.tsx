@@ -63,8 +63,7 @@ const PANELS: Actions = {
   回到主页: () => UIManager.toHomePanel(),
   未解锁: () => UIManager.isPanelLocking(FunctionUnlockType.ARENA),
   等待两秒() {
-    UIManager.showCommonMaskPanel();
-    setTimeout(() => UIManager.hideCommonMaskPanel(), 2000);
+    setTimeout(UIManager.showCommonMaskPanel(), 2000);
   },
 };
 

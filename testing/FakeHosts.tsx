@@ -18,6 +18,7 @@ export function fakeHosts() {
       node: new Node('UIManager'),
       showPanel: (type, ...[argument]) => void calls.push(['panel', type, argument]),
       showHoverPanel: (type, ...[argument]) => void calls.push(['hover', type, argument]),
+      showCommonMaskPanel: () => () => {},
       isMainUILoaded: () => calls.some(([, type]) => type === UIPanelType.MainUI),
       cleanUpNotMainScenePanel: () => calls.push(['clean up']),
     };

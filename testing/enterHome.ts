@@ -11,12 +11,13 @@ import { TestClient, type ClientOptions } from './TestClient';
 interface HomeOptions extends PlayerOptions, Pick<ClientOptions, 'tables'> {
   /** Stand-ins, laid over the game's own. */
   models?: GameParts['models'];
+  prefabs?: GameParts['prefabs'];
   /** Blank panels that take the place of these. */
   panels?: UIPanelType[];
 }
 
 /** A player on the home screen. `opened` gathers the blank panels that were shown, each with its argument. */
-export async function enterHome({ models, panels = [], ...options }: HomeOptions = {}) {
+export async function enterHome({ models, prefabs, panels = [], ...options }: HomeOptions = {}) {
   const opened: [UIPanelType, unknown][] = [];
   class BlankPanel extends UIPanelBase<unknown> {
     protected override onShow(argument: unknown): void {
@@ -28,6 +29,7 @@ export async function enterHome({ models, panels = [], ...options }: HomeOptions
     models: { ...GAME_PARTS.models, ...models },
     prefabs: {
       ...GAME_PARTS.prefabs,
+      ...prefabs,
       ...standIns(...panels.map((type): [UIPanelType, typeof blank] => [type, blank])),
     },
   };

@@ -34,7 +34,7 @@ function define(label: Label, { useLevel = 0, recycles }: Terms, fields: Partial
   const saleType = precious ? ItemSaleType.HIGHTER : ItemSaleType.LOWER;
   const row: ItemRow = {
     itemId,
-    name: 80000 + itemId,
+    name: 9260000 + itemId,
     desc: 9300000 + itemId,
     type: ItemType.ITEM,
     quality,

@@ -21,21 +21,21 @@ function rule(textId: number, name: string, camp: BattleCamp, buffId: FieldBuff,
   return { textId, buff, text: `<color=#ffad4d>${name}</color>\n${whom}${describeFieldBuff(buffId)}` };
 }
 
-const LAIR = rule(630001, '巢穴主场', RIGHT, FieldBuff.Harden);
-const SCRAMBLE = rule(630002, '护食', RIGHT, FieldBuff.Frenzy);
+const LAIR = rule(9008101, '巢穴主场', RIGHT, FieldBuff.Harden);
+const SCRAMBLE = rule(9008102, '护食', RIGHT, FieldBuff.Frenzy);
 
 const HAZARDS: Record<Land, ReturnType<typeof rule>> = {
-  desert: rule(630003, '沙尘蔽目', LEFT, FieldBuff.AttackDown, FIREPOWER_TROOPS),
-  city: rule(630004, '残垣掩体', RIGHT, FieldBuff.Harden),
-  jungle: rule(630005, '酸雾侵甲', LEFT, FieldBuff.Acid, ARMORED_TROOPS),
-  ice: rule(630006, '冰面难行', LEFT, FieldBuff.DefenceDown, ASSAULT_TROOPS),
-  hive: rule(630007, '护巢狂热', RIGHT, FieldBuff.Frenzy),
+  desert: rule(9008103, '沙尘蔽目', LEFT, FieldBuff.AttackDown, FIREPOWER_TROOPS),
+  city: rule(9008104, '残垣掩体', RIGHT, FieldBuff.Harden),
+  jungle: rule(9008105, '酸雾侵甲', LEFT, FieldBuff.Acid, ARMORED_TROOPS),
+  ice: rule(9008106, '冰面难行', LEFT, FieldBuff.DefenceDown, ASSAULT_TROOPS),
+  hive: rule(9008107, '护巢狂热', RIGHT, FieldBuff.Frenzy),
 };
 
 const BOONS: Record<Kind, ReturnType<typeof rule>> = {
-  [ARMORED_TROOPS]: rule(630008, '扼守隘口', LEFT, FieldBuff.DefenceUp, ARMORED_TROOPS),
-  [ASSAULT_TROOPS]: rule(630009, '侧翼奇袭', LEFT, FieldBuff.AttackUp, ASSAULT_TROOPS),
-  [FIREPOWER_TROOPS]: rule(630010, '居高临下', LEFT, FieldBuff.AttackUp, FIREPOWER_TROOPS),
+  [ARMORED_TROOPS]: rule(9008108, '扼守隘口', LEFT, FieldBuff.DefenceUp, ARMORED_TROOPS),
+  [ASSAULT_TROOPS]: rule(9008109, '侧翼奇袭', LEFT, FieldBuff.AttackUp, ASSAULT_TROOPS),
+  [FIREPOWER_TROOPS]: rule(9008110, '居高临下', LEFT, FieldBuff.AttackUp, FIREPOWER_TROOPS),
 };
 
 /** A boon favours the troops that answer the enemy's, so the first chapter teaches with them; hazards come later. */

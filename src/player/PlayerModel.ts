@@ -41,6 +41,8 @@ declare module '@/runtime/Models' {
 declare module '@/runtime/config/CustomEvents' {
   interface Events {
     GetRoleData: PlayerData;
+    /** Follows `GetRoleData`, when all models have taken their share. */
+    RoleDataTaken: undefined;
     PushActorStaticInfo: PlayerData['statics'];
     GotRandomNickname: string;
   }
@@ -102,6 +104,7 @@ export class PlayerModel extends PlayerCrew implements IModel {
     ModelMgr.TaskModel?.initTaskData(data.mainPlans, data.secondaryPlans, data.dailyPlans);
     this.reqGetBuffInfo();
     EventMgr.emit(CustomEvents.GetRoleData, data);
+    EventMgr.emit(CustomEvents.RoleDataTaken);
   }
 
   onDestroy(): void {

@@ -12,7 +12,8 @@ import { EventMgr } from './EventMgr';
 import { ModelMgr } from './ModelMgr';
 import { NetworkMgr } from './net/NetworkMgr';
 import { ResTableMgr } from './ResTableMgr';
-import { readSettings, type GameSettings } from './settings';
+import type { GameSettings } from './settings';
+import { setup } from './setup';
 import type { Hosts } from './hosts';
 import type { SingletonBase } from './SingletonBase';
 import { TimeMgr } from './TimeMgr';
@@ -28,58 +29,55 @@ const managerLevels = (): SingletonBase[][] => [
 
 /** Starts the managers, drives them every frame and tears them down. */
 class GameManager {
-  /** The only setting that changes while the game runs: the native shell or the login reply may replace it. */
-  platformId = PlatformId.DEFAULT_ACCOUNT;
   curFrameCount = 0;
   /** Whether every manager has reported. */
   isReady = false;
-  private hosts?: Hosts;
-  private settings = readSettings('');
   private started: SingletonBase[] = [];
 
+  get platformId() {
+    return setup.platformId;
+  }
+
+  set platformId(platformId: PlatformId) {
+    setup.platformId = platformId;
+  }
+
   get UIManager() {
-    return this.hosts?.UIManager;
+    return setup.hosts?.UIManager;
   }
 
   get GameTools() {
-    return this.hosts?.GameTools;
+    return setup.hosts?.GameTools;
   }
 
   get LoginPanel() {
-    return this.hosts?.LoginPanel;
+    return setup.hosts?.LoginPanel;
   }
 
   get version() {
-    return this.settings.version;
+    return setup.settings.version;
   }
 
   get packageType() {
-    return this.settings.packageType;
+    return setup.settings.packageType;
   }
 
   get languageType() {
-    return this.settings.languageType;
+    return setup.settings.languageType;
   }
 
   get appLoginType() {
-    return this.settings.appLoginType;
-  }
-
-  get accountServerUrl(): string {
-    const urls = this.settings.accountServerUrls;
-    return urls[this.packageType] ?? urls[PackageType.BETA];
+    return setup.settings.appLoginType;
   }
 
   /** 1 when the build skips the check of the phone code. It follows the build's platform, not the current one. */
   getPhoneCodeFlag(): number {
-    return Number(this.packageType === PackageType.BETA && this.settings.platformId === PlatformId.DEFAULT_ACCOUNT);
+    return Number(this.packageType === PackageType.BETA && setup.settings.platformId === PlatformId.DEFAULT_ACCOUNT);
   }
 
   /** Shows the launch scene and its splash; the managers start when that has ended. */
   launch(settings: GameSettings, hosts: Hosts): void {
-    this.settings = settings;
-    this.platformId = settings.platformId;
-    this.hosts = hosts;
+    Object.assign(setup, { settings, platformId: settings.platformId, hosts, game: this });
     const { UIManager, LoginPanel } = hosts;
 
     // It hangs beside the scenes, above them, and so outlives them.
@@ -103,13 +101,13 @@ class GameManager {
 
   restartGame(): void {
     this.tearDown();
-    this.hosts?.reload();
+    setup.hosts?.reload();
   }
 
   /** A page can't close itself, so it falls quiet behind a screen that offers a new start. */
   endGame(): void {
     // Built first, while its captions can still be read.
-    const screen = this.hosts?.createEndScreen();
+    const screen = setup.hosts?.createEndScreen();
     this.tearDown();
     if (screen) director.root.addChild(screen);
   }

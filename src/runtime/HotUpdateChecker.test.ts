@@ -2,16 +2,17 @@ import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { Node } from '@/engine';
 import { startHeadless } from '@/engine/headless';
 import { fakeHosts } from '@testing/FakeHosts';
 import { TestServer } from '@testing/TestServer';
 import { CustomEvents } from './config/CustomEvents';
 import { UIPanelType } from './config/UIPanelType';
 import { EventMgr } from './EventMgr';
-import { GameMgr } from './GameMgr';
 import { HotUpdateChecker, type HotUpdateProcessData } from './HotUpdateChecker';
 import { ResTableMgr } from './ResTableMgr';
 import { compareVersions, describeFile } from './rules/manifest';
+import { setup } from './setup';
 import { downloadedFile } from './update/downloadedFile';
 
 const network = fetch;
@@ -83,11 +84,13 @@ async function download() {
   const progress: HotUpdateProcessData[] = [];
   EventMgr.on(CustomEvents.HotUpdateProcessChanged, (step) => progress.push(step), progress);
   const ending = await new Promise((resolve) => {
-    vi.spyOn(GameMgr, 'restartGame').mockImplementation(() => resolve('restart'));
-    vi.spyOn(GameMgr, 'UIManager', 'get').mockReturnValue({
-      ...fakeHosts().createHosts().UIManager,
-      showHoverPanel: (type, ..._data) => resolve(type),
-    });
+    const { UIManager } = fakeHosts().createHosts();
+    setup.game = { restartGame: () => resolve('restart'), endGame: () => resolve('end') };
+    setup.hosts = {
+      UIManager: { ...UIManager, showHoverPanel: (type, ..._data) => resolve(type) },
+      createEndScreen: () => new Node(),
+      reload: () => {},
+    };
     HotUpdateChecker.hotUpdate();
     HotUpdateChecker.hotUpdate();
   });

@@ -2,9 +2,9 @@ import { CommonDialogBoxType } from './config/ClientEnum';
 import { CustomEvents } from './config/CustomEvents';
 import { UIPanelType } from './config/UIPanelType';
 import { EventMgr } from './EventMgr';
-import { GameMgr } from './GameMgr';
 import { log } from './log';
 import { RuntimeText } from './RuntimeText';
+import { setup } from './setup';
 import { richCaption } from './text';
 import { AssetUpdater, type Update } from './update/AssetUpdater';
 import { DownloadStore } from './update/DownloadStore';
@@ -56,7 +56,7 @@ class UpdateChecker {
       )
       .finally(() => (this.updating = false))
       .then(
-        () => GameMgr.restartGame(),
+        () => setup.game?.restartGame(),
         (error: unknown) => this.fail(error),
       );
   }
@@ -74,14 +74,14 @@ class UpdateChecker {
 
   private fail(reason: unknown): void {
     log.warn('The update failed:', reason);
-    GameMgr.UIManager?.showHoverPanel(UIPanelType.CommonDialogBox, {
+    setup.hosts?.UIManager?.showHoverPanel(UIPanelType.CommonDialogBox, {
       Type: CommonDialogBoxType.CommonTips,
       HideBtnClosed: true,
       ShowBtnExitGame: true,
       Content: {
         Text: richCaption(RuntimeText.UpdateFailed),
         HideBtnCancel: true,
-        ConfirmEvent: () => GameMgr.restartGame(),
+        ConfirmEvent: () => setup.game?.restartGame(),
       },
     });
   }

@@ -1,10 +1,10 @@
 import { PlatformId } from './config/CommonEnum';
 import { CustomEvents } from './config/CustomEvents';
 import { EventMgr } from './EventMgr';
-import { GameMgr } from './GameMgr';
 import { ModelMgr } from './ModelMgr';
 import { browserShell } from './native/browserShell';
 import type { NativeShell } from './native/NativeShell';
+import { setup } from './setup';
 import { SingletonBase } from './SingletonBase';
 
 function listenToVivo(shell: NativeShell): void {
@@ -16,16 +16,16 @@ function listenToVivo(shell: NativeShell): void {
 
 function listenToWechat(shell: NativeShell): void {
   shell.on?.('SdkWechatLoginEvent', (code) => {
-    GameMgr.platformId = PlatformId.WECHAT;
+    setup.platformId = PlatformId.WECHAT;
     ModelMgr.LoginModel.httpAccountLogin(code, code);
   });
 }
 
 function listenToAggregator(shell: NativeShell): void {
   shell.on?.('QuickSdkLoginSuccessEvent', (data) => ModelMgr.LoginModel.httpAccountLogin_quick(data));
-  shell.on?.('QuickSdkSwtichAccountSuccessEvent', () => GameMgr.restartGame());
-  shell.on?.('QuickSdkLogoutSuccessEvent', () => GameMgr.endGame());
-  shell.on?.('QuickSdkExitSuccessEvent', () => GameMgr.endGame());
+  shell.on?.('QuickSdkSwtichAccountSuccessEvent', () => setup.game?.restartGame());
+  shell.on?.('QuickSdkLogoutSuccessEvent', () => setup.game?.endGame());
+  shell.on?.('QuickSdkExitSuccessEvent', () => setup.game?.endGame());
 }
 
 const PLATFORM_EVENTS: Partial<Record<PlatformId, (shell: NativeShell) => void>> = {
@@ -51,23 +51,23 @@ class SdkManager extends SingletonBase {
   protected override onInit(): void {
     this.imei = '';
     this.shell.on?.('SdkGotIMEIEvent', (imei) => (this.imei = imei));
-    PLATFORM_EVENTS[GameMgr.platformId]?.(this.shell);
+    PLATFORM_EVENTS[setup.platformId]?.(this.shell);
     this.reportReady();
   }
 
   callSdkLoginFunction(): void {
-    if (GameMgr.platformId === PlatformId.VIVO) this.shell.SDKActivity?.login();
-    if (GameMgr.platformId === PlatformId.QUICK) this.shell.AppActivity.qucik_login?.();
-    if (GameMgr.platformId === PlatformId.WECHAT) GameMgr.platformId = PlatformId.DEFAULT_ACCOUNT;
+    if (setup.platformId === PlatformId.VIVO) this.shell.SDKActivity?.login();
+    if (setup.platformId === PlatformId.QUICK) this.shell.AppActivity.qucik_login?.();
+    if (setup.platformId === PlatformId.WECHAT) setup.platformId = PlatformId.DEFAULT_ACCOUNT;
     this.callSdkWechatLoginFunction();
   }
 
   callSdkWechatLoginFunction(): void {
-    if (GameMgr.platformId === PlatformId.DEFAULT_ACCOUNT) this.shell.AppActivity.wechatLogin?.();
+    if (setup.platformId === PlatformId.DEFAULT_ACCOUNT) this.shell.AppActivity.wechatLogin?.();
   }
 
   callSdkExitFunction(): void {
-    if (GameMgr.platformId === PlatformId.VIVO) this.shell.SDKActivity?.exit();
+    if (setup.platformId === PlatformId.VIVO) this.shell.SDKActivity?.exit();
   }
 
   /** Says whether the text has reached the clipboard. */

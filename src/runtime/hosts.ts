@@ -10,6 +10,7 @@ export interface PanelHost {
   readonly GuideManager?: { init(): void };
   showPanel<T extends UIPanelType>(type: T, ...params: FullPanelParams<NoInfer<T>>): void;
   showHoverPanel<T extends UIPanelType>(type: T, ...params: HoverPanelParams<NoInfer<T>>): void;
+  showCommonMaskPanel(): () => void;
   isMainUILoaded(): boolean;
   cleanUpNotMainScenePanel(sceneType: SceneType): void;
 }

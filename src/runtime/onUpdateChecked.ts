@@ -1,8 +1,8 @@
 import { CommonDialogBoxType } from './config/ClientEnum';
 import { UIPanelType } from './config/UIPanelType';
-import { GameMgr } from './GameMgr';
 import { ModelMgr } from './ModelMgr';
 import { RuntimeText } from './RuntimeText';
+import { setup } from './setup';
 import { caption, richCaption, showTip } from './text';
 
 declare global {
@@ -25,22 +25,22 @@ const isLocalNetwork = () => ['wifi', 'ethernet'].includes(navigator.connection?
 
 /** The last step of the start: on to the update screen, or to the notices and the login. */
 export function onUpdateChecked(hasUpdate: boolean, version?: string, totalBytes = 0): void {
-  if (GameMgr.UIManager) GameMgr.UIManager.node.active = true;
+  if (setup.hosts?.UIManager) setup.hosts.UIManager.node.active = true;
   if (hasUpdate) offerUpdate(version, Math.max(0.1, totalBytes / MEGABYTE).toFixed(1));
   else if (ModelMgr.LoginModel) ModelMgr.LoginModel.httpGetNotice(() => startLogin(version));
   else startLogin(version);
 }
 
 function startLogin(version?: string): void {
-  GameMgr.LoginPanel?.Init(version);
-  GameMgr.UIManager?.GuideManager?.init();
+  setup.hosts?.LoginPanel?.Init(version);
+  setup.hosts?.UIManager?.GuideManager?.init();
 }
 
 function offerUpdate(version: string | undefined, megabytes: string): void {
   showTip(RuntimeText.UpdateFound, megabytes);
-  const update = () => GameMgr.UIManager?.showPanel(UIPanelType.UpdatingPanel, version);
+  const update = () => setup.hosts?.UIManager?.showPanel(UIPanelType.UpdatingPanel, version);
   if (isLocalNetwork()) return update();
-  GameMgr.UIManager?.showHoverPanel(UIPanelType.CommonDialogBox, {
+  setup.hosts?.UIManager?.showHoverPanel(UIPanelType.CommonDialogBox, {
     Type: CommonDialogBoxType.CommonTips,
     HideBtnClosed: true,
     Content: {

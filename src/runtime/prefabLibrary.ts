@@ -1,6 +1,9 @@
 import { AssetKind, Prefab } from '@/engine';
 
-/** The default export of a `family.tsx`: it makes the prefab of any name in its folder that has no file of its own. */
+/**
+ * The default export of a prefab that must wait for something, and of a `family.tsx`, which makes the prefab of any
+ * name in its folder that has no file of its own.
+ */
 export type PrefabFamily = (name: string) => Prefab | Promise<Prefab>;
 
 /** Imports by file name ("/src/Prefabs/…/Name.tsx"). */

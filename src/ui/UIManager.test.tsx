@@ -266,13 +266,14 @@ test('a forced box outlasts the way home and every scene switch, and no mask kee
   expect([onConfirm.mock.calls.length, client.find('CommonDialogBox')]).toEqual([1, undefined]);
 });
 
-test('one hide ends the common mask, and the touch effect keeps no touch', async () => {
+test('the common mask stays until all have lifted it, and the touch effect keeps no touch', async () => {
   const { client, step } = await start();
   const touch = () => finger.tap({ x: 600, y: 300 });
-  UIManager.showCommonMaskPanel();
-  UIManager.showCommonMaskPanel();
+  const [first, second] = [UIManager.showCommonMaskPanel(), UIManager.showCommonMaskPanel()];
+  first();
+  first();
   expect(await step(touch)).toBe('');
-  UIManager.hideCommonMaskPanel();
+  second();
   expect(await step(touch)).toBe('home touched');
   expect(client.find('AnimTouch')?.toWorld()).toEqual({ x: 600, y: 300 });
   await client.until(() => !client.find('AnimTouch'));

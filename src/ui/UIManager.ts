@@ -110,13 +110,20 @@ class UserInterface {
     if (caption(textId) !== '') showTip(textId, ...values);
   }
 
-  /** Keeps touches from the panels while an answer is awaited. Shows are not counted: one hide ends them all. */
-  showCommonMaskPanel(): void {
-    this.uiPanelManager.commonMaskNode.active = true;
+  /** Keeps touches from the panels while an answer is awaited. The mask stays until all have lifted what they got. */
+  showCommonMaskPanel(): () => void {
+    const { commonMaskNode, maskHolders } = this.uiPanelManager;
+    const lift = () => {
+      if (maskHolders.delete(lift) && commonMaskNode.isValid) commonMaskNode.active = maskHolders.size > 0;
+    };
+    maskHolders.add(lift);
+    commonMaskNode.active = true;
+    return lift;
   }
 
+  /** Whoever still waits. */
   hideCommonMaskPanel(): void {
-    this.uiPanelManager.commonMaskNode.active = false;
+    for (const lift of this.uiPanelManager.maskHolders) lift();
   }
 
   setGray(node: Node, gray: boolean): void {

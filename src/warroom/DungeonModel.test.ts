@@ -4,6 +4,8 @@ import { GAME_PARTS } from '@/launch/launch';
 import { BattleType, WinLevel } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { isAsked } from '@/runtime/net/askOnce';
+import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
@@ -48,23 +50,28 @@ it('a refusal frees the screen, says why, and opens nothing', async () => {
   expect([isMasked(), client.tips, switchScene.mock.calls]).toEqual([false, ['该关卡尚未开放'], []]);
 });
 
-it('without an answer the screen is free ten seconds after the last request; a late answer still counts', async () => {
+it('a double tap asks once; after ten seconds the screen is free, and a late answer still counts', async () => {
   const { client, switchScene, isMasked } = await start();
-  const ask = () => {
-    const release = client.server.switches.hold(RoutoType.DungeonBattle);
-    ModelMgr.DungeonModel.reqDungeonBattle(101);
-    return release;
-  };
-  const release = ask();
-  await client.play(5);
-  ask();
+  const release = client.server.switches.hold(RoutoType.DungeonBattle);
+  ModelMgr.DungeonModel.reqDungeonBattle(101);
   await client.play(9.5);
-  expect(isMasked()).toBe(true);
+  ModelMgr.DungeonModel.reqDungeonBattle(101);
+  expect([isMasked(), client.sent(RoutoType.DungeonBattle).length]).toEqual([true, 1]);
   await client.play(1);
   expect(isMasked()).toBe(false);
 
   release();
   await client.until(() => switchScene.mock.calls.length > 0);
+});
+
+it('a lost link ends the wait, and without a link none begins', async () => {
+  const { client, isMasked } = await start();
+  client.server.switches.hold(RoutoType.DungeonBattle);
+  ModelMgr.DungeonModel.reqDungeonBattle(101);
+  await client.settle();
+  NetworkMgr.close();
+  ModelMgr.DungeonModel.reqDungeonBattle(101);
+  expect([isMasked(), isAsked(RoutoType.DungeonBattle)]).toEqual([false, false]);
 });
 
 it.each([

@@ -6,12 +6,13 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
+import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
-import { onMessage, onRoute } from '@/runtime/wiring';
+import { onRoute } from '@/runtime/wiring';
 import { UIManager } from '@/ui/UIManager';
 import type { DungeonRow } from './tables';
 
@@ -20,8 +21,6 @@ declare module '@/runtime/Models' {
     DungeonModel: DungeonModel;
   }
 }
-
-const WAIT_LIMIT = 10;
 
 const TEAM_BATTLES: ReadonlySet<BattleType> = new Set([
   BattleType.LEGION,
@@ -35,15 +34,9 @@ const TEAM_BATTLES: ReadonlySet<BattleType> = new Set([
 /** Asks for a dungeon fight, or for the replay of any battle, and opens the scene that plays it. */
 export class DungeonModel implements IModel {
   readonly wiring = [
-    onMessage(RoutoType.DungeonBattle, (message) => {
-      this.endWait();
-      if (message.ok) SceneMgr.SwitchScene(SceneType.SceneTypeBattleSingle, true, { data: message.body });
-    }),
+    onRoute(RoutoType.DungeonBattle, (data) => SceneMgr.SwitchScene(SceneType.SceneTypeBattleSingle, true, { data })),
     onRoute(RoutoType.GetVideo, ({ value }) => this.replay(JSON.parse(value))),
   ];
-
-  /** Seconds since the fight was asked for; nothing while none is awaited. */
-  private waited?: number;
 
   /** Starts an allowed dungeon: its battle, or for a team dungeon the search for a team. */
   setOut({ dungeonId, participation }: Pick<DungeonRow, 'dungeonId' | 'participation'>): void {
@@ -60,26 +53,12 @@ export class DungeonModel implements IModel {
     ModelMgr.WarRoomModel.LastBattleDungeonID = dungeonId;
   }
 
-  /** Blocks every touch until the answer comes, but never for long. */
   reqDungeonBattle(dungeonId: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.DungeonBattle, { dungeonId });
-    UIManager.showCommonMaskPanel();
-    this.waited = 0;
+    askOnce(RoutoType.DungeonBattle, { dungeonId }, { masked: true });
   }
 
   reqGetVideo(videoId: number): void {
     NetworkMgr.SendSocketMsg(RoutoType.GetVideo, { value: videoId });
-  }
-
-  onUpdate(dt: number): void {
-    if (this.waited === undefined) return;
-    this.waited += dt;
-    if (this.waited > WAIT_LIMIT) this.endWait();
-  }
-
-  private endWait(): void {
-    this.waited = undefined;
-    UIManager.hideCommonMaskPanel();
   }
 
   private replay(record: BattleRecord): void {

@@ -16,7 +16,7 @@ import { caption, richCaption, showTip } from '@/runtime/text';
 import { onEvent, onRoute } from '@/runtime/wiring';
 import { checkUnlockByUnlockID } from '@/ui/tools/unlocks';
 import { UIText } from '@/ui/UIText';
-import type { DungeonHistoryInfo, DungeonRecords, DungeonStateInfo, DungeonTrackInfo } from './messages';
+import type { DungeonHistoryInfo, DungeonStateInfo, DungeonTrackInfo } from './messages';
 import { Road, type DungeonProgress, type Refusal } from './rules/Road';
 import type { DungeonRow } from './tables';
 import { WarRoomText } from './WarRoomText';
@@ -57,7 +57,9 @@ function refusalTextOf(refusal: Refusal): number | undefined {
 /** The player's road through the dungeons, and the news of everybody's. */
 export class WarRoomModel implements IModel {
   readonly wiring = [
-    onEvent(CustomEvents.GetRoleData, ({ dungeons = {} }) => this.takeRecords(dungeons)),
+    onEvent(CustomEvents.GetRoleData, ({ dungeons = {} }) => this.refresh(dungeons)),
+    // The chapters' conditions ask models that get the player data after this one.
+    onEvent(CustomEvents.RoleDataTaken, () => this.refresh()),
     onRoute(RoutoType.PushDungeonChange, (record) => this.storeRecord(record), CustomEvents.PushActorDungeonChange),
     onRoute(RoutoType.PushDungeonCount, (counts) => this.storeCounts(counts), CustomEvents.PushDungeonCount),
     onRoute(RoutoType.DungeonHistorys, (body) => body, CustomEvents.GetDungeonHistorys),
@@ -150,12 +152,6 @@ export class WarRoomModel implements IModel {
 
   onReqMsgDungeonTrackList(): void {
     NetworkMgr.SendSocketMsg(RoutoType.DungeonTrackList);
-  }
-
-  private takeRecords(records: DungeonRecords): void {
-    this.refresh(records);
-    // The chapters' conditions ask models that get the player data after this one.
-    queueMicrotask(() => this.refresh());
   }
 
   private storeRecord(record: DungeonStateInfo): DungeonStateInfo {

@@ -56,7 +56,9 @@ export class AssetKind<T> {
   }
 
   fetch(path: string): Promise<T> {
-    return new Promise((resolve, reject) => this.load(path, (error, asset) => (asset === undefined ? reject(error) : resolve(asset))));
+    return new Promise((resolve, reject) =>
+      this.load(path, (error, asset) => (asset === undefined ? reject(error) : resolve(asset))),
+    );
   }
 
   release(path: string): void {

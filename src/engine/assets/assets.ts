@@ -5,7 +5,10 @@ import { AssetKind } from './AssetKind';
 import { Sheet, type SheetData } from './Sheet';
 
 async function readSheet(path: string): Promise<Sheet> {
-  const [data, source] = await Promise.all([platform().readJson<SheetData>(`${path}.json`), platform().readPicture(`${path}.webp`)]);
+  const [data, source] = await Promise.all([
+    platform().readJson<SheetData>(`${path}.json`),
+    platform().readPicture(`${path}.webp`),
+  ]);
   return new Sheet(source, data);
 }
 

@@ -45,16 +45,16 @@ function post<Path extends AccountPath>(
   { onSuccess, onFailure, quiet }: Handlers<Path>,
 ): void {
   if (quiet) return NetworkMgr.SendHttpMsg<AccountData<Path>>(path, { ...form }, ({ data }) => onSuccess?.(data));
-  UIManager.showCommonMaskPanel();
+  const liftMask = UIManager.showCommonMaskPanel();
   NetworkMgr.SendHttpMsg<AccountData<Path>>(
     path,
     { ...form },
     ({ data }) => {
-      UIManager.hideCommonMaskPanel();
+      liftMask();
       onSuccess?.(data);
     },
     () => {
-      UIManager.hideCommonMaskPanel();
+      liftMask();
       onFailure?.();
     },
   );

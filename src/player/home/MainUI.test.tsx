@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { Component, escapeMarkup, prefab } from '@/engine';
+import { escapeMarkup, prefab } from '@/engine';
 import { FortressViewType, RootPanelType } from '@/runtime/config/ClientEnum';
 import { ChatChannelType, FunctionUnlockType, RedDotType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -7,7 +7,7 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { enumValues } from '@/runtime/rules/enums';
-import { homeButton, homeRedPoint, homeSlot } from '@/ui/home/HomePlaces';
+import { ChatDrawer, homeButton, homeRedPoint, homeSlot, WorldView } from '@/ui/home/HomePlaces';
 import { Pressable } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { setRedDot } from '@server/features/player/redDots';
@@ -122,25 +122,19 @@ test('what changed while the link was lost shows once it is back', async () => {
 test('features fill slots, take buttons over and count red points', async () => {
   const asked: unknown[] = [];
   let count = 150;
-  class World extends Component {
+  class World extends WorldView {
     entryPanel = () => void asked.push('enter');
     exitPanel = () => {};
     scrollToTheMapItem = (id: number) => void asked.push(id);
   }
-  class Chat extends Component {
+  class Chat extends ChatDrawer {
     showChatPanel = (open: boolean) => void asked.push(open);
     showShareMessage = (share: object) => void asked.push(share);
   }
   class Feature {
     wiring = [
-      homeSlot(
-        'WorldPanelLayer',
-        prefab(World, () => <node />),
-      ),
-      homeSlot(
-        'MainChatPanelBox',
-        prefab(Chat, () => <node />),
-      ),
+      homeSlot('WorldPanelLayer', 'World'),
+      homeSlot('MainChatPanelBox', 'Chat'),
       homeButton('BtnRecruit', () => asked.push('recruit')),
       ...(['EmailRedPoint', 'TaskRedPoint', 'FriendRedPoint'] as const).map((name) =>
         homeRedPoint(name, () => count, CustomEvents.GotResInfo),
@@ -149,7 +143,14 @@ test('features fill slots, take buttons over and count red points', async () => 
       homeRedPoint('CampaignRedPoint', () => 1),
     ];
   }
-  const { client, read } = await enterHome({ models: { EmailModel: Feature }, panels: [P.BackpackPanel] });
+  const { client, read } = await enterHome({
+    models: { EmailModel: Feature },
+    panels: [P.BackpackPanel],
+    prefabs: {
+      '/src/Prefabs/World.tsx': async () => ({ default: prefab(World, () => <node />) }),
+      '/src/Prefabs/Chat.tsx': async () => ({ default: prefab(Chat, () => <node />) }),
+    },
+  });
   const points = () => ['EmailRedPoint', 'TaskRedPoint', 'FriendRedPoint', 'AllBtnsPoint'].map(read);
   expect(points()).toEqual(['99', '150', '150', '4']);
   count = 0;

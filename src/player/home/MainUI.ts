@@ -41,7 +41,7 @@ export class MainUI extends UIPanelBase {
   FortressResBtn!: Node;
   chat: ChatDrawer | null = null;
 
-  protected override readonly refreshOn = [CustomEvents.GetRoleData, CustomEvents.UpdateFunctionUnlock];
+  protected override readonly refreshOn = [CustomEvents.RoleDataTaken, CustomEvents.UpdateFunctionUnlock];
   private view = RootPanelType.None;
   private hasPlanChanged = false;
 

@@ -1,5 +1,5 @@
-import { Component, prefab, Sprite } from '@/engine';
-import type { WorldView } from '@/ui/home/HomePlaces';
+import { prefab, Sprite } from '@/engine';
+import { WorldView } from '@/ui/home/HomePlaces';
 import { Backdrop, Night } from '@/ui/kit';
 
 // prettier-ignore
@@ -14,7 +14,7 @@ const SIGHTS: readonly [picture: string, x: number, y: number, size: number][] =
 ];
 
 /** The world from afar, for as long as no feature brings a map. */
-class StillWorld extends Component implements WorldView {
+class StillWorld extends WorldView {
   entryPanel(): void {
     this.node.active = true;
   }

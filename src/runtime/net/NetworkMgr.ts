@@ -1,9 +1,10 @@
 import { CallbackList } from '@/runtime/CallbackList';
+import { PackageType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
-import { GameMgr } from '@/runtime/GameMgr';
 import { log } from '@/runtime/log';
 import { RuntimeText } from '@/runtime/RuntimeText';
+import { setup } from '@/runtime/setup';
 import { SingletonBase } from '@/runtime/SingletonBase';
 import { caption, showPlainTip, showTip } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
@@ -11,6 +12,7 @@ import { Decode, Encode, type Frame, type ServerMessage } from './codec';
 import { showErrorText, showGameError } from './errorDisplay';
 import { postForm, type HttpFailure, type HttpParams, type HttpReply } from './http';
 import type { RequestBody, RequestRoute, Route } from './Messages';
+import { OpenRequests } from './OpenRequests';
 
 export enum NetworkStatus {
   NotConnect = 0,
@@ -28,6 +30,7 @@ type BodyArgs<R extends RequestRoute> =
 /** The client's link to its servers: one socket to the game server, and form requests to the account server. */
 class NetworkManager extends SingletonBase {
   httpServerUrl = '';
+  readonly openRequests = new OpenRequests();
   private status = NetworkStatus.NotConnect;
   private socket?: WebSocket;
   private address = { ip: '', port: '' };
@@ -37,9 +40,14 @@ class NetworkManager extends SingletonBase {
   private readonly awaitedReplies = new Set<Promise<unknown>>();
 
   protected override onInit(): void {
-    this.httpServerUrl = GameMgr.accountServerUrl;
+    const { accountServerUrls, packageType } = setup.settings;
+    this.httpServerUrl = accountServerUrls[packageType] ?? accountServerUrls[PackageType.BETA];
     this.status = NetworkStatus.NotConnect;
     this.reportReady();
+  }
+
+  override onUpdate(dt: number): void {
+    this.openRequests.update(dt);
   }
 
   protected override onDestroy(): void {
@@ -87,6 +95,7 @@ class NetworkManager extends SingletonBase {
       this.socket.close();
       this.socket = undefined;
     }
+    this.openRequests.endAll();
     if (this.status !== NetworkStatus.Disconnected) this.status = NetworkStatus.NotConnect;
   }
 
@@ -126,8 +135,14 @@ class NetworkManager extends SingletonBase {
 
   /** Nothing is queued: without a link the request is dropped with a tip. */
   SendSocketMsg<R extends RequestRoute>(route: R, ...[body]: BodyArgs<R>): void {
+    this.send(route, body);
+  }
+
+  /** `SendSocketMsg` for a route that the compiler doesn't know yet. Tells whether the request has gone out. */
+  send<R extends RequestRoute>(route: R, body?: RequestBody<R>): boolean {
     if (this.isConnectedStatus()) this.socket?.send(Encode(route, body));
     else showTip(RuntimeText.NotConnected);
+    return this.isConnectedStatus();
   }
 
   SendHttpMsg<Data, Params extends HttpParams = HttpParams>(
@@ -169,6 +184,7 @@ class NetworkManager extends SingletonBase {
     } catch (error) {
       return log.warn('Dropped a frame that cannot be read:', error);
     }
+    this.openRequests.end(frame.routeName);
     this.callbacks.invoke(frame.routeName, frame);
     if (!frame.ok) showGameError(frame);
   }

@@ -1,11 +1,11 @@
 import { ErrorCodeType } from '@/runtime/config/ClientEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
-import { GameMgr } from '@/runtime/GameMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { getErrorCodeType } from '@/runtime/rules/errorCodes';
 import { RuntimeText } from '@/runtime/RuntimeText';
+import { setup } from '@/runtime/setup';
 import { caption, showPlainTip, showTip } from '@/runtime/text';
 import type { ErrorCodeParams } from './codec';
 
@@ -28,11 +28,11 @@ export function showGameError(refusal: Refusal): void {
   if (errorRow(refusal.statusCode)?.ifDisplay === false) return;
   switch (getErrorCodeType(refusal.statusCode)) {
     case ErrorCodeType.BlueGem:
-      return GameMgr.UIManager?.showHoverPanel(UIPanelType.ExchangePanel);
+      return setup.hosts?.UIManager?.showHoverPanel(UIPanelType.ExchangePanel);
     case ErrorCodeType.MilitaryOrders:
       return ModelMgr.PlayerModel.onBtnEventAddMilitaryOrders();
     case ErrorCodeType.PhysicalStrength:
-      return GameMgr.GameTools?.onAddPhysicalStrength();
+      return setup.hosts?.GameTools?.onAddPhysicalStrength();
     case ErrorCodeType.Normal:
       return showErrorText(refusal);
   }

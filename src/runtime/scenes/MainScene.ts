@@ -1,7 +1,7 @@
 import type { PanelArg } from '@/runtime/config/PanelArgs';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
-import { GameMgr } from '@/runtime/GameMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { setup } from '@/runtime/setup';
 import { IScene } from './IScene';
 import { SceneType, type SceneSwitchParam } from './SceneDefine';
 
@@ -18,7 +18,7 @@ export class MainScene extends IScene {
 
   override runSceneOver(): void {
     super.runSceneOver();
-    const panels = GameMgr.UIManager;
+    const panels = setup.hosts?.UIManager;
     if (this.openUiType !== UIPanelType.None) panels?.showPanel(this.openUiType, this.openUiParams);
     else if (!panels?.isMainUILoaded()) panels?.showPanel(UIPanelType.MainUI);
     ModelMgr.TaskModel?.showMainPlanCompleteTips();

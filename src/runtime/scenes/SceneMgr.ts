@@ -1,10 +1,10 @@
 import { director, Node } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
-import { GameMgr } from '@/runtime/GameMgr';
 import { log } from '@/runtime/log';
 import { prefabLibrary } from '@/runtime/prefabLibrary';
 import { RuntimeText } from '@/runtime/RuntimeText';
+import { setup } from '@/runtime/setup';
 import { SingletonBase } from '@/runtime/SingletonBase';
 import { showTip } from '@/runtime/text';
 import type { IScene } from './IScene';
@@ -75,7 +75,7 @@ class SceneManager extends SingletonBase {
     this.curScene?.unInit();
     const scene = (this.curScene = new Scene());
     try {
-      GameMgr.UIManager?.cleanUpNotMainScenePanel(type);
+      setup.hosts?.UIManager?.cleanUpNotMainScenePanel(type);
     } catch (error) {
       log.error('Could not clean up the panels:', error);
     }

@@ -1,13 +1,15 @@
-import type { Component, Prefab } from '@/engine';
+import { Component, type Node } from '@/engine';
 import type { MainUIFacility } from '@/runtime/config/ClientEnum';
 import type { ChatChannelType } from '@/runtime/config/CommonEnum';
 import type { EventId } from '@/runtime/config/CustomEvents';
+import { prefabLibrary } from '@/runtime/prefabLibrary';
 import type { Wire } from '@/runtime/wiring';
 
-export interface WorldView extends Component {
-  entryPanel(): void;
-  exitPanel(): void;
-  scrollToTheMapItem(mapItemId: number): void;
+/** The piece in the slot `WorldPanelLayer`. */
+export abstract class WorldView extends Component {
+  abstract entryPanel(): void;
+  abstract exitPanel(): void;
+  abstract scrollToTheMapItem(mapItemId: number): void;
 }
 
 export interface SharedMessage {
@@ -15,30 +17,30 @@ export interface SharedMessage {
   Channel: ChatChannelType;
 }
 
-export interface ChatDrawer extends Component {
-  showChatPanel(open: boolean): void;
-  showShareMessage(share: SharedMessage): void;
+/** The piece in the slot `MainChatPanelBox`. */
+export abstract class ChatDrawer extends Component {
+  abstract showChatPanel(open: boolean): void;
+  abstract showShareMessage(share: SharedMessage): void;
 }
 
-/** Slot → what the home screen asks of the piece in it. Each piece keeps itself current. */
-export interface HomeSlots {
-  /** Lies over the ship's picture and beneath its rooms, in the picture's own measure. */
-  StarshipPanel: Component;
-  ConsoleStateBar: Component;
-  TechnologyStateBar: Component;
-  BarracksStateBar: Component;
-  MilitaryCcollegeStateBar: Component;
-  LoadEngineStateBar: Component;
-  WorldPanelLayer: WorldView;
-  /** Shown in the world view only. */
-  WorldTypeParent: Component;
-  MilitaryRankUICtrl: Component;
-  StrategyUI: Component;
-  ActivityBar_normal: Component;
-  ActivityBar_specail: Component;
-  MainChatPanelBox: ChatDrawer;
-  MiniChatWindowCtrl: Component;
-}
+/** Each piece keeps itself current. */
+export type HomeSlot =
+  // Over the ship's picture and beneath its rooms, in the picture's own measure.
+  | 'StarshipPanel'
+  | 'ConsoleStateBar'
+  | 'TechnologyStateBar'
+  | 'BarracksStateBar'
+  | 'MilitaryCcollegeStateBar'
+  | 'LoadEngineStateBar'
+  | 'WorldPanelLayer'
+  // Shown in the world view only.
+  | 'WorldTypeParent'
+  | 'MilitaryRankUICtrl'
+  | 'StrategyUI'
+  | 'ActivityBar_normal'
+  | 'ActivityBar_specail'
+  | 'MainChatPanelBox'
+  | 'MiniChatWindowCtrl';
 
 export type HomeRoom = Exclude<keyof typeof MainUIFacility, 'DiscoveryRoom'>;
 
@@ -82,7 +84,7 @@ export type HomeRedPoint =
   | 'FriendRedPoint'
   | 'BackpackRedPoint';
 
-const slots: { [S in keyof HomeSlots]?: Prefab<HomeSlots[S]> } = {};
+const slots: { [S in HomeSlot]?: string } = {};
 const actions: { [B in HomeButton]?: () => void } = {};
 const counters: { [P in HomeRedPoint]?: { count: () => number; events: readonly EventId[] } } = {};
 
@@ -95,8 +97,8 @@ const occupy =
 
 // A feature takes its places by listing these in its model's `wiring`.
 
-export const homeSlot = <S extends keyof HomeSlots>(name: S, piece: (typeof slots)[S]): Wire =>
-  occupy(slots, name, piece);
+/** By its path under `src/Prefabs/`, so that the piece loads with the home screen and not with the page. */
+export const homeSlot = (name: HomeSlot, path: string): Wire => occupy(slots, name, `./Prefabs/${path}`);
 
 /** For a button that has more to do than to open its panel. */
 export const homeButton = (name: HomeButton, action: () => void): Wire => occupy(actions, name, action);
@@ -107,7 +109,9 @@ export const homeRedPoint = (name: HomeRedPoint, count: () => number, ...events:
 
 /** What the features have brought, as the home screen reads it. */
 export const HomePlaces = {
-  make: <S extends keyof HomeSlots>(name: S): HomeSlots[S] | null => slots[name]?.instantiate() ?? null,
+  load: (): Promise<unknown> => Promise.all(Object.values(slots).map((path) => prefabLibrary.fetch(path))),
+  /** Once they are loaded. */
+  make: (name: HomeSlot): Node | undefined => prefabLibrary.get(slots[name] ?? '')?.instantiate().node,
   actionOf: (name: HomeButton) => actions[name],
   countOf: (name: HomeRedPoint): number => counters[name]?.count() ?? 0,
   eventsOf: (name: HomeRedPoint): readonly EventId[] => counters[name]?.events ?? [],

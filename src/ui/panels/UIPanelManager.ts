@@ -9,6 +9,8 @@ export class UIPanelManager extends Component {
   full!: FullPanels;
   hover!: HoverPanels;
   commonMaskNode!: Node;
+  /** For each who holds the mask, his way to lift it. */
+  readonly maskHolders = new Set<() => void>();
 
   get panelNode(): Node {
     return this.full.node;

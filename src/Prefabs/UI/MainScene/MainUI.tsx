@@ -19,7 +19,7 @@ import { PlayerText } from '@/player/PlayerText';
 import { RootPanelType } from '@/runtime/config/ClientEnum';
 import { FunctionUnlockType } from '@/runtime/config/CommonEnum';
 import { caption } from '@/runtime/text';
-import { HomePlaces, type HomeSlots } from '@/ui/home/HomePlaces';
+import { ChatDrawer, HomePlaces, WorldView } from '@/ui/home/HomePlaces';
 import { Column, grid, Night, Pressable, PrimaryButton, Row, SecondaryButton, Shade, Sign } from '@/ui/kit';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
 import { UIText } from '@/ui/UIText';
@@ -30,7 +30,7 @@ const MAIN_KEY = { width: 226, height: 86, right: grid.margin, bottom: grid.marg
 const WORLD_KEY = { width: 190, height: 86, right: 262, bottom: grid.margin };
 
 const onlyIn = (activeType: RootPanelType) => component(MainUINodeActiveChecker, { activeType });
-const slot = (name: keyof HomeSlots) => HomePlaces.make(name)?.node;
+const slot = HomePlaces.make;
 
 const MiddlePart = () => (
   <node name="MiddlePart" fill>
@@ -131,9 +131,9 @@ const BottomRightPart = ({ home }: { home: MainUI }) => (
   </node>
 );
 
-export default prefab(MainUI, (home) => {
-  home.world = HomePlaces.make('WorldPanelLayer') ?? stillWorldPrefab.instantiate();
-  home.chat = HomePlaces.make('MainChatPanelBox');
+const homeScreen = prefab(MainUI, (home) => {
+  home.world = slot('WorldPanelLayer')?.requireComponent(WorldView) ?? stillWorldPrefab.instantiate();
+  home.chat = slot('MainChatPanelBox')?.requireComponent(ChatDrawer) ?? null;
   const parts: Node[] = [
     <node fill>
       <node name="WorldTypeParent" fill with={onlyIn(WORLD)}>
@@ -166,3 +166,5 @@ export default prefab(MainUI, (home) => {
     </TouchArea>
   );
 });
+
+export default () => HomePlaces.load().then(() => homeScreen);

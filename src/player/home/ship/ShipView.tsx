@@ -73,19 +73,19 @@ export const ShipViewPiece = element(
           />
           <Sprite picture="Places/ship-lights" fill blend="add" with={sway('opacity', 3.2, 255, 255, 40)} />
         </node>
-        {HomePlaces.make('StarshipPanel')?.node}
+        {HomePlaces.make('StarshipPanel')}
         <Room name="Starship" x={-287} y={207} width={183} height={177} tagY={96}>
-          {HomePlaces.make('ConsoleStateBar')?.node}
+          {HomePlaces.make('ConsoleStateBar')}
         </Room>
         <Room name="EquipmentRoom" x={-11} y={118} width={176} height={128} tagY={86} />
         <Room name="ResearchRoom" x={161} y={66} width={168} height={132} tagY={72}>
-          {HomePlaces.make('TechnologyStateBar')?.node}
+          {HomePlaces.make('TechnologyStateBar')}
         </Room>
         <Room name="Barracks" x={-296} y={34} width={190} height={114} tagY={-73} point="BarracksRedPoint">
-          {HomePlaces.make('BarracksStateBar')?.node}
+          {HomePlaces.make('BarracksStateBar')}
         </Room>
         <Room name="TrainingRoom" x={-104} y={-17} width={183} height={137} tagY={-88}>
-          {HomePlaces.make('MilitaryCcollegeStateBar')?.node}
+          {HomePlaces.make('MilitaryCcollegeStateBar')}
         </Room>
         <Room name="AuctionRoom" x={102} y={-74} width={193} height={134} tagY={-86} />
       </node>

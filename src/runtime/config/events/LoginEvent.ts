@@ -5,6 +5,7 @@ export const LoginEvent = [
   'ActorFirstLogin',
   'ShowRegisterPanel',
   'GetRoleData',
+  'RoleDataTaken',
   'NoticeToggleClick',
   'SwitchToMainScene',
   'GotAccountCertification',
