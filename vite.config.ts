@@ -15,6 +15,10 @@ export default defineConfig({
   test: {
     include: ['{src,server,content,build,testing}/**/*.test.{ts,tsx}'],
     setupFiles: 'src/engine/headless/navigator.ts',
+    // Else every file would import all models and content anew.
+    isolate: false,
+    restoreMocks: true,
+    unstubGlobals: true,
     silent: 'passed-only',
     testTimeout: 60_000,
     hookTimeout: 60_000,
