@@ -27,7 +27,7 @@ it('a player stored by the first version gets all that a new one has, and plays 
   const data = await veteran.reconnect();
   expect(data.basicInfo).toMatchObject({ name: '老舰长', level: 3 });
   expect(Object.keys(data).sort()).toEqual(Object.keys(newcomer.data).sort());
-  const { battleReport } = await veteran.request(RoutoType.DungeonBattle, { dungeonId: 102 });
+  const { battleReport } = await veteran.request(RoutoType.DungeonBattle, { dungeonId: 101 });
   expect(battleReport.result).toBe(WinLevel.LEFT_VICTORY);
   expect(server.logged.filter((line) => line.includes('failed'))).toEqual([]);
 });
