@@ -6,8 +6,8 @@ import { asset, writeAtlas } from '../assets.mjs';
 
 const rendered = process.argv[2];
 const SIZE = { width: 720, height: 960 };
-const MOST_BYTES = 80_000;
-const HEAD = { left: 210, top: 56, width: 300, height: 300 };
+const MOST_BYTES = 100_000;
+const HEAD = { left: 175, top: 50, width: 370, height: 370 };
 const CARD = { left: 120, top: 20, width: 480, height: 720 };
 const CUTS = { quality: 86, alphaQuality: 90, smartSubsample: true };
 const FIRST_MONSTER = 2001;
