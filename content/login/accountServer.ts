@@ -20,6 +20,8 @@ export default [
     [AccountError.ServerFull]: '该服务器已满员，请选择其他服务器',
     [AccountError.ServerNotOpen]: '该服务器尚未开放',
     [AccountError.PlayLimited]: '现在是休息时间，请稍后再来',
+    [AccountError.CodeTooSoon]: '验证码刚刚发过，请{0}秒后再获取',
+    [AccountError.TooManyTries]: '输错的次数太多，请{0}秒后再试',
     [AccountError.NameTaken]: '这个名字已被使用',
     [AccountError.NameBlank]: '名字不能为空',
     [AccountError.NameTooLong]: '名字最多{0}个字',

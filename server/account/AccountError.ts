@@ -10,6 +10,8 @@ export enum AccountError {
   ServerFull = 108,
   ServerNotOpen = 109,
   PlayLimited = 110,
+  CodeTooSoon = 111,
+  TooManyTries = 112,
   NameTaken = 120,
   NameBlank = 121,
   NameTooLong = 122,

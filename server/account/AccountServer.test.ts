@@ -28,6 +28,9 @@ afterEach(() => server.dispose());
 
 const refused = (request: Promise<unknown>, statusCode: number) =>
   expect(request).rejects.toMatchObject({ statusCode });
+const refusedFor = (request: Promise<unknown>, statusCode: number, seconds: number) =>
+  expect(request).rejects.toMatchObject({ statusCode, errorCodeParams: [seconds] });
+const waitForNextCode = () => server.switches.turnClock(90_000);
 const session = () => ({ token: account.token, packageType: 1 });
 const statusOf = async (key: string, test = 0) => (await account.tryKey(key, test)).status;
 
@@ -39,12 +42,15 @@ describe('phone accounts', () => {
     expect(await account.tryKey('')).toEqual({ status: AccountLoginStatus.PASS_ERROR, token: '' });
     expect(await statusOf(account.password)).toBe(AccountLoginStatus.NORMAL);
     await refused(account.requestCode('register'), AccountError.AccountExists);
+    waitForNextCode();
     await refused(account.register(await account.requestCode('login')), AccountError.AccountExists);
     await refused(new TestAccount(server, '1\n2').requestCode('register'), AccountError.BadAccountName);
   });
 
   it('trades a code, once, for a secret, and lets the other device keep its own', async () => {
-    const code = await (await account.register()).requestCode('login');
+    await account.register();
+    waitForNextCode();
+    const code = await account.requestCode('login');
     const { password = '' } = await account.tryKey(code);
     expect(code).toMatch(/^\d{6}$/);
     expect([await statusOf(code), await statusOf(password), await statusOf(account.password)]).toEqual([1, 0, 0]);
@@ -52,13 +58,41 @@ describe('phone accounts', () => {
 
   it.each([
     { wrongTries: 4, waitMs: 299_999, holds: true },
-    { wrongTries: 5, waitMs: 0, holds: false },
+    { wrongTries: 5, waitMs: 30_000, holds: false },
     { wrongTries: 0, waitMs: 300_000, holds: false },
   ])('a code after $wrongTries wrong tries and $waitMs ms holds: $holds', async ({ wrongTries, waitMs, holds }) => {
     const code = await account.requestCode('register');
     for (let tries = 0; tries < wrongTries; tries++) await refused(account.register('nope'), AccountError.WrongCode);
     server.switches.turnClock(waitMs);
     await (holds ? account.register(code) : refused(account.register(code), AccountError.WrongCode));
+  });
+
+  it('sends a number one code in 90 seconds, however soon its tries are used up', async () => {
+    await account.requestCode('register');
+    for (let tries = 0; tries < 5; tries++) await refused(account.register('nope'), AccountError.WrongCode);
+    server.switches.turnClock(89_001);
+    await refusedFor(account.requestCode('register'), AccountError.CodeTooSoon, 1);
+    await new TestAccount(server).register();
+    server.switches.turnClock(999);
+    await account.register();
+  });
+
+  it('lets an account wait ever longer after five wrong keys, until a right one comes', async () => {
+    await account.register();
+    for (const key of ['', 'a', 'b', 'c', 'd', '']) await account.tryKey(key);
+    for (const seconds of [30, 60, 120, 240, 300, 300]) {
+      expect(await statusOf('guess')).toBe(AccountLoginStatus.PASS_ERROR);
+      await refusedFor(account.tryKey(account.password), AccountError.TooManyTries, seconds);
+      server.switches.turnClock(seconds * 1000);
+    }
+    for (const key of [account.password, 'guess']) await account.tryKey(key);
+    expect(await statusOf(account.password)).toBe(AccountLoginStatus.NORMAL);
+  });
+
+  it('slows down wrong codes for a new number too, and for no other', async () => {
+    for (let tries = 0; tries < 5; tries++) await refused(account.register('nope'), AccountError.WrongCode);
+    await refused(account.register(), AccountError.TooManyTries);
+    await new TestAccount(server).register();
   });
 
   it('never takes the number itself as its password', async () => {
@@ -155,6 +189,15 @@ describe('servers', () => {
       ),
     );
     expect(reply).toMatchObject({ data: [address, address, address] });
+  });
+
+  it.each(['a b', 'host:port', '[::1'])('takes the host %j for a bad request, not for its own fault', async (Host) => {
+    const status = await new Promise((resolve) =>
+      request(`${server.url}clientSettings`, { method: 'POST', headers: { Host } }, (response) =>
+        resolve(response.resume().statusCode),
+      ).end(),
+    );
+    expect(status).toBe(400);
   });
 
   it('answers a form that is incomplete or too large without harm', async () => {

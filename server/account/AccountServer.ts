@@ -7,6 +7,7 @@ import type { LocalServer } from '@server/LocalServer';
 import { sendJson, sendText, type HttpRoute } from '@server/net/http';
 import { isAccountPath, PATHS } from './paths';
 import { PhoneCodes } from './PhoneCodes';
+import { WrongKeys } from './WrongKeys';
 
 const MAX_FORM_BYTES = 16 * 1024;
 const CLIENT_SECURE_LENGTH = 31;
@@ -22,6 +23,7 @@ const refusedWith = ({ statusCode, errorCodeParams }: Refusal) => ({ statusCode,
 /** Answers each posted form with one step of the game, as `{ statusCode, errorCodeParams, data }`. */
 export class AccountServer {
   readonly codes = new PhoneCodes();
+  readonly wrongKeys = new WrongKeys();
 
   constructor(private readonly server: LocalServer) {}
 

@@ -1,25 +1,29 @@
 import { randomInt } from 'node:crypto';
-import { PHONE_CODE_LENGTH } from '@/login/rules/limits';
+import { PHONE_CODE_INTERVAL_SECONDS, PHONE_CODE_LENGTH } from '@/login/rules/limits';
+import { refuse } from '@server/core';
+import { AccountError } from './AccountError';
 
 const LIFETIME_MS = 5 * 60_000;
 const TRIES = 5;
 
 /** One-time codes. They live in memory alone, where a refused step cannot give a try back. */
 export class PhoneCodes {
-  private readonly pending = new Map<string, { code: string; expires: number; triesLeft: number }>();
+  private readonly latest = new Map<string, { code: string; issued: number; triesLeft: number }>();
 
   issue(phone: string, now: number): string {
-    for (const [other, { expires }] of this.pending) if (expires <= now) this.pending.delete(other);
+    for (const [other, { issued }] of this.latest) if (issued + LIFETIME_MS <= now) this.latest.delete(other);
+    const secondsLeft = PHONE_CODE_INTERVAL_SECONDS - (now - (this.latest.get(phone)?.issued ?? -Infinity)) / 1000;
+    if (secondsLeft > 0) refuse(AccountError.CodeTooSoon, Math.ceil(secondsLeft));
     const code = String(randomInt(10 ** PHONE_CODE_LENGTH)).padStart(PHONE_CODE_LENGTH, '0');
-    this.pending.set(phone, { code, expires: now + LIFETIME_MS, triesLeft: TRIES });
+    this.latest.set(phone, { code, issued: now, triesLeft: TRIES });
     return code;
   }
 
   redeem(phone: string, code: string, now: number): boolean {
-    const entry = this.pending.get(phone);
-    if (!entry || entry.expires <= now) return false;
+    const entry = this.latest.get(phone);
+    if (!entry?.triesLeft || entry.issued + LIFETIME_MS <= now) return false;
     const right = entry.code === code;
-    if (right || --entry.triesLeft === 0) this.pending.delete(phone);
+    entry.triesLeft = right ? 0 : entry.triesLeft - 1;
     return right;
   }
 }

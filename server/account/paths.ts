@@ -86,15 +86,23 @@ function redeemCode({ server, step }: Call, phone: string, code: string, test: n
   return (test === 1 && server.options.trustTestFlag) || server.accounts.codes.redeem(phone, code, step.now);
 }
 
+function judgeKey({ server, step }: Call, accountName: string, isRight: () => boolean): boolean {
+  return server.accounts.wrongKeys.judge(accountName, step.now, isRight);
+}
+
 function logIn(call: Call, { openId, openKey, test }: PasswordLogin): AccountLoginReply {
   const account = accountNamed(call.step, openId);
   if (!account) return { status: AccountLoginStatus.ABSENT, token: '' };
-  const admit = () => ({ status: AccountLoginStatus.NORMAL, token: openSession(account) });
-  if (openKey && hasPassword(account, openKey)) return admit();
-  if (openKey && redeemCode(call, openId, openKey, test)) {
-    return { ...admit(), password: addPassword(account, drawSecret()) };
-  }
-  return { status: AccountLoginStatus.PASS_ERROR, token: '' };
+  const refused = { status: AccountLoginStatus.PASS_ERROR, token: '' };
+  // Without a key the client only asks whether the number has an account.
+  if (!openKey) return refused;
+  let password: string | undefined;
+  const admitted = judgeKey(call, openId, () => {
+    if (hasPassword(account, openKey)) return true;
+    if (redeemCode(call, openId, openKey, test)) password = addPassword(account, drawSecret());
+    return password !== undefined;
+  });
+  return admitted ? { status: AccountLoginStatus.NORMAL, token: openSession(account), password } : refused;
 }
 
 function logInByPlatform({ server, step }: Call, platformId: PlatformId, id: string): AccountLoginReply {
@@ -153,7 +161,8 @@ export const PATHS: { [Path in AccountPath]: PathHandler<Path> } = {
     v.object({ accountName: text, password: text, phone_code: text, test: number }),
     (call, { accountName, password, phone_code, test }) => {
       if (accountNamed(call.step, accountName)) refuse(AccountError.AccountExists);
-      if (!redeemCode(call, accountName, phone_code, test)) refuse(AccountError.WrongCode);
+      const isRight = () => redeemCode(call, accountName, phone_code, test);
+      if (!judgeKey(call, accountName, isRight)) refuse(AccountError.WrongCode);
       // The client logs in with whatever comes back, so a password that anybody could guess is simply replaced.
       const guessable = password === accountName || password.length < MIN_PASSWORD_LENGTH;
       const account = createAccount(call.step, accountName);

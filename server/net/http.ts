@@ -23,10 +23,12 @@ export async function dispatch(
   response: ServerResponse,
 ): Promise<void> {
   const path = pathOf(request);
-  if (path === undefined) return sendText(response, 400, 'Bad request');
+  if (path === undefined || !hasSoundHost(request)) return sendText(response, 400, 'Bad request');
   for (const route of routes) if (await route(request, response, path)) return;
   sendText(response, 404, 'Not found');
 }
+
+const hasSoundHost = ({ headers: { host } }: IncomingMessage) => host === undefined || URL.canParse(`http://${host}`);
 
 function pathOf({ url = '/' }: IncomingMessage): string | undefined {
   try {

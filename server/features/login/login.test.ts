@@ -49,6 +49,10 @@ describe('entering the game', () => {
     [' \u3000\u200b', 1, AccountError.NameBlank],
     ['长'.repeat(13), 1, AccountError.NameTooLong],
     ['two\nlines', 1, AccountError.NameUnprintable],
+    ['林\u200b澈', 1, AccountError.NameUnprintable],
+    ['\u202e澈林', 1, AccountError.NameUnprintable],
+    ['林澈\u3164', 1, AccountError.NameUnprintable],
+    ['\u2800', 1, AccountError.NameBlank],
     ['fine', 2, AccountError.ServerFull],
   ])('refuses the name %j on server %i', async (name, serverId, statusCode) => {
     const link = await newLink();

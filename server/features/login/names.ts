@@ -14,6 +14,12 @@ const GIVEN_NAMES = '星河 远航 长风 照夜 凌霄 望舒 启明 北辰 云
   ' ',
 );
 
+/** Controls, marks of direction and all else that draws nothing, such as the empty Braille cell. */
+const INVISIBLE = /[\p{Cc}\p{Cf}\p{Cs}\p{Zl}\p{Zp}\p{Default_Ignorable_Code_Point}\u2800\ufffc\u{1d159}]/gu;
+
+/** Holds for every name that players give: one with a character that can't be seen could pass for another's. */
+export const isLegible = (name: string) => name.search(INVISIBLE) < 0;
+
 /** Names that differ only in case or character width count as one. */
 const keyOf = (name: string) => name.normalize('NFKC').toLowerCase();
 export const isTaken = (step: Step, name: string): boolean =>
@@ -22,9 +28,9 @@ export const isTaken = (step: Step, name: string): boolean =>
 /** Reserves the name for `uid` and returns it without the blanks around it. */
 export function claimName(step: Step, typed: string, uid: number): string {
   const name = typed.trim();
-  if (/^[\s\p{Default_Ignorable_Code_Point}]*$/u.test(name)) refuse(AccountError.NameBlank);
+  if (name.replace(INVISIBLE, '').trim() === '') refuse(AccountError.NameBlank);
   if ([...name].length > MAX_ACTOR_NAME_LENGTH) refuse(AccountError.NameTooLong, MAX_ACTOR_NAME_LENGTH);
-  if (/[\p{Cc}\p{Cs}\p{Zl}\p{Zp}]/u.test(name)) refuse(AccountError.NameUnprintable);
+  if (!isLegible(name)) refuse(AccountError.NameUnprintable);
   if (isTaken(step, name)) refuse(AccountError.NameTaken);
   step.records('uidByActorName').set(keyOf(name), uid);
   return name;

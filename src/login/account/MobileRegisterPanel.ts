@@ -1,6 +1,7 @@
 import { bytesToHex, randomBytes } from '@noble/hashes/utils.js';
 import type { EditBox, Label, Node, Toggle } from '@/engine';
 import { LoginText } from '@/login/LoginText';
+import { PHONE_CODE_INTERVAL_SECONDS } from '@/login/rules/limits';
 import { AccountLoginStatus } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -20,7 +21,6 @@ declare module '@/runtime/config/PanelArgs' {
   }
 }
 
-const CODE_INTERVAL = 90;
 const SECRET_BYTES = 16;
 
 /** Logs in or registers with a phone number and a code. */
@@ -53,9 +53,9 @@ export class MobileRegisterPanel extends UIPanelBase<string | undefined> {
   }
 
   onclickBtnGetCode(): void {
-    const end = TimeMgr.now() + CODE_INTERVAL;
+    const end = TimeMgr.now() + PHONE_CODE_INTERVAL_SECONDS;
     this.btnGetCode.closed = true;
-    this.showSecondsLeft(CODE_INTERVAL);
+    this.showSecondsLeft(PHONE_CODE_INTERVAL_SECONDS);
     this.schedule(() => this.showSecondsLeft(Math.ceil(end - TimeMgr.now())), 1);
     const type = this.isRegistered ? CodeType.Login : CodeType.Register;
     ModelMgr.LoginModel.httpGetCode(() => this.isValid && this.enableCodeButton(), this.phoneNumLabel.text, type);

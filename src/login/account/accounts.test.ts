@@ -2,6 +2,7 @@ import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { seal, storage } from '@/engine';
 import { startHeadless } from '@/engine/headless';
 import { LoginText } from '@/login/LoginText';
+import { PHONE_CODE_INTERVAL_SECONDS } from '@/login/rules/limits';
 import { PackageType, PlatformId } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
@@ -60,6 +61,7 @@ describe('the phone screen', () => {
   test('stays as it is without an answer, says that a code is wrong, and keeps a secret in place of the right one', async () => {
     const client = await TestClient.start();
     const { account } = await TestPlayer.join(client.server);
+    client.server.switches.turnClock(PHONE_CODE_INTERVAL_SECONDS * 1000);
     await openPhoneScreen(client);
     await client.type('PhoneNumEdit', account.phone);
     client.server.switches.refuse('accountlogin', GeneralError.NotAllowed);
