@@ -4,11 +4,12 @@ import type { KeyValueStore, Platform } from '../platform';
 import { browserSeal } from './browserSeal';
 import { fetchFile } from './fetchFile';
 import { openInput } from './openInput';
+import { RoomyStore } from './RoomyStore';
 import { WebSpeaker } from './WebSpeaker';
 
 function openStorage(): KeyValueStore {
   try {
-    return window.localStorage;
+    return new RoomyStore(window.localStorage);
   } catch {
     // The player has forbidden site data.
     return new MemoryStore();

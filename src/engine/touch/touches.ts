@@ -18,6 +18,11 @@ function collectTargets(node: Node, inParent: Point, targets: Node[]): Node[] {
 class Touches {
   private readonly down = new Map<number, Touch>();
 
+  constructor() {
+    // The screen has moved under the fingers: where they lift says nothing of what the player meant.
+    director.root.on('resize', () => this.down.forEach((_, id) => this.cancel(id)));
+  }
+
   /** The listening nodes at a place, topmost first. */
   targetsAt(location: Point): Node[] {
     return collectTargets(director.root, location, []);
