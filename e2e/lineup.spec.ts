@@ -46,10 +46,10 @@ test('heroes are placed, swapped and taken out by finger or mouse, and stay so a
 test('before a dungeon the troops face the enemy, and the marks follow a move', async ({ dev }) => {
   await dev.open('/dev/lineup');
   await dev.tap('单人关卡');
-  await dev.see(['Cell2', '被克制']);
+  await dev.see(['Cell2', 'RestrainLost']);
   await dev.shot('lineup-formation');
   await dev.drag('Cell2', 'Cell3');
-  await dev.see(['Cell3', '克制']);
+  await dev.see(['Cell3', 'RestrainWin']);
 
   await dev.tap('编辑');
   await dev.skip(0.5);

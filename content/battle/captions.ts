@@ -3,7 +3,7 @@ import { BattleText } from '@/battle/BattleText';
 
 export default [
   texts({
-    [BattleText.FacilityLocked]: { title: '设施尚未修复', text: '需要先修复「{0}」，现在前往？' },
+    [BattleText.FacilityLocked]: { title: '设施尚未建成', text: '需要先建成「{0}」，现在前往？' },
     [BattleText.Round]: '回合',
     [BattleText.Skip]: '跳过',
     [BattleText.Replay]: '回放',

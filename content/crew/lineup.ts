@@ -13,7 +13,6 @@ export default [
     [LineupText.OwnSide]: '我方',
     [LineupText.EnemySide]: '敌方',
     [LineupText.Restrains]: '克制',
-    [LineupText.Passive]: '被{0}',
     [LineupText.AutoExchange]: '自动交换装备',
     [LineupText.AutoTakeOff]: '自动卸下装备',
     [LineupText.Edit]: '编辑',

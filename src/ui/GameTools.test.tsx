@@ -6,6 +6,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { mount, startWidgetClient } from '@testing/WidgetClient';
 import { GameTools } from './GameTools';
+import { RedPoint, RedPointView } from './kit';
 import { PlayerLine, PlayerLineView } from './player';
 import { NodeWidthSetter } from './tools/NodeWidthSetter';
 import { RotationChecker } from './tools/RotationChecker';
@@ -100,6 +101,16 @@ it('a red point is made once and shows 99 at most', async () => {
   const node = director.root.addChild(<node />);
   for (const count of [5, 250]) GameTools.updateRedPointNum(node, count);
   expect(client.texts(node)).toEqual(['99']);
+});
+
+it.each([
+  [true, 0],
+  [false, 5],
+])('a red point whose `active` is %s stays so when its count becomes %i', async (active, count) => {
+  await startWidgetClient();
+  const point = mount(RedPoint, <RedPointView active={active} />);
+  GameTools.updateRedPointNum(point.node, count);
+  expect([point.node.active, point.label.text]).toEqual([active, String(count)]);
 });
 
 it("a player's words show as they stand, and his head has a frame without any rank", async () => {

@@ -37,11 +37,11 @@ export const GameTools = {
     return rows.filter((_, index) => keys.indexOf(keys[index] ?? '') === index);
   },
 
-  /** Shows the count on the red point in the node, which gets one if it has none. */
+  /** Writes the count on the red point in the node, which gets one if it has none. The caller shows or hides it. */
   updateRedPointNum(node: Node | null | undefined, count: number): void {
     if (!node) return;
-    if (!node.getComponentInChildren(RedPoint)) node.addChild(<RedPointView />);
-    node.requireComponent(RedPoint).count = count;
+    if (!node.getComponentInChildren(RedPoint)) node.addChild(<RedPointView active />);
+    node.requireComponent(RedPoint).write(count);
   },
 };
 

@@ -23,7 +23,7 @@ export interface DungeonActor {
 export interface DungeonHistoryInfo {
   videoId: number;
   /** The first clear of the dungeon on this server. */
-  first: boolean;
+  first?: boolean;
   time: number;
   actors: DungeonActor[];
   leaderUid: number;

@@ -134,6 +134,14 @@ describe('opening', () => {
     expect(client.texts(strip().node)).toContain('没有符合条件的船员');
   });
 
+  test('an officer stands beneath a short strip, and gives way to a long one', async () => {
+    const showsFigure = () => director.root.requireComponent(LineupEditor).figure.node.visible;
+    await open({});
+    expect(showsFigure()).toBe(false);
+    for (const key of ['筛选', '装甲', '突击', '火力', '普通', '稀有', '史诗', '确认']) await client.tap(key);
+    expect(showsFigure()).toBe(true);
+  });
+
   test('a switch shows what the server has agreed to', async () => {
     await open({});
     const { autoExchange, autoTakeOff } = director.root.requireComponent(LineupEditor);
@@ -204,6 +212,14 @@ describe('dragging', () => {
     expect(cellsOf()).toEqual(cells);
     expect(cellsShowing('buzhenjiemian_yan')).toEqual(placed);
     expect(client.find('HeroDetailPanel')).toBeUndefined();
+  });
+
+  test('a phone that is turned in mid-drag takes nobody out of the lineup', async () => {
+    await open({ 1: ARMOUR });
+    carry(cell(1), OUTSIDE);
+    director.visibleSize = { width: 1334, height: 2372 };
+    await drop();
+    expect(cellsOf()).toEqual({ 1: ARMOUR });
   });
 
   test('a hero who finds no place is back in the strip, which scrolls again', async () => {

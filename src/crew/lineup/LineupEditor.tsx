@@ -1,3 +1,4 @@
+import { HeroFigureView, type HeroFigure } from '@/crew/HeroFigure';
 import { Component, element, prefab, Signal, type Node, type Point, type RichText, type Toggle } from '@/engine';
 import { HeroSortViewType } from '@/runtime/config/ClientEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -21,9 +22,14 @@ import { LineupGrid } from './LineupGrid';
 import { LineupText } from './LineupText';
 import { cellLimit } from './units';
 
+/** The figure stands beneath the strip's bar and at least one line of heads, and runs out at the lower edge. */
+const FIGURE = { bar: 68, line: 168, leastRoom: 300, sunk: 150 };
+
 /** The strip of heroes who are not placed, and the grid they are dragged into. */
 export class LineupEditor extends Component {
   strip!: HeroSortView;
+  /** Fills the room that a small crew leaves in the strip: the next hero to place, or else one of the lineup. */
+  figure!: HeroFigure;
   grid!: LineupGrid;
   /** Follows the finger while a hero is dragged out of the strip. */
   floating!: ArmyHeadItem;
@@ -39,6 +45,7 @@ export class LineupEditor extends Component {
 
   protected override onLoad(): void {
     this.strip.init();
+    for (const node of [this.strip.node, this.strip.grid]) node.on('resize', () => this.fitFigure());
     whileEnabled(
       this,
       onEvent(CustomEvents.LineupAutoStateChanged, () => this.drawSwitches()),
@@ -70,7 +77,8 @@ export class LineupEditor extends Component {
 
   private drawStrip(): void {
     const player = ModelMgr.PlayerModel;
-    const waiting = Object.values(player.getHeroData()).filter(({ heroId }) => !player.isLineupedHeroId(heroId));
+    const crew = Object.values(player.getHeroData());
+    const waiting = crew.filter(({ heroId }) => !player.isLineupedHeroId(heroId));
     this.strip.refreshWithOutData(
       getHeroSortViewParam(
         HeroSortViewType.Lineup,
@@ -80,6 +88,14 @@ export class LineupEditor extends Component {
         (location, heroId) => this.release(location, heroId),
       ),
     );
+    this.figure.show((waiting[0] ?? crew[0])?.heroId);
+    this.fitFigure();
+  }
+
+  private fitFigure(): void {
+    const room = this.strip.node.height - FIGURE.bar - Math.max(this.strip.grid.height, FIGURE.line);
+    this.figure.node.visible = room >= FIGURE.leastRoom;
+    this.figure.node.height = Math.max(room, FIGURE.leastRoom) + FIGURE.sunk;
   }
 
   private drawCounts(): void {
@@ -128,6 +144,12 @@ const STAGE_WIDTH = FIELD.width + SIDE_GAP + ENEMY_WIDTH;
 export const LineupEditorView = element(
   prefab(LineupEditor, (editor) => (
     <node fill>
+      <HeroFigureView
+        ref={(figure) => (editor.figure = figure)}
+        left={0}
+        right={STAGE_WIDTH + 32}
+        bottom={-grid.margin - FIGURE.sunk}
+      />
       <HeroStrip
         ref={(strip) => (editor.strip = strip)}
         left={0}

@@ -9,7 +9,6 @@ export enum LineupText {
   AutoExchange = 580811,
   AutoTakeOff = 580812,
   TournamentTitle = 593004,
-  Passive = 9005501,
   Edit = 9005502,
   ViewFormation = 9005503,
   OpenChart = 9005504,

@@ -1,7 +1,7 @@
 import type { Label, Node } from '@/engine';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { popIn } from '@/ui/kit';
+import { fadeContent, popIn } from '@/ui/kit';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { ScanLine } from './ScanLine';
 
@@ -13,11 +13,14 @@ declare module '@/runtime/config/PanelArgs' {
 }
 
 const CLOSING_SECONDS = 2;
+const PICTURE_FADE_SECONDS = 0.4;
 
 /** The identity scan that greets a commander who has just been named. */
 export class BindPanelPanel extends UIPanelBase<string> {
   nameDes!: Label;
   readonly lines: ScanLine[] = [];
+  /** What each line looks at; a later one covers the one before. */
+  readonly pictures: Node[] = [];
   closingLine!: Node;
   btnClose!: Node;
 
@@ -32,7 +35,8 @@ export class BindPanelPanel extends UIPanelBase<string> {
   }
 
   private playStep(step: number): void {
-    const line = this.lines[step];
+    const [line, picture] = [this.lines[step], this.pictures[step]];
+    if (picture) fadeContent(picture, PICTURE_FADE_SECONDS);
     if (line) return line.play(() => this.playStep(step + 1));
     this.closingLine.active = true;
     popIn(this.closingLine);

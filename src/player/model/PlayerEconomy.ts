@@ -178,6 +178,7 @@ export abstract class PlayerEconomy extends RoleDataKeeper {
     const next = this.getBuyOrderData();
     offerPurchase({
       resource: ResourceId.MILITARY_ORDERS,
+      owned: this.getActorResource(ResourceId.MILITARY_ORDERS).cur,
       amount: next?.orderGet,
       price: next?.needCost[0],
       left: this.purchasesToday(ActorCountType.MILITARY_ORDER_COUNT).left,
@@ -189,6 +190,7 @@ export abstract class PlayerEconomy extends RoleDataKeeper {
     const next = this.getBuyPhysicalStrengthData();
     offerPurchase({
       resource: ResourceId.PHYSICAL,
+      owned: this.getActorResource(ResourceId.PHYSICAL).cur,
       amount: next?.physicalGet,
       price: next?.needCost[0],
       left: this.purchasesToday(ActorCountType.PHYSICAL_COUNT).left,

@@ -6,7 +6,9 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { caption } from '@/runtime/text';
 import { createUIRoot } from '@/ui/createUIRoot';
 import { UIText } from '@/ui/UIText';
+import { takePrice } from '@server/features/player/goods';
 import { PlayerError } from '@server/features/player/PlayerError';
+import { resourceGoods } from '@server/features/player/resources';
 import { ModelClient } from '@testing/ModelClient';
 
 const startWithDialogs = () => ModelClient.start({ parts: { createHosts: () => ({ UIManager: createUIRoot() }) } });
@@ -34,6 +36,21 @@ it.each([
   expect([amountOf(id), amountOf(ResourceId.BLUE_GEM)]).toEqual([before + 25, 1000 - gems]);
   expect(client.tips).toEqual([caption(PlayerText.NoPurchaseLeft)]);
   expect([...client.sent(RoutoType.BuyMilitaryOrders), ...client.sent(RoutoType.BuyPhysical)]).toHaveLength(5);
+});
+
+it('the offer of strength tells how much is left, or that it has run out', async () => {
+  const { client } = await startWithDialogs();
+  const { uid } = ModelMgr.PlayerModel.getBasicInfo();
+  for (const [spent, words] of [
+    [amountOf(ResourceId.PHYSICAL) - 1, /^体力还剩 1 点/],
+    [1, /^体力已经用完了.*恢复.*背包/s],
+  ] as const) {
+    client.server.withPlayer(uid, (ctx) => takePrice(ctx, [resourceGoods(ResourceId.PHYSICAL, spent)]));
+    await client.settle();
+    ModelMgr.PlayerModel.onBtnEventAddPhysicalStrength();
+    await client.see(words);
+    await client.tap(caption(UIText.Cancel));
+  }
 });
 
 it('a refusal for lack of orders offers their purchase', async () => {

@@ -14,6 +14,7 @@ export const priced = <Row extends PurchaseRow>(row: Row | undefined): Priced<Ro
 
 interface Offer {
   resource: ResourceId;
+  owned: number;
   /** Both are missing beyond the last row of the price table. */
   amount?: number;
   price?: CommonGoodsInfo;
@@ -25,11 +26,13 @@ interface Offer {
 const itemName = (itemId: number) => caption(ResTableMgr.row(ResTableNames.itemCfg, itemId)?.name);
 
 /** Asks first, unless the player has switched the question off. */
-export function offerPurchase({ resource, amount, price, left, buy }: Offer): void {
+export function offerPurchase({ resource, owned, amount, price, left, buy }: Offer): void {
   if (!amount || !price || left <= 0) return showTip(PlayerText.NoPurchaseLeft);
+  const name = itemName(resource);
+  const stock = caption(owned > 0 ? PlayerText.StockLeft : PlayerText.RunOut, name, owned);
   askToSpendGems(GemCostTipType.MILITARY_BUY, {
     text: PlayerText.BuyQuestion,
-    values: [price.num, itemName(price.id), amount, itemName(resource), left],
+    values: [price.num, itemName(price.id), amount, name, left, stock],
     onConfirm: buy,
   });
 }

@@ -104,8 +104,7 @@ export class CommonGoods extends Component {
   refreshNumWithColor(required: number): boolean {
     const owned = this.goods ? ownedCount(this.goods) : 0;
     const isEnough = owned >= required;
-    const [have, need] = [Util.getPropertyFormatString(owned), Util.getPropertyFormatString(required)];
-    this.num.text = trustMarkup(`${isEnough ? colored(have, ENOUGH_COLOR) : have}/${need}`);
+    this.num.text = trustMarkup(`${isEnough ? colored(String(owned), ENOUGH_COLOR) : owned}/${required}`);
     return isEnough;
   }
 

@@ -106,6 +106,8 @@ it('a price is met by exactly what is owned', async () => {
   expect([line.setData(alloy(owned)), icon.refreshNumWithColor(owned)]).toEqual([true, true]);
   expect([line.setData(alloy(owned + 1)), icon.refreshNumWithColor(owned + 1)]).toEqual([false, false]);
   expect([line.have.color, client.texts(icon.node)]).toEqual([palette.alert, [`${owned}/${owned + 1}`]]);
+  icon.refreshNumWithColor(109_000);
+  expect(client.texts(icon.node)).toEqual([`${owned}/109000`]);
 });
 
 it('an amount beside its icon is shown once, and the record stays whole', async () => {

@@ -102,6 +102,7 @@ export class ArmyItem extends Component {
 
   hideNotGotMaskFlag(hide: boolean): void {
     this.notGotMaskFlag.active = !hide;
+    this.qualityEffect.node.visible = hide;
   }
 
   showHowGetTipsPart(text: string): void {
@@ -145,14 +146,14 @@ export const armyItemPrefab = prefab(ArmyItem, (card) => (
     <Sprite ref={(ground) => (card.iconBg = ground)} fill />
     <Sprite ref={(picture) => (card.icon = picture)} fill />
     <Shade side="bottom" left={0} right={0} bottom={0} height={104} />
+    <NineSlice ref={(frame) => (card.frame = frame)} fill />
     <node ref={(mask) => (card.notGotMaskFlag = mask)} fill active={false}>
       <Night share={0.62} />
-      <Column y={8} gap={4}>
+      <Column y={-26} gap={0}>
         <Sign sign="lock" size={28} tone="soft" />
         <Amount ref={(label) => (card.LabHowGetTip = label)} width={132} bold={false} />
       </Column>
     </node>
-    <NineSlice ref={(frame) => (card.frame = frame)} fill />
     <EffectView ref={(effect) => (card.qualityEffect = effect)} />
     <Column left={10} bottom={8} gap={0} align="start">
       <Amount ref={(label) => (card.heroName = label)} size={22} maxWidth={100} overflow="shrink" />

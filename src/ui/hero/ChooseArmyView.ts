@@ -42,6 +42,8 @@ export class ChooseArmyView extends UIPanelBase<ChooseArmyViewParam> {
   override opensQuietly = true;
   override PanelShowType = PanelShowType.None;
 
+  override notifyPanelClosed(): void {}
+
   protected override onShow({ choosingSoldierTypes, choosingHeroQualitys, ensureChooseCb }: ChooseArmyViewParam): void {
     this.popup.open([soldierTypeFilter(choosingSoldierTypes), qualityFilter(choosingHeroQualitys)], ensureChooseCb);
   }

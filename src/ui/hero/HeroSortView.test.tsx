@@ -83,6 +83,15 @@ describe('the strip of a lineup', () => {
     ]);
   });
 
+  it('opens and closes its filter without announcing a panel', async () => {
+    const { client } = await startStrip(HeroSortViewType.Lineup);
+    const announced = [client.record(CustomEvents.PanelShow), client.record(CustomEvents.PanelClosed)];
+    for (const key of [WidgetText.FilterConfirm, WidgetText.FilterCancel]) {
+      for (const target of ['筛选', caption(key)]) await client.tap(target);
+    }
+    expect([client.find('ChooseArmyView'), announced.flat().length]).toEqual([undefined, 0]);
+  });
+
   it('starts from the top in a new order, and keeps its place through a redraw', async () => {
     const { client, strip, show } = await startStrip(HeroSortViewType.Lineup);
     strip.scrollView.scrollTo({ y: 40 });

@@ -18,6 +18,9 @@ declare module '@/runtime/config/CustomEvents' {
   }
 }
 
+/** So few heads are shown larger. */
+const FEW = { most: 6, scale: 1.36 };
+
 /** The strip of heads that can be sorted and filtered: heroes are dragged out of it, or in select mode chosen. */
 export class HeroSortView extends Component {
   bar!: HeroListBar;
@@ -71,6 +74,7 @@ export class HeroSortView extends Component {
     this.emptyLabel.text = caption(data.length === 0 ? HeroText.AllPlaced : HeroText.NoHeroes);
     this.shown = rows.map((_, position) => (this.entries[position] ??= this.addEntry()));
     this.shown.forEach((entry, position) => entry.refresh(rows, position, this.selectMode));
+    for (const { node } of this.shown) node.scale = data.length <= FEW.most ? FEW.scale : 1;
     this.hideMovingHeroItem(this.movingHeroId);
     if (this.selectMode) (this.entryOf(this.selectedHeroId) ?? this.shown[0])?.select();
   }
@@ -119,6 +123,7 @@ export const HeroStrip = element(
       <EmptyHint
         ref={(hint) => (strip.emptyPart = hint)}
         labelRef={(label) => (strip.emptyLabel = label)}
+        top={104}
         active={false}
       />
     </node>

@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
+import { AmryShowingPanelType } from '@/runtime/config/ClientEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { CREW, startCrewClient } from '@testing/crewClient';
 import { mount, startWidgetClient } from '@testing/WidgetClient';
 import { ArmyHeadItem, HeroHead } from './ArmyHeadItem';
 import { ArmyHeadWithExpItem, ExpHead } from './ArmyHeadWithExpItem';
@@ -20,6 +22,16 @@ it('marks a head that is ready for a breakthrough, or has had them all', async (
     head.refresh(1001, level, geneLevel);
     expect(client.texts(head.node)).toEqual([String(level), ...marks, '卓娅']);
   }
+});
+
+it('lets a card glow only while its hero is not locked', async () => {
+  await startCrewClient();
+  const card = mount(ArmyItem, <HeroCard />);
+  const glows = (heroId: number) => {
+    card.refresh([{ heroId, level: 0, new: false }], 0, AmryShowingPanelType.Illustrate);
+    return card.qualityEffect.node.visible;
+  };
+  expect([1052, CREW.legendMedic].map(glows)).toEqual([false, true]);
 });
 
 it('gives a reused card the effect of its last hero only, however late the others load', async () => {

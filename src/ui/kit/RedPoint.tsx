@@ -13,6 +13,11 @@ export class RedPoint extends Component {
 
   set count(count: number) {
     this.node.active = count > 0;
+    this.write(count);
+  }
+
+  /** The number alone: the point stays shown or hidden. */
+  write(count: number): void {
     this.label.text = this.plain ? '' : String(Math.min(count, this.most));
     this.node.scale = this.plain ? 0.64 : 1;
     this.node.width = Math.max(SIZE, this.label.node.width + 16);

@@ -5,6 +5,7 @@ import {
   lerp,
   Node,
   progress,
+  Signal,
   stopTweens,
   TAP_TOLERANCE,
   tween,
@@ -21,6 +22,8 @@ const PAGE = CHAPTER_PAGE.width;
  * page; only `slideTo` leaves it. Lengths are in the pages' own units.
  */
 export class ChapterPager extends Component {
+  /** The window has changed, and `zoom` may have. */
+  readonly onFitted = new Signal();
   private readonly content = new Node('Pages');
   private page = 0;
   /** From the left edge of the first page to that of the view. */
@@ -36,6 +39,10 @@ export class ChapterPager extends Component {
     node.on('wheel', ({ x, y }) => this.panBy(x + y));
     // The ground between the dungeons pans too.
     node.on('touchstart', () => {});
+  }
+
+  get zoom(): number {
+    return this.content.scale;
   }
 
   addPage(page: Node): void {
@@ -115,6 +122,7 @@ export class ChapterPager extends Component {
   private fit(): void {
     this.content.scale = Math.max(1, this.node.height / CHAPTER_PAGE.height);
     this.moveTo(this.isSliding ? this.offset : this.withinPage(this.offset));
+    this.onFitted.emit();
   }
 
   private moveTo(offset: number): void {

@@ -47,7 +47,7 @@ const BADGES: Partial<Record<DungeonDifficultyType, string>> = {
 };
 
 /** A beaten enemy steps back, so that its flag and the next enemy lead. */
-const BEATEN = '#8c8c8c';
+const BEATEN = '#b8b8b8';
 const FLAG_RISE = { way: 44, seconds: 0.5 };
 
 /** The ground under the enemy, from the dungeon's place. */

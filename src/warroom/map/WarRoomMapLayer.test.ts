@@ -7,6 +7,7 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
+import { DUNGEON_SPOT } from '@/warroom/rules/chapterPage';
 import { WarRoomText } from '@/warroom/WarRoomText';
 import { dungeonItem, inWarRoom, partsOf, shownDungeons } from '@testing/warRoom';
 import { WarMap } from './WarMap';
@@ -85,6 +86,7 @@ it('centres the next dungeon, covers a higher window, and pans a tapped dungeon 
   expect(screenXOf(111)).toBe(director.visibleSize.width / 2);
   director.visibleSize = { width: 1334, height: 1000 };
   expect(pagesInView().map(({ node }) => Math.round(node.worldBox.height))).toEqual([1000]);
+  expect(dungeonItem(111).node.worldBox.width).toBeCloseTo(DUNGEON_SPOT.width);
 
   finger.drag({ x: 400, y: 900 }, { x: 700, y: 900 });
   await client.tap(dungeonItem(111).node);

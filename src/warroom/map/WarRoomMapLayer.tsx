@@ -56,6 +56,7 @@ export class WarRoomMapLayer extends Component {
       ItemParent: this.WarRoomMapItemBox,
     });
     for (const page of this.pages) this.PageView.addPage(page.node);
+    this.PageView.onFitted.add(() => this.keepDungeonsSize());
     whileEnabled(
       this,
       onEvent(CustomEvents.SelectedWarRoomMapItem, (id) => this.mark(model().getDungeonDataByDungeonID(id))),
@@ -131,6 +132,12 @@ export class WarRoomMapLayer extends Component {
 
   private showDungeons(count: number): void {
     for (const dungeon of this.waiting.splice(0, count)) (this.spareItems.shift() ?? this.pool.Pop())?.load(dungeon);
+    this.keepDungeonsSize();
+  }
+
+  /** Only the ground is enlarged in a high window: names and pictures would go soft. */
+  private keepDungeonsSize(): void {
+    for (const node of [this.ImgProgressFloor, ...this.WarRoomMapItemBox.children]) node.scale = 1 / this.PageView.zoom;
   }
 
   /** Whatever was shown before, the slide comes from the neighbouring chapter. */

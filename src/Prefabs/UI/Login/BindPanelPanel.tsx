@@ -1,22 +1,31 @@
-import { prefab } from '@/engine';
+import { prefab, Sprite } from '@/engine';
 import { BindPanelPanel } from '@/login/actor/BindPanelPanel';
 import { ScanLineView } from '@/login/actor/ScanLine';
 import { LoginText } from '@/login/LoginText';
 import { caption } from '@/runtime/text';
-import { Body, Caption, Column, Divider, grid, Heading, HoverFrame, PrimaryButton, Sign, Value, Well } from '@/ui/kit';
+import { Body, Caption, Column, Divider, grid, Heading, HoverFrame, PrimaryButton, Value, Well } from '@/ui/kit';
 
 const PAPERS = [LoginText.ScanShip, LoginText.ScanPost, LoginText.ScanClearance];
 const STEPS = [
-  [LoginText.VitalsRunning, LoginText.VitalsDone],
-  [LoginText.IrisRunning, LoginText.IrisDone],
-  [LoginText.DnaRunning, LoginText.DnaDone],
+  [LoginText.VitalsRunning, LoginText.VitalsDone, 'Atlas/BigTextures/Scan/pulse'],
+  [LoginText.IrisRunning, LoginText.IrisDone, 'Atlas/BigTextures/Scan/iris'],
+  [LoginText.DnaRunning, LoginText.DnaDone, 'Atlas/BigTextures/Scan/helix'],
 ] as const;
 
 export default prefab(BindPanelPanel, (panel) => (
   <HoverFrame picture="Places/room-bridge" width={960} height={540} title={caption(LoginText.Scanning)}>
     <Well left={grid.padding} width={400} top={96} bottom={24}>
-      <Column top={20} gap={4}>
-        <Sign sign="account" size={128} tone="soft" />
+      {STEPS.map(([, , picture]) => (
+        <Sprite
+          ref={({ node }) => panel.pictures.push(node)}
+          picture={picture}
+          width={368}
+          height={144}
+          top={16}
+          opacity={0}
+        />
+      ))}
+      <Column top={172} gap={4}>
         <Caption text={caption(LoginText.Commander)} />
         <Value ref={(label) => (panel.nameDes = label)} maxWidth={352} overflow="shrink" />
       </Column>

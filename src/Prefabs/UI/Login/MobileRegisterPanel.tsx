@@ -23,7 +23,7 @@ const HINT = { left: 0, top: 132, tone: 'soft' } as const;
 const MAIN_KEY = { width: 280, right: 0, bottom: 0 };
 
 export default prefab(MobileRegisterPanel, (panel) => (
-  <HoverFrame width={640} height={400} title={caption(LoginText.PhoneLogin)} onClose={() => panel.close()}>
+  <HoverFrame width={640} height={400} title={caption(UIText.DialogTitle)} onClose={() => panel.close()}>
     <Heading text={caption(LoginText.Phone)} left={grid.padding} top={STEP.top} />
 
     <node ref={(node) => (panel.phoneNumPart = node)} {...STEP}>

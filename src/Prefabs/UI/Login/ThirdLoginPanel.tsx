@@ -20,13 +20,14 @@ import {
   Sign,
   Well,
 } from '@/ui/kit';
+import { UIText } from '@/ui/UIText';
 import { PlainList } from '@/ui/list';
 
 const BEYOND_THE_SCREEN = { width: 4000, height: 4000 };
 const SIDES = { left: grid.padding, right: grid.padding };
 
 export default prefab(ThirdLoginPanel, (panel) => (
-  <HoverFrame width={640} height={424} title={caption(LoginText.LogIn)} onClose={() => panel.onclickBtnClose()}>
+  <HoverFrame width={640} height={424} title={caption(UIText.DialogTitle)} onClose={() => panel.onclickBtnClose()}>
     <node ref={(node) => (panel.NoAccountRecord = node)} {...SIDES} top={96} height={176}>
       <Lead text={caption(LoginText.Welcome)} top={16} />
       <PrimaryButton
