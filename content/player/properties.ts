@@ -3,6 +3,7 @@ import { PropValueShowType } from '@/runtime/config/ClientEnum';
 import { InteriorType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { format } from '@/runtime/rules/format';
+import { twoDigits } from '@/runtime/rules/time';
 import { keyed, texts } from '@content/define';
 import { references, to } from '@content/references';
 
@@ -34,12 +35,14 @@ const POINTS = 9004100;
 const nameId = (id: Property) => 9004100 + id;
 const descId = (id: Property) => 9004200 + id;
 
+export const buffIcon = (number: number): string => `icon_buff_${twoDigits(number)}`;
+
 const rows = entries.map(([id, propId, valueType, value, icon]): PropertyRow => ({
   id,
   propId,
   valueType,
   value,
-  icon: `icon_buff_${String(icon).padStart(2, '0')}`,
+  icon: buffIcon(icon),
   name: nameId(id),
   desc: descId(id),
   unit: valueType === SingleNumber ? POINTS : 0,

@@ -3,9 +3,9 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { oneTo } from '@/runtime/rules/lists';
 import { keyed } from '@content/define';
 
-const TOP_LEVEL = 60;
+export const TOP_LEVEL = 60;
 
-function starship(lv: number): StarshipLvRow {
+export function starship(lv: number): StarshipLvRow {
   const decade = Math.floor(lv / 10);
   return {
     lv,

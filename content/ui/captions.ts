@@ -26,6 +26,7 @@ export default [
     [UIText.NoFightsLeft]: '该关卡的挑战次数已用完',
     [UIText.NotOpenYet]: '该功能暂未开放',
     [UIText.PanelFailed]: '界面加载失败，请检查网络后重试',
+    [UIText.Idle]: '空闲',
     [UIText.ExitGame]: '退出游戏',
   }),
 ];

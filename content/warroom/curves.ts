@@ -35,4 +35,4 @@ export const pressure = curve(
 );
 
 /** The alloy that a common victory brings; all other amounts are multiples of it. */
-export const bounty = curve([1, 200], [64, 1200], [320, 9000]);
+export const bounty = curve([1, 1000], [16, 1600], [64, 4000], [320, 30_000]);

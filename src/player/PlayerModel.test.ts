@@ -176,7 +176,7 @@ describe('the economy', () => {
       [InteriorType.ALLOY_OUT_PUT_SPEED]: 2001,
     });
     const { ALLOY, ENERGY, TROOPS } = ResourceId;
-    expect([ALLOY, ENERGY, TROOPS].map((id) => model().getActorResourceYield(id))).toEqual([131, 110, 0]);
+    expect([ALLOY, ENERGY, TROOPS].map((id) => model().getActorResourceYield(id))).toEqual([2601, 2200, 0]);
   });
 });
 

@@ -59,7 +59,6 @@ export interface AwaitedModels {
     getMapItemViewByID(id: number): string;
     getMapItemDataByID(id: number): { ServerData: { mapCampType: number } } | undefined;
   };
-  ConsoleModel: { getFacilityDataByID(id: number): { ServerData: { level: number } } | undefined };
   StrategyModel: { getAllUnlockEvents(): { eventId: number }[] };
   RecruitModel: { RecruitInfo: { promptClosed: number[] } };
   TechnologyModel: {
@@ -68,10 +67,6 @@ export interface AwaitedModels {
     ):
       | { Config: { name: number }; ServerData: { level: number; queueInfo: { queueId: number; endTime: number } } }
       | undefined;
-  };
-  QueueModel: {
-    calculationBlueGemPay(endSeconds: number): number;
-    onReqMsgImmediateCompletion(request: { queueId: number; useParticle: boolean }): void;
   };
 }
 

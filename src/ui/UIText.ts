@@ -24,4 +24,5 @@ export enum UIText {
   NotOpenYet = 9001001,
   PanelFailed = 9001002,
   ExitGame = 9001003,
+  Idle = 9709000,
 }

@@ -1,7 +1,7 @@
 export enum WidgetText {
   RedGemsNotSold = 100035,
-  /** {0} gems, {1} technology, {2} level. */
-  FinishResearch = 110002,
+  /** {0} gems, {1} facility or technology, {2} level. */
+  FinishUpgrade = 110002,
   /** {0} price, {1} its name. */
   ClearEngineLoad = 110021,
   ClearLockedEngineLoad = 110022,

@@ -48,7 +48,10 @@ describe("a player's battle", () => {
     expect(record.battleReport.campInfos[0].actorInfoMap[ActorKey.UID]).toBe(player.uid);
     expect(await player.link.drain()).toMatchObject([
       { routeName: RoutoType.HeroInfoChange, body: { level: 2, exp: 10 } },
-      { routeName: RoutoType.PushResourceChange, body: { [ResourceId.PARTICLE]: { cur: 7 } } },
+      {
+        routeName: RoutoType.PushResourceChange,
+        body: { [ResourceId.PARTICLE]: { cur: player.data.resources[ResourceId.PARTICLE].cur + 7 } },
+      },
     ]);
 
     await server.restart();

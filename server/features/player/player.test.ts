@@ -86,7 +86,7 @@ describe('recovery', () => {
   it('produces the yield, with its bonuses, every hour', () => {
     step((ctx) => addBuff(ctx, Property.AllOutput, 5400));
     server.switches.turnClock(2 * HOUR_MS);
-    expect(resource(ALLOY).cur - player.data.resources[ALLOY].cur).toBe(110 + 100);
+    expect(resource(ALLOY).cur - player.data.resources[ALLOY].cur).toBe(2200 + 2000);
   });
 });
 

@@ -1,6 +1,6 @@
 import type { PlayerData } from '@/player/messages';
 import { PassCheckLevel } from '@/runtime/config/ClientEnum';
-import { FacilityType, IntegralType, LegionPositionType, UnlockConditionType } from '@/runtime/config/CommonEnum';
+import { IntegralType, LegionPositionType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { feature, GeneralError, handle, integerArg, refuse, valueBody, type PlayerStep } from '@server/core';
 
@@ -22,8 +22,8 @@ export function raiseLevel(ctx: PlayerStep, level: number): void {
     throw new RangeError(`Level ${basicInfo.level} cannot rise to ${level}`);
   }
   basicInfo.level = level;
-  ctx.push(RoutoType.ActorPushActorLevel, { value: level });
   ctx.emit('levelChanged', level);
+  ctx.push(RoutoType.ActorPushActorLevel, { value: level });
   ctx.emit('progressed');
 }
 
@@ -71,10 +71,6 @@ export default feature({
   loginData({ player }): Profile {
     const { basicInfo, guides, integrals, battleIdInfo, fortressInfo } = player;
     return { basicInfo, guides, integrals, battleIdInfo, fortressInfo };
-  },
-  conditions: {
-    [UnlockConditionType.FACILITY_LEVEL]: ({ player }, facility, level) =>
-      facility === FacilityType.STAR_SHIP && player.basicInfo.level >= level,
   },
   on: {
     firstHeroChosen({ player }, heroId) {

@@ -19,6 +19,8 @@ declare module '@server/core/feature' {
   interface Feature {
     /** The `propertyCfg` ids of the bonuses that it grants now. It calls `refreshProps` when they change. */
     bonuses?(ctx: PlayerStep): readonly number[];
+    /** The same for amounts that have no row there. */
+    props?(ctx: PlayerStep): readonly Props[];
   }
 }
 
@@ -30,9 +32,13 @@ export function refreshProps(ctx: PlayerStep): void {
     ...Object.fromEntries(Object.keys(player.props).map((id) => [id, 0])),
     ...baseProps(tables, player.basicInfo.level),
   };
-  for (const id of ctx.step.world.features.flatMap(({ bonuses }) => bonuses?.(ctx) ?? [])) {
-    const bonus = tables.propertyCfg[id];
-    if (bonus) props[bonus.propId] = (props[bonus.propId] ?? 0) + bonus.value;
+  const add = (id: string | number, value: number) => (props[id] = (props[id] ?? 0) + value);
+  for (const granter of ctx.step.world.features) {
+    for (const [id, value] of granter.props?.(ctx).flatMap(Object.entries) ?? []) add(id, value);
+    for (const id of granter.bonuses?.(ctx) ?? []) {
+      const bonus = tables.propertyCfg[id];
+      if (bonus) add(bonus.propId, bonus.value);
+    }
   }
 
   const before = new Map(Object.entries(player.props));
@@ -46,5 +52,5 @@ export function refreshProps(ctx: PlayerStep): void {
 export default feature({
   defaults: ({ tables }) => ({ props: baseProps(tables, FIRST_LEVEL) }),
   loginData: ({ player }) => ({ props: player.props }),
-  on: { levelChanged: refreshProps, login: refreshProps },
+  on: { login: refreshProps },
 });

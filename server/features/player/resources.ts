@@ -1,5 +1,5 @@
 import type { PlayerData, ResourceInfo, Some } from '@/player/messages';
-import { ENGINE_LOAD_CAP, TROOPS_CAP } from '@/player/rules/economy';
+import { ENGINE_LOAD_CAP, ENGINE_LOAD_SHED_PER_MINUTE } from '@/player/rules/economy';
 import { resourceYield } from '@/player/rules/resourceYield';
 import { InteriorType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -17,6 +17,7 @@ declare module '@server/core/registries' {
   }
   interface Dues {
     resourceRecovers: ResourceId;
+    engineCools: undefined;
   }
 }
 
@@ -31,6 +32,7 @@ interface Rule {
 }
 
 const NO_CAP = 999_999_999;
+const MINUTE_MS = MINUTE * 1000;
 
 const prop = (id: InteriorType) => (props: Props) => props[id] ?? 0;
 const oneEvery = (minutes: InteriorType) => (props: Props) => ({ amount: 1, minutes: prop(minutes)(props) });
@@ -43,7 +45,7 @@ const produced = (id: ResourceId): Rule => ({
 const RULES: Record<ResourceId, Rule> = {
   [ResourceId.RED_GEM]: { start: 100 },
   [ResourceId.BLUE_GEM]: { start: 1000, shortage: PlayerError.NotEnoughGems },
-  [ResourceId.TROOPS]: { start: 'full', cap: () => TROOPS_CAP },
+  [ResourceId.TROOPS]: { start: 'full', cap: prop(InteriorType.TRAIN_GROSS) },
   [ResourceId.MILITARY_ORDERS]: {
     start: 'full',
     cap: prop(InteriorType.MILITARY_ORDER_MAX),
@@ -52,9 +54,13 @@ const RULES: Record<ResourceId, Rule> = {
   },
   [ResourceId.ENERGY]: produced(ResourceId.ENERGY),
   [ResourceId.ALLOY]: produced(ResourceId.ALLOY),
-  [ResourceId.PARTICLE]: {},
+  [ResourceId.PARTICLE]: {
+    start: 'full',
+    cap: prop(InteriorType.PARTICLE_MAX),
+    recovery: (props) => ({ amount: 1, minutes: 60 / prop(InteriorType.PARTICLE_RECOVERY_SPEED)(props) }),
+  },
   [ResourceId.ENGINE_LOAD]: { cap: () => ENGINE_LOAD_CAP },
-  [ResourceId.DRONE]: {},
+  [ResourceId.DRONE]: { cap: prop(InteriorType.DRONE_NUMBER_MAX) },
   [ResourceId.EXPLOIT]: {},
   [ResourceId.ACTOR_CONTRIBUTION]: {},
   [ResourceId.PHYSICAL]: {
@@ -77,17 +83,32 @@ function settle(ctx: PlayerStep, ids: readonly ResourceId[]): void {
   const changed: Some<ResourceId, ResourceInfo> = {};
   for (const id of ids) {
     const resource = (changed[id] = resources[id]);
-    const recovery = RULES[id].recovery?.(props);
     resource.max = RULES[id].cap?.(props) ?? NO_CAP;
-    if (id === ResourceId.ENGINE_LOAD) resource.lock = resource.cur >= resource.max;
-
-    if (!recovery || resource.cur >= resource.max) ctx.cancel('resourceRecovers', id);
-    else if (!ctx.dueTime('resourceRecovers', id)) {
-      ctx.schedule(ctx.now + recovery.minutes * MINUTE * 1000, 'resourceRecovers', id);
-    }
-    resource.recoveryTime = ctx.dueTime('resourceRecovers', id) ?? 0;
+    if (id === ResourceId.ENGINE_LOAD) coolEngine(ctx, resource);
+    else awaitRecovery(ctx, id, resource);
   }
   ctx.push(RoutoType.PushResourceChange, changed);
+}
+
+function awaitRecovery(ctx: PlayerStep, id: ResourceId, resource: ResourceInfo): void {
+  const recovery = RULES[id].recovery?.(ctx.player.props);
+  if (!recovery || resource.cur >= resource.max) ctx.cancel('resourceRecovers', id);
+  else if (!ctx.dueTime('resourceRecovers', id)) {
+    ctx.schedule(ctx.now + recovery.minutes * MINUTE_MS, 'resourceRecovers', id);
+  }
+  resource.recoveryTime = ctx.dueTime('resourceRecovers', id) ?? 0;
+}
+
+/** The load drains minute by minute. An engine that has reached the cap stays locked until all of it is gone. */
+function coolEngine(ctx: PlayerStep, load: ResourceInfo): void {
+  load.lock = load.cur >= load.max || (load.lock && load.cur > 0);
+  if (load.cur === 0) {
+    load.recoveryTime = 0;
+    return ctx.cancel('engineCools');
+  }
+  const next = ctx.dueTime('engineCools') ?? ctx.now + MINUTE_MS;
+  ctx.schedule(next, 'engineCools');
+  load.recoveryTime = next + (Math.ceil(load.cur / ENGINE_LOAD_SHED_PER_MINUTE) - 1) * MINUTE_MS;
 }
 
 function give(ctx: PlayerStep, goods: readonly Goods[]): void {
@@ -129,6 +150,11 @@ export default feature({
       const resource = resources[id];
       resource.cur = Math.min(resource.max, resource.cur + (RULES[id].recovery?.(props).amount ?? 0));
       settle(ctx, [id]);
+    },
+    engineCools(ctx) {
+      const load = ctx.player.resources[ResourceId.ENGINE_LOAD];
+      load.cur = Math.max(0, load.cur - ENGINE_LOAD_SHED_PER_MINUTE);
+      settle(ctx, [ResourceId.ENGINE_LOAD]);
     },
   },
 });

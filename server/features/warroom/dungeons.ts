@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import type { BattleRecord } from '@/battle/messages';
 import type { RewardInfo } from '@/goods/messages';
+import { ENGINE_LOAD_PER_FIGHT } from '@/player/rules/economy';
 import { DungeonType } from '@/runtime/config/ClientEnum';
 import { ParticipateType, ResourceId, RewardType, UnlockConditionType, WinLevel } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -14,6 +15,7 @@ import { addHeroExp, lifetimeExp, ownedHero } from '@server/features/crew/heroes
 import { drawDrop } from '@server/features/goods/rewards';
 import { giveGoods, itemName, takePrice } from '@server/features/player/goods';
 import { PlayerError } from '@server/features/player/PlayerError';
+import { resourceGoods } from '@server/features/player/resources';
 import { reportFight } from './chronicle';
 import { DungeonError } from './DungeonError';
 import { encounterAt, roadOf } from './encounter';
@@ -37,6 +39,7 @@ export function fightDungeon(ctx: PlayerStep, dungeonId: number): BattleRecord {
   const dungeon = dungeonRow(ctx, dungeonId);
   checkEntry(ctx, dungeon);
   takePrice(ctx, paresGameGoods(dungeon.cost));
+  giveGoods(ctx, [resourceGoods(ResourceId.ENGINE_LOAD, ENGINE_LOAD_PER_FIGHT)]);
   const record = fightBattle(ctx, {
     ...encounterAt(ctx.tables, dungeon),
     site: { dungeonId },

@@ -11,7 +11,7 @@ import { required, Rulebook } from '@server/battle/Rulebook';
 import type { PlayerStep } from '@server/core';
 import { refreshHero } from '@server/features/crew/heroes';
 import { lineupOf } from '@server/features/crew/lineups';
-import { giveGoods } from '@server/features/player/goods';
+import { giveGoods, takePrice } from '@server/features/player/goods';
 import { resourceGoods } from '@server/features/player/resources';
 import { fightDungeon } from './dungeons';
 import { encounterAt } from './encounter';
@@ -89,11 +89,14 @@ function oneLevelUp(ctx: PlayerStep, hero: HeroInfo): HeroInfo {
   return copy;
 }
 
-/** Only after chapter 2 does the player wait for strength; before, a lack of it throws. */
+/** Only after chapter 2 does the player wait for strength and for the engine; before, a lack of either throws. */
 function clears(ctx: PlayerStep, dungeon: DungeonRow): boolean {
   lineupOf(ctx, LineupType.NORMAL).cells = cellsOf(answering(ctx, dungeon));
   for (let tries = 0; tries < PATIENCE; tries++) {
-    if (dungeon.chapter > 2) giveGoods(ctx, [resourceGoods(ResourceId.PHYSICAL, 1)]);
+    if (dungeon.chapter > 2) {
+      giveGoods(ctx, [resourceGoods(ResourceId.PHYSICAL, 1)]);
+      takePrice(ctx, [resourceGoods(ResourceId.ENGINE_LOAD, ctx.player.resources[ResourceId.ENGINE_LOAD].cur)]);
+    }
     if (fightDungeon(ctx, dungeon.dungeonId).battleReport.result === WinLevel.LEFT_VICTORY) return true;
   }
   return false;

@@ -5,10 +5,13 @@ import { DAY, MINUTE } from '@/runtime/rules/time';
 
 // The numbers of the economy that no table holds. The server plays by them, and the help tells them.
 
-export const TROOPS_CAP = 5000;
 export const ENGINE_LOAD_CAP = 6000;
+export const ENGINE_LOAD_PER_FIGHT = 90;
+export const ENGINE_LOAD_SHED_PER_MINUTE = 30;
 /** The daily counters begin anew at this hour, China time. */
 export const DAY_START_HOUR = 5;
+
+export const particleCap = (shipLevel: number): number => 20 + 10 * shipLevel;
 
 /** The ship's properties without any bonus. */
 export function baseProps(tables: Pick<AllTables, 'starshipLvCfg'>, level: number): PlayerData['props'] {
@@ -16,12 +19,15 @@ export function baseProps(tables: Pick<AllTables, 'starshipLvCfg'>, level: numbe
   if (!ship) throw new RangeError(`There is no starship of level ${level}`);
   const perDay = (minutesEach: number) => Math.floor(DAY / MINUTE / minutesEach);
   return {
-    [InteriorType.ALLOY_OUT_PUT]: 100,
-    [InteriorType.ENERGY_OUT_PUT]: 100,
+    [InteriorType.ALLOY_OUT_PUT]: 2000,
+    [InteriorType.ENERGY_OUT_PUT]: 2000,
     [InteriorType.RESOURCES_OUT_PUT]: 0,
     [InteriorType.ALLOY_OUT_PUT_SPEED]: 0,
     [InteriorType.ENERGY_OUT_PUT_SPEED]: 0,
-    [InteriorType.CAPACITY]: 10_000,
+    [InteriorType.CAPACITY]: 30_000,
+    [InteriorType.TRAIN_GROSS]: 5000,
+    [InteriorType.PARTICLE_MAX]: particleCap(level),
+    [InteriorType.PARTICLE_RECOVERY_SPEED]: 6,
     [InteriorType.PHYSICAL_MAX]: 60,
     [InteriorType.PHYSICAL_RECOVERY_NEED_MINUTE]: ship.physicalRecovery,
     [InteriorType.DAILY_PHYSICAL_RECOVERY_LIMIT]: perDay(ship.physicalRecovery),

@@ -4,12 +4,14 @@ import { AuctionEvent } from './events/AuctionEvent';
 import { BackpackEvent } from './events/BackpackEvent';
 import { BattleEvent } from './events/BattleEvent';
 import { CommonEvent } from './events/CommonEvent';
+import { ConsoleEvent } from './events/ConsoleEvent';
 import { FortressEvent } from './events/FortressEvent';
 import { LoginEvent } from './events/LoginEvent';
 import { MainChatEvent } from './events/MainChatEvent';
 import { MilitaryCcollegeEvent } from './events/MilitaryCcollegeEvent';
 import { MilitaryRankEvent } from './events/MilitaryRankEvent';
 import { PassCheckEvent } from './events/PassCheckEvent';
+import { QueueEvent } from './events/QueueEvent';
 import { RedPointEvent } from './events/RedPointEvent';
 import { SettingEvent } from './events/SettingEvent';
 import { TaskEvent } from './events/TaskEvent';
@@ -29,6 +31,8 @@ const UNLISTED = [
 const NAMES = [
   ...CommonEvent,
   ...LoginEvent,
+  ...ConsoleEvent,
+  ...QueueEvent,
   ...WorldMapEvent,
   ...ArmyEvent,
   ...BattleEvent,

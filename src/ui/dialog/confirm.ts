@@ -2,7 +2,7 @@ import { CommonDialogBoxType } from '@/runtime/config/ClientEnum';
 import type { GemCostTipType } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { captionTitle, richCaption } from '@/runtime/text';
+import { caption, captionTitle, richCaption } from '@/runtime/text';
 import { UIManager } from '@/ui/UIManager';
 import type { CommonTipsData } from './CommonDialogBoxData';
 
@@ -10,17 +10,19 @@ export interface Question {
   /** The id of a caption: its text is the question, and its title, if it has one, the box's. */
   text: number;
   values?: readonly (string | number)[];
+  /** The id of the confirming key's caption, where that is not the usual one. */
+  confirmText?: number;
   onConfirm: () => void;
 }
 
 const wordingOf = ({ text, values = [] }: Question) => richCaption(text, ...values);
 
-function open({ text, onConfirm }: Question, content: CommonTipsData, HideBtnClosed = false): void {
+function open({ text, confirmText, onConfirm }: Question, content: CommonTipsData, HideBtnClosed = false): void {
   UIManager.showHoverPanel(UIPanelType.CommonDialogBox, {
     Type: CommonDialogBoxType.CommonTips,
     Title: captionTitle(text),
     HideBtnClosed,
-    Content: { ...content, ConfirmEvent: onConfirm },
+    Content: { ...content, BtnConfirmName: caption(confirmText), ConfirmEvent: onConfirm },
   });
 }
 

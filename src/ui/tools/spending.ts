@@ -6,30 +6,43 @@ import { priceOfLoad } from '@/runtime/rules/engineLoad';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption, showTip } from '@/runtime/text';
-import { askToConfirm, askToSpendGems } from '@/ui/dialog/confirm';
+import type { QueueInfo } from '@/starship/messages';
+import { askToConfirm, askToSpendGems, type Question } from '@/ui/dialog/confirm';
 import { goodsLook } from '@/ui/goods/goodsLook';
 import { WidgetText } from '@/ui/WidgetText';
 
-/** Finishes the technology's running research at once, for blue gems. */
-export function onFinishedLevelupTechnology(technologyId: number): void {
-  const { QueueModel, TechnologyModel, PlayerModel, SettingModel } = ModelMgr;
-  const technology = TechnologyModel?.getTechnologyDataByID(technologyId);
-  if (!technology || !QueueModel) return;
-  const { level, queueInfo } = technology.ServerData;
+/** A build or a research that is under way. */
+interface RunningUpgrade {
+  name: string;
+  /** The level that it has now. */
+  level: number;
+  queueInfo: Pick<QueueInfo, 'queueId' | 'endTime'>;
+}
+
+/** Asks first, unless the player has switched the question off and `alwaysAsks` does not overrule that. */
+export function finishUpgradeForGems({ name, level, queueInfo }: RunningUpgrade, { alwaysAsks = false } = {}): void {
+  const { QueueModel, PlayerModel, SettingModel } = ModelMgr;
   const { queueId, endTime } = queueInfo;
   const price = QueueModel.calculationBlueGemPay(endTime / 1000);
   if (PlayerModel.getActorResource(ResourceId.BLUE_GEM).cur < price) return showTip(WidgetText.TooFewGems);
 
   const option = GemCostTipType.FACILITY_TECHNOLOGY_UPGRADE;
-  const isAsked = SettingModel.getTipsIsOpenById(option);
-  askToSpendGems(option, {
-    text: WidgetText.FinishResearch,
-    values: [price, caption(technology.Config.name), level + 1],
+  const isAsked = alwaysAsks || SettingModel.getTipsIsOpenById(option);
+  const question: Question = {
+    text: WidgetText.FinishUpgrade,
+    values: [price, name, level + 1],
     onConfirm() {
       if (isAsked) SoundManager.playEffectByID(EffectType.build_expedite);
       QueueModel.onReqMsgImmediateCompletion({ queueId, useParticle: false });
     },
-  });
+  };
+  if (alwaysAsks) askToConfirm(question);
+  else askToSpendGems(option, question);
+}
+
+export function onFinishedLevelupTechnology(technologyId: number): void {
+  const technology = ModelMgr.TechnologyModel?.getTechnologyDataByID(technologyId);
+  if (technology) finishUpgradeForGems({ name: caption(technology.Config.name), ...technology.ServerData });
 }
 
 /** Always asks; whether the player can pay is for the server to say. */

@@ -1,0 +1,13 @@
+/** Two digits, so that a price can be read at a glance. */
+export const neat = (amount: number): number => Math.round(Number(amount.toPrecision(2)));
+
+const fromLevelTwo = (atTwo: number, power: number) => (shipLevel: number) => atTwo * (shipLevel / 2) ** power;
+
+// What the starship's own level asks for. A facility asks for a share of it, at the ship level that allows its own.
+
+export const shipAlloy = fromLevelTwo(15_000, 1.5);
+export const shipEnergy = fromLevelTwo(6000, 1.5);
+export const shipSeconds = fromLevelTwo(140, 2.2);
+
+/** A store holds more than the ship's next level costs. */
+export const storeRoom = (level: number): number => neat(1.3 * shipAlloy(level + 1));

@@ -1,0 +1,7 @@
+export const ConsoleEvent = [
+  'SelectedFacility',
+  'GotoTheFacility',
+  'StartLevelupFacility',
+  'CompleteLevelupFacility',
+  'RefreshFacilityData',
+] as const;

@@ -1,0 +1,7 @@
+export const QueueEvent = [
+  'PushActorQueueInfo',
+  'BuyQueue',
+  'CancelQueue',
+  'ImmediateCompletionQueue',
+  'PushQueuePurchaseInfo',
+] as const;

@@ -1,0 +1,20 @@
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import type { FacilityInfo } from './messages';
+import type { FacilityLevelRow, FacilityRow } from './tables';
+
+export interface FacilityData {
+  Config: FacilityRow;
+  ServerData: FacilityInfo;
+}
+
+export const facilityFrame = (pictureId: number): string => `Facility/${ResTableMgr.GetResourceNameByID(pictureId)}`;
+
+/** Nothing at the top level. */
+export const nextLevelOf = ({ Config, ServerData }: FacilityData): FacilityLevelRow | undefined =>
+  Config.facilityUpCfg[ServerData.level + 1];
+
+/** The end of its build, and the span that a bar measures it by: the table's, without the build speed. */
+export const buildSpanOf = (facility: FacilityData): { endTime: number; seconds: number } => ({
+  endTime: facility.ServerData.queueInfo.endTime,
+  seconds: nextLevelOf(facility)?.takeTime ?? 0,
+});

@@ -1,0 +1,103 @@
+import {
+  Animation,
+  Component,
+  component,
+  ease,
+  Layout,
+  NineSlice,
+  trackClip,
+  type Children,
+  type Node,
+} from '@/engine';
+import { CustomEvents, type EventId } from '@/runtime/config/CustomEvents';
+import { caption } from '@/runtime/text';
+import { onAnyEvent, whileAlive } from '@/runtime/wiring';
+import { Caption, Chosen, Pressable, Row } from '@/ui/kit';
+import { CountdownView, type CountdownLabel } from '@/ui/time';
+import { UIText } from '@/ui/UIText';
+
+/** `allDone` is idle without asking for work. A running job has its end in milliseconds and its whole span. */
+export type BarLook = 'hidden' | 'idle' | 'allDone' | { endTime: number; seconds: number };
+
+/** Seconds. The first call comes at random, so that the rooms don't all blink at once. */
+const IDLE_CALL = { earliest: 1, spread: 30, rest: 15 };
+
+/** Beneath a room's name on the ship: what runs there, or that nothing does. */
+export abstract class StateBar extends Component {
+  face!: Node;
+  BusyPart!: Node;
+  IdlePart!: Node;
+  countdown!: CountdownLabel;
+  AnimIdle!: Animation;
+
+  /** Besides a login and a function that opens. */
+  protected abstract readonly refreshOn: readonly EventId[];
+
+  private readonly callForWork = () =>
+    this.AnimIdle.play(undefined, () => this.scheduleOnce(this.callForWork, IDLE_CALL.rest));
+
+  protected abstract look(): BarLook;
+
+  protected override onLoad(): void {
+    const events = [...this.refreshOn, CustomEvents.RoleDataTaken, CustomEvents.UpdateFunctionUnlock];
+    whileAlive(
+      this,
+      onAnyEvent(events, () => this.refresh()),
+    );
+    this.refresh();
+  }
+
+  protected refresh(): void {
+    const look = this.look();
+    const isBusy = typeof look === 'object';
+    this.face.active = look !== 'hidden';
+    this.BusyPart.active = isBusy;
+    this.IdlePart.active = !isBusy;
+    this.unschedule(this.callForWork);
+    this.AnimIdle.stop();
+    this.AnimIdle.node.opacity = 0;
+    if (isBusy) this.countdown.countTo(look.endTime, look.seconds);
+    if (look === 'idle') this.scheduleOnce(this.callForWork, IDLE_CALL.earliest + IDLE_CALL.spread * Math.random());
+  }
+}
+
+// prettier-ignore
+const blinkTwice = trackClip('idle', [
+  { property: 'opacity', keys: [[0, 0], [0.3, 255], [0.7, 40], [1, 255], [1.8, 0]], easing: ease.sineInOut },
+]);
+
+interface StateBarFrameProps {
+  bar: StateBar;
+  /** Without it a touch goes to the room. */
+  onClick?: () => void;
+  /** Stand after the countdown, and after the word "idle". */
+  busy?: Children;
+  idle?: Children;
+}
+
+export function StateBarFrame({ bar, onClick, busy, idle }: StateBarFrameProps): Node {
+  return (
+    <node with={component(Layout)}>
+      <Row
+        ref={(face) => (bar.face = face)}
+        height={40}
+        paddingX={12}
+        with={onClick ? component(Pressable, { onClick }) : []}
+      >
+        <NineSlice frame="Kit/flag-dark" fill />
+        <Chosen
+          opacity={0}
+          with={component(Animation, { clips: [blinkTwice], ref: (animation) => (bar.AnimIdle = animation) })}
+        />
+        <Row ref={(part) => (bar.BusyPart = part)} name="BusyPart">
+          <CountdownView ref={(view) => (bar.countdown = view)} />
+          {busy}
+        </Row>
+        <Row ref={(part) => (bar.IdlePart = part)} name="IdlePart">
+          <Caption text={caption(UIText.Idle)} tone="soft" />
+          {idle}
+        </Row>
+      </Row>
+    </node>
+  );
+}
