@@ -43,15 +43,7 @@ const QUALITIES = [1, 2, 3, 4];
 const ROWS = 10_000;
 const NAMES = ['北辰', '叶知秋', '孤星', '林澈', '<b>{1}</b>', '陶恩', '远岚'];
 
-/** Stands in for the model of the ranks, which frames the heads. */
-class SampleRanks {
-  readonly wiring = [];
-  getMilitaryRankIcon = (rank: number) => ({ Big: '', Small: rank ? `MilitaryRankIcon_small_0${rank * 4}` : '' });
-  getMilitaryRankHeadFrame = (rank: number) => (rank ? `HeadFrame_border_0${rank}` : '');
-  getMilitaryRankHeadFrameBg = (rank: number) => (rank ? `HeadFrame_bg_0${rank}` : '');
-}
-
-await startDevClient({ player: ['level 20'], models: { MilitaryRankModel: SampleRanks } });
+await startDevClient({ player: ['level 20'] });
 
 const items = ResTableMgr.rows(ResTableNames.itemCfg).filter(({ type }) => type !== 1);
 const pieces = ResTableMgr.rows(ResTableNames.equipCfg);
@@ -217,7 +209,7 @@ const controlsPage = (filter: FilterPopup) => (
     <Line>
       <Sample note="头像">
         {[0, 1, 2].map((rank) => (
-          <PlayerHead ref={(head) => head.load({ HeadID: 1018 + rank, MilitaryRankID: rank })} />
+          <PlayerHead ref={(head) => head.load({ HeadID: 1018 + rank, MilitaryRankID: rank * 7 })} />
         ))}
       </Sample>
       <Sample note="玩家">
@@ -234,7 +226,7 @@ const member = (index: number): PlayerLineData => ({
   headId: heroes[index % heroes.length]?.heroId ?? 0,
   name: NAMES[index % NAMES.length] ?? '',
   legionCode: index % 3 === 0 ? '长夜' : '',
-  militaryRankId: index % 3,
+  militaryRankId: index % 21,
 });
 
 class MemberRow extends Component {

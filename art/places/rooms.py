@@ -347,6 +347,74 @@ def legion():
     return (0, -6, 3.2), (0, 30, 5.4), 26
 
 
+def stands(s, rows=7, bays=16):
+    """Tiers around the origin, with a rib between any two bays and a thin crowd; the viewer's side stays open."""
+    for row in range(rows):
+        radius, z = 11.2 + row * 1.15, 1.3 + row * 0.72
+        for step in range(bays * 4):
+            turn = step * 360 / (bays * 4)
+            if 225 < turn < 315:
+                continue
+            with s.at(turn=turn):
+                width = radius * 2 * math.pi / (bays * 4) + 0.08
+                s.block(radius, 0, 0, 1.2, width, z, "armour", "dark")
+                if step % 4 == 2:
+                    s.block(radius - 0.61, 0, z - 0.16, 0.03, 0.5, 0.05, "gold")
+                    continue
+                for seat in (-0.3, 0.3):
+                    if s.random.random() < 0.62:
+                        s.block(radius, seat * width, z, 0.3, 0.46, 0.58, s.random.choice(("cloth", "pale", "wall")), cut=0.1)
+                        s.dome(radius, seat * width, z + 0.62, 0.13, "pale", 8, 3, 1.5)
+    for bay in range(bays):
+        turn = (bay + 0.5) * 360 / bays
+        with s.at(turn=turn):
+            s.block(19.6, 0, 0, 0.6, 8.2, 17, "wall")
+            s.block(19.2, 3.9, 7.2, 0.1, 5.4, 1.5, "quarters")
+            s.beam((18.9, 0, 0), (18.4, 0, 10.5), 0.8, "armour")
+            s.beam((18.4, 0, 10.5), (8, 0, 15), 0.7, "armour")
+            s.beam((18.1, 0, 6.4), (17.9, 0, 10.2), 0.08, "gold" if bay % 2 else "cyan")
+
+
+def arena():
+    s = room(11)
+    s.materials["grid"] = hologram("grid", CYAN, 0.3, 0.8)
+    s.materials["rival"] = hologram("rival", AMBER, 1.6)
+    s.materials["own"] = hologram("own", CYAN, 1.6)
+    s.materials["panel"] = screen("panel", CYAN, 0.35)
+    with s.at(0, 12, 0):
+        s.tube(0, 0, -0.5, 21, 0.45, "dark", "floor", 48)
+        s.tube(0, 0, 0, 8.6, 0.5, "armour", "dark", 64, 0.96)
+        s.tube(0, 0, 0.5, 7.8, 0.02, "grid", "grid", 64)
+        s.ring(0, 0, 0.5, 8.0, 0.09, "cyan", 96, 0.05)
+        s.ring(0, 0, 0.52, 1.5, 0.05, "ice", 48, 0.02)
+        stands(s)
+        for side, light, edge in ((-1, "own", "cyan"), (1, "rival", "gold")):
+            for column in range(3):
+                for row in range(3):
+                    x, y = side * (2.6 + column * 1.6), (row - 1) * 2.2
+                    s.ring(x, y, 0.53, 0.62, 0.035, edge, 6, 0.02)
+                    if (column + row) % 2 == 0:
+                        with s.at(x, y, 0.55, scale=1.35):
+                            armour_suit(s, 0, 0, side * -70)
+                        s.tube(x, y, 0.53, 0.6, 0.22, light, sides=6)
+        s.ring(0, 0, 9.2, 4.4, 0.5, "armour", 48, 0.4)
+        s.ring(0, 0, 7.2, 3.7, 0.3, "armour", 48, 0.25)
+        s.ring(0, 0, 7.14, 3.7, 0.08, "gold", 64, 0.05)
+        for i in range(8):
+            with s.at(turn=i * 45):
+                s.face([(3.7, -1.4, 7.5), (3.7, 1.4, 7.5), (4.3, 1.6, 9.1), (4.3, -1.6, 9.1)], "panel")
+                s.beam((4, 1.7, 9.4), (7, 3, 15), 0.12, "dark")
+        s.tube(0, 0, 15, 21, 0.4, "wall", sides=32)
+    s.build("key")
+    lamp("AREA", (0, 12, 7), "#a9d4e0", 520, (0, 12, 0), 4)
+    lamp("POINT", (-4.4, 9, 2.6), "#4fc4dc", 130, size=0.6)
+    lamp("POINT", (4.4, 9, 2.6), AMBER, 130, size=0.6)
+    for x, y in ((-12, 17), (0, 25), (12, 17)):
+        lamp("AREA", (x * 0.8, y - 2, 12), "#8fb6c4", 700, (x, y + 2, 3), 3)
+    lamp("AREA", (11, 8, 11), "#8fb6c4", 420, (15, 9, 3), 3)
+    return (0, -6.2, 5.0), (6.3, 12, 3.9), 21
+
+
 ROOMS = {
     "bridge": bridge,
     "hangar": hangar,
@@ -356,6 +424,7 @@ ROOMS = {
     "warroom": warroom,
     "trade": trade,
     "legion": legion,
+    "arena": arena,
 }
 
 

@@ -6,7 +6,6 @@ export default [
     [BattleText.FacilityLocked]: { title: '设施尚未建成', text: '需要先建成「{0}」，现在前往？' },
     [BattleText.Round]: '回合',
     [BattleText.Skip]: '跳过',
-    [BattleText.Replay]: '回放',
     [BattleText.Rewards]: '战利品',
     [BattleText.ToEquipmentRoom]: '强化装备',
     [BattleText.ToOptimisation]: '优化基因',

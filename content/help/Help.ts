@@ -25,6 +25,8 @@ export enum Help {
   Damage = 40303,
   Watching = 40304,
 
+  MilitaryRank = 80301,
+  RankSupplies = 80302,
   Commander = 80401,
   RedPoints = 80402,
   Strength = 80501,

@@ -2,7 +2,6 @@ export enum BattleText {
   FacilityLocked = 110039,
   Round = 580258,
   Skip = 580260,
-  Replay = 580261,
   Rewards = 580263,
   ToEquipmentRoom = 580265,
   ToOptimisation = 580266,

@@ -48,13 +48,6 @@ export interface AwaitedModels {
     onReqMsgPutHeroOnTrainingCell(request: { heroId: number; cell: number }): void;
   };
   TeamModel: { MyTeamInfo: (TeamListPanelParam & { dissolveEndTime: number }) | null };
-  MilitaryRankModel: {
-    MilitaryRankData: { militaryRankId: number };
-    getMilitaryRankLevel(): number;
-    getMilitaryRankIcon(rankId: number): { Big: string; Small: string };
-    getMilitaryRankHeadFrame(rankId: number): string;
-    getMilitaryRankHeadFrameBg(rankId: number): string;
-  };
   WorldModel: {
     getMapItemViewByID(id: number): string;
     getMapItemDataByID(id: number): { ServerData: { mapCampType: number } } | undefined;

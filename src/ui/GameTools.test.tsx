@@ -36,7 +36,8 @@ describe('unlock conditions', () => {
     [LIGATURE_BELONG, [2], undefined, false],
     [FORTRESS_BELONG, ['7', '2'], undefined, true],
     [FORTRESS_BELONG, [7, 1], undefined, false],
-    [MILITARY_RANK, [0], undefined, false],
+    [MILITARY_RANK, [1], undefined, true],
+    [MILITARY_RANK, [2], undefined, false],
     [HERO_GOT, [], undefined, true],
     [11, [], undefined, false],
   ])('kind %d with %j and the extra %s is %s', async (kind, parameters, extra, met) => {
@@ -116,7 +117,7 @@ it.each([
 it("a player's words show as they stand, and his head has a frame without any rank", async () => {
   const { client } = await startWidgetClient();
   const line = mount(PlayerLine, <PlayerLineView />);
-  line.setData({ headId: 1005, name: '<b>{1}</c>', legionCode: '<u>', militaryRankId: 3 });
+  line.setData({ headId: 1005, name: '<b>{1}</c>', legionCode: '<u>', militaryRankId: 0 });
   expect([client.texts(line.node), line.head.ImgFrame.frame]).toEqual([['[<u>]<b>{1}</c>'], 'Kit/head']);
 });
 

@@ -9,6 +9,13 @@ declare module '@server/core/registries' {
   interface Player {
     functionIds: Some<FunctionUnlockType, true>;
   }
+  interface Happenings {
+    functionOpened: FunctionUnlockType;
+  }
+}
+
+export function requireFunction({ player }: PlayerStep, id: FunctionUnlockType): void {
+  if (!player.functionIds[id]) refuse(GeneralError.NotOpenYet);
 }
 
 export function openFunction(ctx: PlayerStep, id: FunctionUnlockType): void {
@@ -16,6 +23,7 @@ export function openFunction(ctx: PlayerStep, id: FunctionUnlockType): void {
   if (ctx.player.functionIds[id]) return;
   ctx.player.functionIds[id] = true;
   ctx.push(RoutoType.PushFunctionUnlock, { value: id });
+  ctx.emit('functionOpened', id);
 }
 
 /** Those that open together are announced in the order of the levels that they ask for. */

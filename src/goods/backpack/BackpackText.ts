@@ -30,7 +30,6 @@ export enum BackpackText {
   /** {0} chosen, {1} most. */
   Count = 580031,
   ConfirmRecycle = 580033,
-  Done = 580034,
   Yields = 580315,
   ExchangeTitle = 550013,
   Exchange = 550014,

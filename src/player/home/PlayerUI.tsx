@@ -37,10 +37,7 @@ export class PlayerUI extends Component {
     const { name, level, headId } = player.getBasicInfo();
     this.nameLabel.text = name;
     this.levelLabel.text = caption(HomeText.Level, level);
-    this.head.load({
-      HeadID: headId,
-      MilitaryRankID: ModelMgr.MilitaryRankModel?.MilitaryRankData.militaryRankId ?? 0,
-    });
+    this.head.load({ HeadID: headId, MilitaryRankID: ModelMgr.MilitaryRankModel.getMilitaryRankLevel() });
 
     const pass = ResTableMgr.row(ResTableNames.strategyPassCfg, player.getPlayerPassLevel());
     if (!pass) return;

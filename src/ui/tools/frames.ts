@@ -28,12 +28,12 @@ export const frames = {
     frame('Common', ModelMgr.LegionModel?.getLegionPositionIconName(position)),
   getSpriteFrameOfWorldMapItem: (id: number) => frame('WorldMapItem', ModelMgr.WorldModel?.getMapItemViewByID(id)),
   getSpriteFrameOfMilitaryRankHeadFrame: (rankId: number) =>
-    frame('HeadFrame', ModelMgr.MilitaryRankModel?.getMilitaryRankHeadFrame(rankId)),
+    frame('HeadFrame', ModelMgr.MilitaryRankModel.getMilitaryRankHeadFrame(rankId)),
   getSpriteFrameOfMilitaryRankHeadFrameBg: (rankId: number) =>
-    frame('HeadFrame', ModelMgr.MilitaryRankModel?.getMilitaryRankHeadFrameBg(rankId)),
+    frame('HeadFrame', ModelMgr.MilitaryRankModel.getMilitaryRankHeadFrameBg(rankId)),
 
   getSpriteFrameOfMilitaryRankBadge(rankId: number): { Big: string; Small: string } {
-    const icons = ModelMgr.MilitaryRankModel?.getMilitaryRankIcon(rankId);
-    return { Big: frame('MilitaryRank', icons?.Big), Small: frame('MilitaryRank', icons?.Small) };
+    const icons = ModelMgr.MilitaryRankModel.getMilitaryRankIcon(rankId);
+    return { Big: frame('MilitaryRank', icons.Big), Small: frame('MilitaryRank', icons.Small) };
   },
 };

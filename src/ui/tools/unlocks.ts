@@ -21,7 +21,7 @@ const CONDITIONS: Partial<Record<number, Condition>> = {
   [UnlockConditionType.RESOURCE_COLLECT]: always,
   [UnlockConditionType.FACILITY_LEVEL]: (id, level) =>
     reaches(ModelMgr.ConsoleModel.getFacilityDataByID(id)?.ServerData.level, level),
-  [UnlockConditionType.MILITARY_RANK]: (rankId) => reaches(ModelMgr.MilitaryRankModel?.getMilitaryRankLevel(), rankId),
+  [UnlockConditionType.MILITARY_RANK]: (rankId) => ModelMgr.MilitaryRankModel.getMilitaryRankLevel() >= rankId,
   [UnlockConditionType.HERO_GOT]: always,
   [UnlockConditionType.STRATEGY_CLOSED]: (id) =>
     ModelMgr.StrategyModel?.getAllUnlockEvents().some(({ eventId }) => eventId === id),

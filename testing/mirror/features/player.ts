@@ -88,9 +88,6 @@ export default {
     'the red dots change': (ctx, draw) => DOTS.forEach((type) => setRedDot(ctx, type, draw.int(0, 4))),
 
     // The features that cause the rest are not on the server, so these steps change the state and push it by hand.
-    'the brief changes'(ctx, draw) {
-      ctx.push(RoutoType.PushActorBasicInfo, Object.assign(ctx.player.basicInfo, { militaryRank: draw.int(1, 20) }));
-    },
     'pass experience is earned'(ctx, draw) {
       const { passLevel, passExp } = Object.assign(ctx.player.basicInfo, { passExp: draw.int(0, 9999) });
       ctx.push(RoutoType.PushPassLevelChange, { reason: PassExpChangeReasonType.EVENT_REWARD, passLevel, passExp });

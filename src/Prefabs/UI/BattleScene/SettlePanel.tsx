@@ -72,7 +72,7 @@ export default prefab(SettlePanel, (panel) => (
     <Name ref={(label) => (panel.recruitNews = label)} tone="light" bold left={2 * grid.margin} bottom={44} />
     <Name ref={(label) => (panel.advice = label)} y={130} />
     <Row right={grid.margin} bottom={grid.margin} gap={grid.gap}>
-      <SecondaryButton text={caption(BattleText.Replay)} sign="play" onClick={() => panel.onclickPlayback()} />
+      <SecondaryButton text={caption(UIText.Replay)} sign="play" onClick={() => panel.onclickPlayback()} />
       <PrimaryButton text={caption(UIText.Return)} width={220} onClick={() => panel.onclickBack()} />
     </Row>
   </Veil>

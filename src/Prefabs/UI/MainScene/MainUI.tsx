@@ -38,7 +38,7 @@ const MiddlePart = () => (
       <HomeSign name="BtnEmail" sign="mail" text={HomeText.Mail} point="EmailRedPoint" />
       <HomeSign name="BtnFriend" sign="friends" text={HomeText.Friends} point="FriendRedPoint" />
       <HomeSign name="BtnBag" sign="bag" text={UIText.Backpack} point="BackpackRedPoint" />
-      <HomeSign name="BtnRankingList" sign="ranking" text={HomeText.RankingList} />
+      <HomeSign name="BtnRankingList" sign="ranking" text={UIText.RankingList} />
     </Column>
     <Column right={20} top={184} gap={4}>
       <HomeSign name="BtnRecruit" sign="recruit" text={HomeText.Recruit} point="RecuritRedPoint" />

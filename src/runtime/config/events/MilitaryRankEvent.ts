@@ -1,1 +1,6 @@
-export const MilitaryRankEvent = ['PushMilitaryRankInfo'] as const;
+export const MilitaryRankEvent = [
+  'TakeSupply',
+  'PushMilitaryRankInfo',
+  'RefreshMilitaryRankRedPoint',
+  'BattleExploitChanged',
+] as const;

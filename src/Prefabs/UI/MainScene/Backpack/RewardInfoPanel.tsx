@@ -1,9 +1,9 @@
 import { prefab } from '@/engine';
-import { BackpackText } from '@/goods/backpack/BackpackText';
 import { REWARD_BOX_WIDTH, RewardInfoPanel } from '@/goods/backpack/RewardInfoPanel';
 import { caption } from '@/runtime/text';
 import { GoodsRowView } from '@/ui/goods';
 import { Column, grid, Night, PrimaryButton, Veil } from '@/ui/kit';
+import { UIText } from '@/ui/UIText';
 
 export default prefab(RewardInfoPanel, (panel) => (
   <node fill>
@@ -31,7 +31,7 @@ export default prefab(RewardInfoPanel, (panel) => (
         paddingY={grid.gap}
         visible={false}
       />
-      <PrimaryButton text={caption(BackpackText.Done)} width={280} onClick={() => panel.onclickBtnClose()} />
+      <PrimaryButton text={caption(UIText.Done)} width={280} onClick={() => panel.onclickBtnClose()} />
     </Column>
   </node>
 ));

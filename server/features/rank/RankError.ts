@@ -1,0 +1,3 @@
+export enum RankError {
+  NoSupply = 2350,
+}
