@@ -1,5 +1,6 @@
 import type { Markup } from '@/engine';
 import type { TeamListPanelParam } from '@/player/home/team/engagements';
+import type { EnumActivityID } from './config/ClientEnum';
 import type { FortressResType } from './config/CommonEnum';
 import type { Wire } from './wiring';
 
@@ -17,6 +18,7 @@ export interface Models {}
 
 /** What callers need of models that may not exist: they reach them with `?.`. An entry goes when its model comes. */
 export interface AwaitedModels {
+  ActivityModel: { isActivityStarted(id: EnumActivityID): boolean };
   ArenaModel: { ArenaPlayerInfo?: { titleId: number; star: number } };
   BroastMessageModel: { setBroastMessageState(mayShow: boolean): void; popMessageTips(): Markup };
   /** The model has begun: these are the operations that it still lacks. */

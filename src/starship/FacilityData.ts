@@ -1,4 +1,5 @@
 import { ResTableMgr } from '@/runtime/ResTableMgr';
+import type { Span } from '@/ui/time';
 import type { FacilityInfo } from './messages';
 import type { FacilityLevelRow, FacilityRow } from './tables';
 
@@ -13,8 +14,8 @@ export const facilityFrame = (pictureId: number): string => `Facility/${ResTable
 export const nextLevelOf = ({ Config, ServerData }: FacilityData): FacilityLevelRow | undefined =>
   Config.facilityUpCfg[ServerData.level + 1];
 
-/** The end of its build, and the span that a bar measures it by: the table's, without the build speed. */
-export const buildSpanOf = (facility: FacilityData): { endTime: number; seconds: number } => ({
+/** A bar measures a build by the table's time, without the build speed. */
+export const buildSpanOf = (facility: FacilityData): Span => ({
   endTime: facility.ServerData.queueInfo.endTime,
   seconds: nextLevelOf(facility)?.takeTime ?? 0,
 });

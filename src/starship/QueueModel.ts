@@ -9,7 +9,7 @@ import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
-import { paresGameGoods, type CommonGoodsInfo } from '@/runtime/rules/goods';
+import type { CommonGoodsInfo } from '@/runtime/rules/goods';
 import { storeRecord } from '@/runtime/rules/records';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption, showTip } from '@/runtime/text';
@@ -48,15 +48,15 @@ export class QueueModel implements IModel {
 
   TotalQueueData: PlayerData['queues'] = {};
 
-  /** The prices of the build slots, the first one's first. */
-  get PayBuildQueueCost(): CommonGoodsInfo[] {
-    return paresGameGoods(ResTableMgr.row(ResTableNames.queueCfg, QueueType.FACILITY_QUEUE)?.costGems);
-  }
-
   /** The builds on the slot that everybody has, then those on bought slots. */
   get runningBuilds(): FacilityData[] {
     const { Free, Pay } = this.getBuildingFacilityData();
     return [...Free, ...Pay];
+  }
+
+  get idleBuildSlots(): number {
+    const held = this.getQueueData(QueueType.FACILITY_QUEUE)?.freeQueueCount ?? 0;
+    return Math.max(0, held - this.runningBuilds.length);
   }
 
   getBuildingFacilityData(): { Free: FacilityData[]; Pay: FacilityData[] } {

@@ -13,11 +13,11 @@ import { CustomEvents, type EventId } from '@/runtime/config/CustomEvents';
 import { caption } from '@/runtime/text';
 import { onAnyEvent, whileAlive } from '@/runtime/wiring';
 import { Caption, Chosen, Pressable, Row } from '@/ui/kit';
-import { CountdownView, type CountdownLabel } from '@/ui/time';
+import { CountdownView, type CountdownLabel, type Span } from '@/ui/time';
 import { UIText } from '@/ui/UIText';
 
-/** `allDone` is idle without asking for work. A running job has its end in milliseconds and its whole span. */
-export type BarLook = 'hidden' | 'idle' | 'allDone' | { endTime: number; seconds: number };
+/** `allDone` is idle without asking for work. */
+export type BarLook = 'hidden' | 'idle' | 'allDone' | Span;
 
 /** Seconds. The first call comes at random, so that the rooms don't all blink at once. */
 const IDLE_CALL = { earliest: 1, spread: 30, rest: 15 };

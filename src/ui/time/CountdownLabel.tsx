@@ -3,6 +3,12 @@ import { TimeMgr } from '@/runtime/TimeMgr';
 import { Bar, Column, TimeLeft } from '@/ui/kit';
 import { CountdownComponent } from './CountdownComponent';
 
+/** A stretch of time: its end on the server's clock, in milliseconds, and its whole length. */
+export interface Span {
+  endTime: number;
+  seconds: number;
+}
+
 /** The time that is left, over a bar where the whole span is known. Give it a width for the bar. */
 export class CountdownLabel extends Component {
   countdown!: CountdownComponent;

@@ -1,0 +1,68 @@
+import { EnumActivityID } from '@/runtime/config/ClientEnum';
+import { FacilityType, GemCostTipType, QueueType, ResourceId } from '@/runtime/config/CommonEnum';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import type { CommonGoodsInfo } from '@/runtime/rules/goods';
+import { caption, showTip } from '@/runtime/text';
+import { buildSpanOf, type FacilityData } from '@/starship/FacilityData';
+import { StarshipText } from '@/starship/StarshipText';
+import { particlePriceOf } from '@/starship/upgrade/RunningUpgrade';
+import { askToConfirm, askToSpendGems, type Question } from '@/ui/dialog/confirm';
+import { goodsLook } from '@/ui/goods';
+import { finishUpgradeForGems } from '@/ui/tools/spending';
+
+// What the keys of the console and of the queue list do to a facility.
+
+export function startUpgrade({ ServerData: { facilityId, level } }: FacilityData): void {
+  const warning = facilityId === FacilityType.STAR_SHIP ? warningBefore(level + 1) : undefined;
+  if (warning) askToConfirm({ ...warning, onConfirm: () => requestUpgrade(facilityId) });
+  else requestUpgrade(facilityId);
+}
+
+export function finishWithGems({ Config, ServerData }: FacilityData, options?: { alwaysAsks: boolean }): void {
+  finishUpgradeForGems({ name: caption(Config.name), ...ServerData }, options);
+}
+
+export function finishWithParticles(facility: FacilityData): void {
+  if (ModelMgr.PlayerModel.getActorResource(ResourceId.PARTICLE).lock) return showTip(StarshipText.ParticlesLocked);
+  if (!particlePriceOf(buildSpanOf(facility)).enough) return showTip(StarshipText.TooFewParticles);
+  const { queueId } = facility.ServerData.queueInfo;
+  ModelMgr.QueueModel.onReqMsgImmediateCompletion({ queueId, useParticle: true });
+}
+
+export function askToCancel({ ServerData: { queueInfo } }: FacilityData): void {
+  askToConfirm({
+    text: StarshipText.CancelBuild,
+    onConfirm: () => ModelMgr.QueueModel.onReqMsgCancel({ value: queueInfo.queueId }),
+  });
+}
+
+/** Whether the player can pay is for the server to say. */
+export function askToBuySlot(price: CommonGoodsInfo | undefined, buy: () => void): void {
+  if (!price) return showTip(StarshipText.NoFreeSlot);
+  askToSpendGems(GemCostTipType.EXTRA_FACILITY_QUEUE, {
+    text: StarshipText.BuySlot,
+    values: [price.num, goodsLook(price).name],
+    onConfirm: buy,
+  });
+}
+
+/** What the ship loses by reaching this level. */
+function warningBefore(level: number): Omit<Question, 'onConfirm'> | undefined {
+  const levelOf = (key: string) => Number(ResTableMgr.GetConstValueByKey(key));
+  const isNovice = ModelMgr.ActivityModel?.isActivityStarted(EnumActivityID.NovicePrivileges);
+  if (isNovice && level === levelOf('NewbieStarshipLevel') + 1)
+    return { text: StarshipText.NoviceWarning, values: [level] };
+  if (level === levelOf('DefeatedStarshipLevel')) return { text: StarshipText.DefeatWarning, values: [level] };
+  return undefined;
+}
+
+function requestUpgrade(facilityId: FacilityType): void {
+  const { ConsoleModel, QueueModel } = ModelMgr;
+  const send = (buyQueue: boolean) => ConsoleModel.onReqMsgStartLevelupFacility({ facilityId, buyQueue });
+  if (!ConsoleModel.checkAdequateResources(facilityId)) {
+    return showTip(StarshipText.NotEnough, ConsoleModel.getNotEnoughResources(facilityId) ?? '');
+  }
+  if (QueueModel.idleBuildSlots > 0) send(false);
+  else askToBuySlot(QueueModel.getNextUnlockQueueCost(QueueType.FACILITY_QUEUE), () => send(true));
+}

@@ -1,0 +1,124 @@
+import { NineSlice, Sprite, type Label, type Node, type NodeProps } from '@/engine';
+import { TimeMgr } from '@/runtime/TimeMgr';
+import { isRunning } from '@/starship/rules/waits';
+import { Body, Caption, Chosen, Column, Pressable, Row, SheetEffect, Sign } from '@/ui/kit';
+import { CountdownView, type CountdownLabel, type Span } from '@/ui/time';
+
+const ARROWS = { ready: 'Common/Common_icon_tishi_jiantou01', waiting: 'Common/Common_icon_tishi_jiantou02' };
+
+export interface TileLook {
+  name: string;
+  frame: string;
+  level: number;
+  maxLv: number;
+  /** Whether the next level's prerequisites are met, and whether its cost is. */
+  isAllowed: boolean;
+  isAffordable: boolean;
+  /** Its `endTime` is 0 while nothing runs. */
+  build: Span;
+}
+
+/** The tile of something that rises level by level: locked, ready to rise, or rising. */
+export abstract class UpgradeTile extends Pressable {
+  picture!: Sprite;
+  nameLabel!: Label;
+  levelLabel!: Label;
+  lock!: Node;
+  arrow!: Sprite;
+  build!: CountdownLabel;
+  light!: Node;
+  levelUp!: Node;
+
+  /** Off, the tile keeps the picture that it was given. */
+  showsPicture = true;
+  /** Off, it shows name and level alone. */
+  showsState = true;
+
+  /** Reads its model and calls `draw`. */
+  abstract refresh(): void;
+
+  isSelected(): boolean {
+    return this.light.active;
+  }
+
+  setSelected(selected: boolean): void {
+    if (selected === this.isSelected()) return;
+    this.light.active = selected;
+    this.refresh();
+  }
+
+  playAnimevelup(): void {
+    // On a tab that is not shown it would wait, and play long after the event.
+    if (!this.isRunning) return;
+    this.levelUp.active = false;
+    this.levelUp.active = true;
+  }
+
+  protected draw(look: TileLook): void {
+    this.nameLabel.text = look.name;
+    this.levelLabel.text = `${look.level}/${look.maxLv}`;
+    if (this.showsPicture) this.picture.frame = look.frame;
+    if (this.showsState) this.drawState(look);
+  }
+
+  private drawState({ level, maxLv, isAllowed, isAffordable, build }: TileLook): void {
+    const isRising = isRunning(build);
+    const isLocked = !isRising && level === 0 && !isAllowed;
+    this.node.gray = this.lock.active = isLocked;
+    this.levelLabel.node.active = !isLocked;
+    this.arrow.node.active = !isLocked && !isRising && level < maxLv;
+    this.arrow.frame = isAllowed && isAffordable ? ARROWS.ready : ARROWS.waiting;
+    this.build.node.active = TimeMgr.isTimestampAvailable(build.endTime);
+    if (isRising) this.build.countTo(build.endTime, build.seconds);
+  }
+}
+
+type PartProps = NodeProps & { tile: UpgradeTile };
+
+// The parts that every form of the tile has.
+
+export const TileLevel = ({ tile }: PartProps) => (
+  <Row gap={6} height={28}>
+    <Sign ref={(sign) => (tile.lock = sign.node)} name="Lock" sign="lock" size={24} tone="muted" active={false} />
+    <Caption ref={(label) => (tile.levelLabel = label)} name="Level" tone="soft" />
+    <Sprite ref={(arrow) => (tile.arrow = arrow)} name="Arrow" width={24} height={24} active={false} />
+  </Row>
+);
+
+export const TileBuild = ({ tile, ...box }: PartProps) => (
+  <CountdownView
+    ref={(view) => (tile.build = view)}
+    name="Build"
+    active={false}
+    onFinished={() => (tile.build.node.active = false)}
+    {...box}
+  />
+);
+
+export const TileLights = ({ tile }: PartProps) => (
+  <node fill>
+    <Chosen ref={(light) => (tile.light = light.node)} active={false} keepsColour />
+    <SheetEffect
+      ref={(effect) => (tile.levelUp = effect.node)}
+      name="LevelUp"
+      sheet="levelUp"
+      active={false}
+      onFinished={() => (tile.levelUp.active = false)}
+    />
+  </node>
+);
+
+export const TILE_SIZE = { width: 196, height: 116 };
+
+/** The usual form. */
+export const TileFace = ({ tile }: PartProps) => (
+  <NineSlice frame="Kit/key-quiet" {...TILE_SIZE}>
+    <Sprite ref={(picture) => (tile.picture = picture)} left={10} width={56} height={56} />
+    <Column left={72} right={12} gap={0} align="start">
+      <Body ref={(label) => (tile.nameLabel = label)} bold />
+      <TileLevel tile={tile} />
+      <TileBuild tile={tile} width={112} />
+    </Column>
+    <TileLights tile={tile} />
+  </NineSlice>
+);
