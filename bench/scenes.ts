@@ -89,6 +89,12 @@ export const SCENES: Scene[] = [
     back: 'BtnBack',
     most: 150,
   }),
+  opening('the college', road(['crew', 'facility 202']), {
+    key: 'TrainingRoom',
+    panel: 'MilitaryCcollegePanel',
+    back: 'BtnBack',
+    most: 100,
+  }),
 
   frames('home, idle', road([]), { most: 3 }),
   alike(
@@ -97,6 +103,10 @@ export const SCENES: Scene[] = [
     frames('scrolling 10,000 rows', road(stacks(10_000), 'BtnBag'), { drag: 'Entries' }),
   ),
   frames('scrolling the catalogue', road(['crew 11'], 'BtnTroops', '图鉴'), { drag: 'Cards', most: 4 }),
+  frames('scrolling the college’s strip', road(['crew', 'facility 202'], 'TrainingRoom', '基因优化'), {
+    drag: 'HeroSortView',
+    most: 4,
+  }),
   frames('a chapter change', road(['road 117'], 'BtnDungeonPanel'), { taps: ['BtnLast', 'BtnNext'], most: 8 }),
   frames('a battle of 18 × 13 figures', crowdedBattle, { most: 8 }),
 

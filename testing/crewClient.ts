@@ -16,18 +16,9 @@ export const CREW = {
 
 export const STRANGER = 1011;
 
-/** A player with a small crew and a stand-in for the military college, before any screen. */
+/** A player with a small crew, before any screen. */
 export async function startCrewClient(options?: WidgetClientOptions) {
-  const college = { visitHeroId: 0, training: new Set<number>(), seated: new Array<object>() };
-  class MilitaryCcollegeModel {
-    readonly wiring = [];
-    gettVisitHeroId = () => college.visitHeroId;
-    setVisitHeroId = (heroId: number) => (college.visitHeroId = heroId);
-    checkHeroTraining = (heroId: number) => college.training.has(heroId);
-    getPutCrewSeatID = () => 3;
-    onReqMsgPutHeroOnTrainingCell = (request: object) => college.seated.push(request);
-  }
-  const game = await startWidgetClient({ MilitaryCcollegeModel }, options);
+  const game = await startWidgetClient({}, options);
   const recruits = Object.values(CREW).map((id) => ({ type: RewardType.HERO, id, num: 1 }));
   game.onServer((ctx) => giveGoods(ctx, recruits));
   await game.client.settle();
@@ -37,5 +28,5 @@ export async function startCrewClient(options?: WidgetClientOptions) {
       RoutoType.HeroInfoChange,
       game.onServer((ctx) => Object.assign(ownedHero(ctx, heroId), change)),
     );
-  return { game, client: game.client, college, changeHero };
+  return { game, client: game.client, changeHero };
 }

@@ -4,7 +4,7 @@ from functools import partial
 
 import numpy as np
 
-from effects import AMBER, CYAN, GOLD, TILT, VIOLET, WHITE, chevron, draw_asked, motes, noise, rise_fall, smoothstep, twinkle
+from effects import AMBER, CYAN, GOLD, MINT, TILT, VIOLET, WHITE, chevron, draw_asked, motes, noise, rise_fall, smoothstep, twinkle
 
 BLUE = (0.22, 0.6, 1.0)
 CELL = 104 / 140, 104 / 140  # half the width and height of a goods cell, and of a hero card, in their frames
@@ -100,6 +100,41 @@ def identify(art, time):
         art.sparks(GOLD, 28, 0.95, out, seed=2, width=0.012)
 
 
+def optimise(art, time):
+    """A helix unwinds out of a goods cell."""
+    force, top = rise_fall(time, 0.25), 0.6 - 1.4 * smoothstep(0, 0.6, time)
+    shown = force * smoothstep(top - 0.05, top + 0.15, art.y) * smoothstep(0.62, 0.4, art.y)
+    wave = 0.3 * np.sin(art.y * 6 + time * 11)
+    art.add(MINT, 1.7 * shown * np.exp(-((np.abs(art.x) - np.abs(wave)) / 0.035)**2))
+    art.add(CYAN, 1.1 * shown * (np.abs(art.x) < np.abs(wave)) * smoothstep(0.6, 1, np.cos(art.y * 46)))
+    art.add(MINT, force * np.exp(-(outside(art, (0.5, 0.5)) / 0.03)**2))
+    art.sparks(MINT, 16, 0.95, time, seed=4, width=0.018)
+
+
+def numbers_rise(art, time):
+    """A bar of light with a tail, which the screen draws across a column of numbers."""
+    force, tall = rise_fall(time, 0.15), smoothstep(1.75, 1.3, np.abs(art.y))
+    streaks = noise(art.x * 0.8 + time * 3, art.y * 14, 6, 2)
+    art.add(CYAN, force * tall * (1.5 * np.exp(-((art.x - 0.5) / 0.04)**2) + streaks * smoothstep(-0.9, 0.5, art.x)**2 * (art.x < 0.5)))
+    for row in range(4):
+        chevron(art, MINT, 0.05 - 0.25 * (row % 2), 1.4 - 0.75 * row - 0.6 * time, 0.16, True, 1.4 * force)
+
+
+def special_training(art, time):
+    """Rings of memory sink down a seated hero, who lights up."""
+    for late in (0, 0.1, 0.2, 0.3):
+        age = (time - late) / 0.5
+        if 0 < age < 1:
+            art.ring(VIOLET, 0, 1.8 * age - 0.9, 0.76, 0.05, 1.8 * math.sin(math.pi * age), 0.22)
+    rain = smoothstep(0.55, 0.8, noise(art.x * 22, art.y * 2.5 - time * 9, 5, 2))
+    art.add(VIOLET, 1.3 * rise_fall(time, 0.3) * rain * smoothstep(0.04, -0.04, outside(art, (0.56, 0.84))))
+    out = (time - 0.55) / 0.45
+    if out > 0:
+        art.add(GOLD, 1.6 * (1 - out) * np.exp(-np.abs(outside(art, (0.56 + 0.2 * out, 0.84 + 0.2 * out))) / 0.03))
+        twinkle(art, GOLD, 0, -0.3, 0.6 * rise_fall(out, 0.25) + 0.01, 1.2 * (1 - out))
+        art.sparks(GOLD, 26, 1.0, out, seed=7, centre=(0, -0.3))
+
+
 def floor_marker(art, time):
     far, angle = np.hypot(art.x, art.y / 0.6), np.arctan2(art.y / 0.6, art.x)
     art.add(CYAN, 1.1 * np.exp(-((far - 0.72) / 0.018)**2) + 0.3 * smoothstep(0.3, 0.72, far) * (far < 0.72))
@@ -149,6 +184,9 @@ EFFECTS = {
     "valuesRisen": (partial(risen, colour=CYAN), 216, 240, 14, 20, False, MIDDLE, True),
     "levelUp": (partial(risen, colour=GOLD), 216, 240, 16, 16, False, MIDDLE, True),
     "identify": (identify, 448, 448, 24, 22, False, MIDDLE, True),
+    "optimise": (optimise, 176, 176, 14, 22, False, MIDDLE, True),
+    "numbersRise": (numbers_rise, 144, 256, 12, 24, False, MIDDLE, True),
+    "specialTraining": (special_training, 280, 352, 20, 20, False, MIDDLE, True),
     "floorMarker": (floor_marker, 304, 192, 18, 15, True, MIDDLE, True),
     "currentDungeon": (current_dungeon, 96, 96, 14, 16, True, MIDDLE, False),
     "dungeonCleared": (dungeon_cleared, 288, 368, 16, 20, False, (0.5, 0.735), True),

@@ -78,8 +78,8 @@ def hall(s, width=14, height=6.5, length=40, step=5, strip="cyan", end="wall"):
         s.block(0, length + 0.5, 0, width + 4, 1, height, end)
 
 
-def console(s, x, y, turn, width=2.6):
-    with s.at(x, y, 0, turn):
+def console(s, x, y, turn, width=2.6, z=0):
+    with s.at(x, y, z, turn):
         s.loft(
             [
                 [(-width / 2, -0.5, 0), (width / 2, -0.5, 0), (width / 2, 0.4, 0), (-width / 2, 0.4, 0)],
@@ -415,6 +415,74 @@ def arena():
     return (0, -6.2, 5.0), (6.3, 12, 3.9), 21
 
 
+def helix(s, x, y, z, radius, height, turns):
+    """Two strands of light that wind round each other, joined by rungs."""
+
+    def point(share, strand):
+        angle = share * turns * math.tau + strand * math.pi
+        return x + radius * math.cos(angle), y + radius * math.sin(angle), z + share * height
+
+    steps = round(turns * 48)
+    for i in range(steps):
+        low, high = i / steps, (i + 1) / steps
+        for strand in (0, 1):
+            s.beam(point(low, strand), point(high, strand), 0.06, "strand")
+        if i % 3 == 1:
+            s.beam(point(low, 0), point(low, 1), 0.035, "gold" if i % 24 == 10 else "rung")
+            for strand in (0, 1):
+                with s.at(*point(low, strand)):
+                    s.prism(polygon(0.11, 8), [(-0.11, 0.3), (-0.05, 1), (0.05, 1), (0.11, 0.3)], "strand")
+
+
+def college():
+    """A lecture theatre: tiers of desks round a helix."""
+    s = room(11)
+    s.materials["panel"] = screen("panel", CYAN, 0.24)
+    s.materials["strand"] = light_material("strand", "#3fd0ee", 0.9)
+    s.materials["rung"] = light_material("rung", CYAN, 0.45)
+    s.materials["grid"] = hologram("grid", CYAN, 0.35, 2)
+    s.block(0, 8, -0.5, 50, 44, 0.45, "dark")
+    s.plates(-13, -7, 13, 18, -0.04, "dark", ["floor"], least=2.0, rise=(0.02, 0.04), gap=0.04)
+    with s.at(0, 8):
+        for tier in range(4):
+            radius, level = 6.4 + tier * 2.3, 0.1 + tier * 0.85
+            for place in range(-7, 8):
+                with s.at(turn=place * 15):
+                    width = radius * 0.262
+                    s.block(0, radius + 1.3, 0, width + 0.7, 2.6, level + 0.02, "dark", "floor")
+                    if place % 5 == 0:
+                        s.block(0, radius - 0.02, level - 0.06, width * 0.6, 0.05, 0.04, "gold")
+                        continue
+                    s.block(0, radius + 0.3, level, width * 0.94, 0.6, 0.8, "armour", "pale", cut=0.05)
+                    s.block(0, radius - 0.02, level + 0.66, width * 0.8, 0.03, 0.025, "guide")
+                    console(s, 0, radius + 0.75, 180, width * 0.5, level)
+        for place in range(-7, 8):
+            with s.at(turn=place * 15):
+                s.block(0, 16.6, 0, 4.6, 0.6, 11, "wall")
+                s.block(2.1, 16, 0, 0.7, 0.9, 11, "armour", cut=0.1)
+                if place not in (0, 1):
+                    s.block(2.1, 15.5, 4.4, 0.06, 0.06, 3.8, "guide" if place % 2 else "warm")
+                s.beam((2.1, 16, 8.8), (0.5, 3.8, 10), 0.5, "armour")
+                if place and place % 2 == 0:
+                    s.face([(-1.5, 16.2, 5.2), (1.5, 16.2, 5.2), (1.5, 16.2, 7.6), (-1.5, 16.2, 7.6)], "panel")
+        s.tube(0, 0, 10.2, 18, 0.4, "wall", sides=24)
+        s.tube(0, 0, 0, 3.4, 0.25, "armour", "dark", 48)
+        s.ring(0, 0, 0.24, 3.3, 0.05, "gold", 64, 0.03)
+        s.tube(0, 0, 0.25, 2.3, 0.45, "armour", "grid", 48, 0.9)
+        s.ring(0, 0, 0.68, 2.1, 0.07, "cyan", 64, 0.04)
+        s.tube(0, 0, 7.9, 2.1, 2.4, "armour", sides=32, taper=1.7)
+        s.ring(0, 0, 7.82, 2.0, 0.08, "cyan", 64, 0.08)
+        helix(s, 0, 0, 0.9, 1.05, 6.8, 1.75)
+        for level in (2.4, 5.8):
+            s.ring(0, 0, level, 1.9, 0.02, "rung", 72, 0.02)
+    s.build("key")
+    lamp("POINT", (0, 8, 4.2), "#5fd0e8", 900, size=1.0)
+    for side in (-1, 1):
+        lamp("AREA", (side * 8, 13, 9.4), "#9fc4d2", 620, (side * 8, 14, 0), 4)
+        lamp("POINT", (side * 8.4, 7, 3.4), AMBER, 110, size=0.3)
+    return (0, -6, 3.3), (0, 9, 3.8), 24
+
+
 ROOMS = {
     "bridge": bridge,
     "hangar": hangar,
@@ -425,6 +493,7 @@ ROOMS = {
     "trade": trade,
     "legion": legion,
     "arena": arena,
+    "college": college,
 }
 
 

@@ -8,7 +8,6 @@ export default [
     [BattleText.Skip]: '跳过',
     [BattleText.Rewards]: '战利品',
     [BattleText.ToEquipmentRoom]: '强化装备',
-    [BattleText.ToOptimisation]: '优化基因',
     [BattleText.ToTraining]: '训练船员',
     [BattleText.Victory]: '胜利',
     [BattleText.Defeat]: '失败',

@@ -38,7 +38,7 @@ export default [
     '等级与经验',
     `每打赢一关，阵容里的所有船员都会得到经验，没上阵的没有。从 ${strong(1)} 级升到 ${strong(2)} 级需要 ${strong(known(tables.heroLevelCfg[1]).exp)} 经验。`,
     `等级上限起初是 ${strong(firstCap)} 级，由基因等级和${link(Help.Starship, '星舰等级')}共同决定。新船员可以带去打过的关卡里练级。`,
-    notYet('训练和基因突破'),
+    `军事学院的${link(Help.Training, '训练')}也给经验，${link(Help.GeneBreach, '基因突破')}则提高等级上限。`,
   ),
   entry(
     Help.Skills,

@@ -14,6 +14,9 @@ export enum Help {
   Lineup = 30105,
   Restraint = 30202,
   Troops = 30203,
+  Training = 30301,
+  GeneOptimization = 30302,
+  GeneBreach = 30303,
   Identifying = 30402,
 
   WarRoom = 40201,

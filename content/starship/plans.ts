@@ -1,5 +1,6 @@
 import { particleCap } from '@/player/rules/economy';
 import { FacilityType, InteriorType, PropType } from '@/runtime/config/CommonEnum';
+import { bestGene, collegeLevel } from '@content/crew/college/levels';
 import { starship, TOP_LEVEL } from '@content/player/starshipLevels';
 import { storeRoom } from './curves';
 import { adds, addsShare, extraAmount, extraShare, perLevel, sets, tells, type Effect, type Extra } from './effects';
@@ -143,7 +144,7 @@ const military: Plan[] = [
     about: '建成后开放船员培养：训练、基因优化，以及突破等级上限。',
     ...WITH_THE_SHIP,
     share: 0.15,
-    effects: [],
+    effects: [tells('每次训练的经验', (level) => collegeLevel(level).heroExp), tells('基因加成上限', bestGene)],
   },
   armsWorks(F.FIRE_BEACON_STATION, 3, '火力信标站', '从轨道上为地面部队标定目标，让每一束光都落在要害。',
     addsShare('能量攻击', P.ENERGY_ATTACK_PER, HALF_A_PERCENT), addsShare('灵能强度', P.PSIONIC_ATTACK_PER, HALF_A_PERCENT)),

@@ -24,6 +24,7 @@ export default [
     [UIText.Current]: '当前',
     [UIText.Replay]: '回放',
     [UIText.RankingList]: '排行',
+    [UIText.OptimizeGenes]: '基因优化',
     [UIText.Go]: '前往',
     [UIText.AboutCost]: { title: '体力消耗', text: '每次出战都会消耗体力，战败也不返还。体力随时间自动恢复。' },
     [UIText.Fight]: '出战',

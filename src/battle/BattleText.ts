@@ -4,7 +4,6 @@ export enum BattleText {
   Skip = 580260,
   Rewards = 580263,
   ToEquipmentRoom = 580265,
-  ToOptimisation = 580266,
   ToTraining = 580267,
   Victory = 9007001,
   Defeat = 9007002,

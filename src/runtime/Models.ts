@@ -42,13 +42,6 @@ export interface AwaitedModels {
     getLegionIcon(badgeId: number): string;
     getLegionPositionIconName(position: number): string;
   };
-  MilitaryCcollegeModel: {
-    gettVisitHeroId(): number;
-    setVisitHeroId(heroId: number): void;
-    checkHeroTraining(heroId: number): boolean;
-    getPutCrewSeatID(): number;
-    onReqMsgPutHeroOnTrainingCell(request: { heroId: number; cell: number }): void;
-  };
   TeamModel: { MyTeamInfo: (TeamListPanelParam & { dissolveEndTime: number }) | null };
   WorldModel: {
     getMapItemViewByID(id: number): string;

@@ -18,6 +18,9 @@ export enum UIEffect {
   CardEpic = 'cardEpic',
   CardLegend = 'cardLegend',
   ValuesRisen = 'junshixueyuan__touxiang',
+  Optimise = 'junshixueyuan__anniu_youhua',
+  NumbersRise = 'junshixueyuan__shuzishuxing',
+  SpecialTraining = 'AnimSpeTranining',
   LevelUp = 'jiesuanjiemian_jingyan',
 }
 

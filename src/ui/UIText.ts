@@ -19,6 +19,7 @@ export enum UIText {
   DontAskAgain = 580082,
   Current = 580174,
   Replay = 580261,
+  OptimizeGenes = 580266,
   RankingList = 580270,
   Go = 580294,
   Backpack = 580314,

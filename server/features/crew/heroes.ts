@@ -57,14 +57,16 @@ export function refreshHeroes(ctx: PlayerStep): void {
 export const lifetimeExp = ({ tables }: PlayerStep, { level, exp }: HeroInfo): number =>
   exp + sumOf(Object.values(tables.heroLevelCfg), (row) => (row.level < level ? row.exp : 0));
 
-/** At the level that gene and starship allow, experience stops at a full bar. */
+/** The highest level that the hero's genes allow, and the highest that the starship does. */
+export const levelCaps = ({ tables, player }: PlayerStep, hero: HeroInfo) => ({
+  gene: tables.geneLevelCfg[hero.geneLevel]?.heroLevelLimit ?? 0,
+  starship: tables.starshipLvCfg[player.basicInfo.level]?.heroMaxLevel ?? 0,
+});
+
+/** At the lower of his two caps, experience stops at a full bar. */
 export function addHeroExp(ctx: PlayerStep, hero: HeroInfo, exp: number): void {
-  const { geneLevelCfg, starshipLvCfg, heroLevelCfg } = ctx.tables;
-  const levelCap = Math.min(
-    geneLevelCfg[hero.geneLevel]?.heroLevelLimit ?? 0,
-    starshipLvCfg[ctx.player.basicInfo.level]?.heroMaxLevel ?? 0,
-  );
-  const fullBar = () => heroLevelCfg[hero.level]?.exp ?? 0;
+  const levelCap = Math.min(...Object.values(levelCaps(ctx, hero)));
+  const fullBar = () => ctx.tables.heroLevelCfg[hero.level]?.exp ?? 0;
   hero.exp += exp;
   while (hero.level < levelCap && hero.exp >= fullBar()) {
     hero.exp -= fullBar();
@@ -104,6 +106,12 @@ export default feature({
     handle(RoutoType.SetHeroRead, valueBody, (ctx, { value }) => Object.assign(ownedHero(ctx, value), { new: false })),
   ],
   commands: {
+    exp: {
+      usage: '<amount>',
+      about: 'give experience to every hero aboard',
+      run: (ctx, amount) =>
+        Object.values(ctx.player.heroInfos).forEach((hero) => addHeroExp(ctx, hero, integerArg(amount))),
+    },
     crew: {
       usage: '[count]',
       about: 'give heroes who are not aboard yet, all of them unless a count is given',

@@ -15,6 +15,9 @@ const SHEETS: Partial<Record<string, string>> = {
   [UIEffect.CardEpic]: 'cardEpic',
   [UIEffect.CardLegend]: 'cardLegend',
   [UIEffect.ValuesRisen]: 'valuesRisen',
+  [UIEffect.Optimise]: 'optimise',
+  [UIEffect.NumbersRise]: 'numbersRise',
+  [UIEffect.SpecialTraining]: 'specialTraining',
   [UIEffect.LevelUp]: 'levelUp',
 };
 

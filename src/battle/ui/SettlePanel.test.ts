@@ -136,11 +136,7 @@ test('stars light one by one, bars shrink to what is left, and first rewards lea
   expect(second).not.toContain('首通');
 });
 
-test.each([
-  ['BtnTraining', ['open 13'], UIPanelType.MilitaryCcollegePanel, 1],
-  ['BtnOptimition', ['open 13'], UIPanelType.MilitaryCcollegePanel, 2],
-  ['BtnEquipmentRoom', [], UIPanelType.ConsolePanel, 304],
-])(
+test.each([['BtnEquipmentRoom', [], UIPanelType.ConsolePanel, 304]])(
   'after a defeat %s leads to its facility, or by a question to where that is built',
   async (button, commands, type, argument) => {
     class Facility extends UIPanelBase<unknown> {}
@@ -153,6 +149,16 @@ test.each([
     expect(director.root.requireComponent(Facility).cachedParms).toBe(argument);
   },
 );
+
+test.each([
+  ['BtnTraining', 'Seats'],
+  ['BtnOptimition', 'BtnOptimize'],
+])('after a defeat %s opens its tab of the college', async (button, partOfTab) => {
+  const { client } = await TestClient.enter({ commands: ['facility 202'] });
+  await skipToResult(client, recordWith(LEFT_FAIL));
+  await client.tap(button);
+  await client.see(partOfTab);
+});
 
 test('a shortcut to a facility that is closed for now ends at home', async () => {
   const { client } = await TestClient.enter();

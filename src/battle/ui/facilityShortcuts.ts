@@ -7,18 +7,19 @@ import { SceneType, type SceneSwitchParam } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { askToConfirm } from '@/ui/dialog/confirm';
 import { CollegeTab } from '@/ui/home/CollegeTab';
+import { UIText } from '@/ui/UIText';
 import { UIManager } from '@/ui/UIManager';
 
 /** A way from a battle that was not won to a facility where the crew grows stronger. */
 export interface FacilityShortcut {
-  caption: BattleText;
+  caption: number;
   icon: string;
   needs: FunctionUnlockType;
   facility: MainUIFacility;
   opens: SceneSwitchParam;
 }
 
-const college = (caption: BattleText, icon: string, tab: CollegeTab): FacilityShortcut => ({
+const college = (caption: number, icon: string, tab: CollegeTab): FacilityShortcut => ({
   caption,
   icon,
   needs: FunctionUnlockType.HERO_TRAIN,
@@ -34,7 +35,7 @@ export const FACILITY_SHORTCUTS: Record<string, FacilityShortcut> = {
     facility: MainUIFacility.EquipmentRoom,
     opens: { openUiType: UIPanelType.EquipmentRoomPanel },
   },
-  BtnOptimition: college(BattleText.ToOptimisation, 'Skill/skill_heal_09', CollegeTab.Optimization),
+  BtnOptimition: college(UIText.OptimizeGenes, 'Skill/skill_heal_09', CollegeTab.Optimization),
   BtnTraining: college(BattleText.ToTraining, 'Skill/skill_command_01', CollegeTab.Training),
 };
 

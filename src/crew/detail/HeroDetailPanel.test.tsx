@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { MilitaryCcollegePanel } from '@/crew/college/MilitaryCcollegePanel';
 import type { HeroRow } from '@/crew/tables';
 import { prefab, Sprite } from '@/engine';
 import { finger } from '@/engine/headless';
@@ -13,23 +14,19 @@ import { caption, richCaption } from '@/runtime/text';
 import { getHeroDetailPanelParam, HERO_EQUIP_VIEW, HeroEquipTab, heroRows, type HeroDetailPanelParam } from '@/ui/hero';
 import { CollegeTab } from '@/ui/home/CollegeTab';
 import { UIManager } from '@/ui/UIManager';
-import { UIPanelBase } from '@/ui/UIPanelBase';
 import { UIText } from '@/ui/UIText';
 import { openFunction } from '@server/features/player/functions';
 import { CREW, startCrewClient, STRANGER } from '@testing/crewClient';
 import { plainText } from '@testing/screen';
 import { standIns } from '@testing/standIns';
+import type { WidgetClientOptions } from '@testing/WidgetClient';
 import { HeroDetailPanel } from './HeroDetailPanel';
 import type { SkillPlate } from './SkillPlate';
 import { MonsterHeroDetailPanel } from './MonsterHeroDetailPanel';
 
 const { normalShield, rareGunner, epicRaider } = CREW;
 
-class College extends UIPanelBase<CollegeTab> {}
-
-const COLLEGE = standIns([UIPanelType.MilitaryCcollegePanel, prefab(College, () => <node fill />)]);
-
-async function start(prefabs = COLLEGE) {
+async function start(prefabs?: WidgetClientOptions['prefabs']) {
   const crew = await startCrewClient({ prefabs });
   const open = async (param: HeroDetailPanelParam) => {
     UIManager.showPanel(UIPanelType.HeroDetailPanel, param);
@@ -40,6 +37,7 @@ async function start(prefabs = COLLEGE) {
   return { ...crew, open, unlockCollege };
 }
 
+const visitor = () => ModelMgr.MilitaryCcollegeModel.gettVisitHeroId();
 const listOf = (...heroIds: number[]) => ({ heroDatas: getHeroDetailPanelParam(heroIds), curIndex: 0 });
 const holding = (...texts: string[]) => expect.arrayContaining(texts);
 const overflows = ({ node, description }: SkillPlate) => description.node.worldBox.y < node.worldBox.y;
@@ -130,7 +128,7 @@ describe('a hero’s page', () => {
     const { client, open, changeHero } = await start();
     await open({ heroId: rareGunner });
     UIManager.showPanel(UIPanelType.MilitaryCcollegePanel);
-    await client.see('College');
+    await client.see('MilitaryCcollegePanel');
     await changeHero(rareGunner, { level: 12 });
     UIManager.closePanel(UIPanelType.MilitaryCcollegePanel);
     await client.see('Lv12/30');
@@ -206,11 +204,15 @@ describe('the equipment tab', () => {
 
 describe('the keys into the college', () => {
   it('say why they are locked, and open nothing', async () => {
-    const { client, open, college } = await start();
+    const { client, open } = await start();
     await open({ heroId: rareGunner });
     await client.tap('基因突破');
     expect(client.tips).toEqual(['建成军事学院后开放']);
-    expect([client.find('College'), client.find('不可突破'), college.visitHeroId]).toEqual([undefined, undefined, 0]);
+    expect([client.find('MilitaryCcollegePanel'), client.find('不可突破'), visitor()]).toEqual([
+      undefined,
+      undefined,
+      0,
+    ]);
   });
 
   it('flag a breakthrough until the hero has reached his cap', async () => {
@@ -226,21 +228,17 @@ describe('the keys into the college', () => {
     ['训练', CollegeTab.Training, 0],
     ['基因优化', CollegeTab.Optimization, rareGunner],
     ['基因突破', CollegeTab.Breach, rareGunner],
-  ])('%s opens its tab, or from inside the college only leads back to it', async (key, tab, visitor) => {
-    const { client, open, college, unlockCollege } = await start();
+  ])('%s opens its tab, or from inside the college only leads back to it', async (key, tab, visitorId) => {
+    const { client, open, unlockCollege } = await start();
     await unlockCollege();
     await open({ heroId: rareGunner });
     await client.tap(key);
-    const shown = (await client.see('College')).requireComponent(College);
-    expect([shown.cachedParms, college.visitHeroId]).toEqual([tab, visitor]);
+    const shown = (await client.see('MilitaryCcollegePanel')).requireComponent(MilitaryCcollegePanel);
+    expect([shown.cachedParms, visitor()]).toEqual([tab, visitorId]);
 
     UIManager.showHoverPanel(UIPanelType.HeroDetailPanel, { heroId: epicRaider });
-    await client.tap('基因突破');
-    expect([client.find('HeroDetailPanel'), shown.cachedParms, college.visitHeroId]).toEqual([
-      undefined,
-      tab,
-      epicRaider,
-    ]);
+    await client.tap('基因突破', await client.see('HeroDetailPanel'));
+    expect([client.find('HeroDetailPanel'), shown.cachedParms, visitor()]).toEqual([undefined, tab, epicRaider]);
   });
 });
 

@@ -101,7 +101,7 @@ export class HeroDetailPanel extends UIPanelBase<HeroDetailPanelParam> {
 
   goToCollege(tab: CollegeTab): void {
     if (UIManager.isPanelLocking(FunctionUnlockType.HERO_TRAIN)) return;
-    if (tab !== CollegeTab.Training) ModelMgr.MilitaryCcollegeModel?.setVisitHeroId(this.record.heroId);
+    if (tab !== CollegeTab.Training) ModelMgr.MilitaryCcollegeModel.setVisitHeroId(this.record.heroId);
     if (UIManager.getPanelNodeInList(UIPanelType.MilitaryCcollegePanel)) this.close();
     else UIManager.showPanel(UIPanelType.MilitaryCcollegePanel, tab);
   }

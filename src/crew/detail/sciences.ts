@@ -4,7 +4,7 @@ import { PropType } from '@/runtime/config/CommonEnum';
 import type { ShownHero } from '@/ui/hero';
 import { DetailText } from './DetailText';
 
-const SCIENCES = [
+export const SCIENCE_TEXTS = [
   { type: PropType.KINETIC_SCIENCE, name: DetailText.Kinetic, about: DetailText.AboutKinetic },
   { type: PropType.ENERGY_SCIENCE, name: DetailText.Energy, about: DetailText.AboutEnergy },
   { type: PropType.PSIONIC_SCIENCE, name: DetailText.Psionic, about: DetailText.AboutPsionic },
@@ -22,7 +22,7 @@ export interface Science {
 /** The four sciences: the server's numbers where the record has them, else those of the tables. */
 export function sciencesOf({ mainProps, heroGene, level = 1 }: ShownHero, row: HeroRow): Science[] {
   const values = mainProps ?? sciencesAt(row, level);
-  return SCIENCES.map(({ type, name, about }) => ({
+  return SCIENCE_TEXTS.map(({ type, name, about }) => ({
     name,
     about,
     value: values[type] ?? 0,

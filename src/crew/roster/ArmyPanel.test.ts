@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { finger } from '@/engine/headless';
 import { AmryShowingPanelType } from '@/runtime/config/ClientEnum';
-import { LineupType } from '@/runtime/config/CommonEnum';
+import { HeroTrainCell, HeroTrainWay, LineupType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
@@ -10,6 +10,8 @@ import { caption } from '@/runtime/text';
 import { ArmyItem, heroLook, heroRows, HeroText } from '@/ui/hero';
 import { UIManager } from '@/ui/UIManager';
 import { WidgetText } from '@/ui/WidgetText';
+import { seatHero, startTraining } from '@server/features/crew/college/training';
+import { openCollege } from '@testing/college';
 import { CREW, startCrewClient, STRANGER } from '@testing/crewClient';
 import { ArmyPanel, type ArmyPanelParam } from './ArmyPanel';
 import { RosterText } from './RosterText';
@@ -23,7 +25,14 @@ async function openRoster(param?: ArmyPanelParam) {
   const { client } = crew;
   await crew.changeHero(normalShield, { level: 9 });
   await crew.changeHero(rareGunner, { level: 4 });
-  crew.college.training.add(epicRaider);
+  await crew.game.reconnect(() =>
+    crew.game.onServer((ctx) => {
+      openCollege(ctx);
+      seatHero(ctx, epicRaider, HeroTrainCell.ONE);
+      startTraining(ctx, epicRaider, HeroTrainWay.NORMAL);
+    }),
+  );
+  ModelMgr.MilitaryCcollegeModel.setPutCrewSeatID(HeroTrainCell.THREE);
   ModelMgr.PlayerModel.setUsingLineupId(LineupType.ARENA);
   UIManager.showPanel(UIPanelType.ArmyPanel, param);
   const panel = (await client.see('ArmyPanel')).requireComponent(ArmyPanel);
@@ -185,7 +194,7 @@ describe('the choice for a training seat', () => {
   });
 
   it('seats the tapped hero, not the one whom a long press showed', async () => {
-    const { client, panel, college, cardOf, hold } = await openRoster({ type: Training });
+    const { client, panel, cardOf, hold } = await openRoster({ type: Training });
     const closings = client.record(CustomEvents.MCEventClosedArmyPanel);
     await client.tap(cardOf(rareGunner).node);
     await hold(normalMedic, 1.5);
@@ -193,6 +202,7 @@ describe('the choice for a training seat', () => {
     expect(client.texts(page)).toEqual(expect.arrayContaining(['陈小满', '已获得']));
     await client.tap('BtnBack', page);
     await client.tap(panel.trainingOK.node);
-    expect([college.seated, closings, panel.isValid]).toEqual([[{ heroId: rareGunner, cell: 3 }], [true], false]);
+    const seated = ModelMgr.MilitaryCcollegeModel.HeroTrainInfos[HeroTrainCell.THREE]?.heroId;
+    expect([seated, closings, panel.isValid]).toEqual([rareGunner, [true], false]);
   });
 });

@@ -55,7 +55,7 @@ declare module '@/runtime/config/CustomEvents' {
   }
 }
 
-const isTraining = (heroId: number) => ModelMgr.MilitaryCcollegeModel?.checkHeroTraining(heroId) ?? false;
+const isTraining = (heroId: number) => ModelMgr.MilitaryCcollegeModel.checkHeroTraining(heroId);
 
 /** Heroes as cards: the player's own, the catalogue, those of a recruit pool, or the choice for a training seat. */
 export class ArmyPanel extends UIPanelBase<ArmyPanelParam | undefined> {
@@ -133,8 +133,8 @@ export class ArmyPanel extends UIPanelBase<ArmyPanelParam | undefined> {
   onBtnEventTBPartOK(): void {
     if (this.chosenHeroId === null) return;
     const college = ModelMgr.MilitaryCcollegeModel;
-    college?.onReqMsgPutHeroOnTrainingCell({ heroId: this.chosenHeroId, cell: college.getPutCrewSeatID() });
-    this.leave(college !== undefined);
+    college.onReqMsgPutHeroOnTrainingCell({ heroId: this.chosenHeroId, cell: college.getPutCrewSeatID() });
+    this.leave(true);
   }
 
   onBtnEventTBPartCancel(): void {
@@ -174,6 +174,8 @@ export class ArmyPanel extends UIPanelBase<ArmyPanelParam | undefined> {
   }
 
   private leave(sentToSeat: boolean): void {
+    // The same roster may lie further down the stack, on the way from a hero's page to the college.
+    this.enter(MyHero);
     this.close();
     EventMgr.emit(CustomEvents.MCEventClosedArmyPanel, sentToSeat);
   }

@@ -169,7 +169,7 @@ export const armyItemPrefab = prefab(ArmyItem, (card) => (
     <Sprite ref={(badge) => (card.ImgFlag = badge)} width={32} height={32} left={4} top={4} />
     <ConvertedMark ref={(mark) => (card.ConversionPart = mark)} />
     <Chosen ref={(frame) => (card.ImgSelected = frame.node)} active={false}>
-      <Sprite frame="Kit/check-on" width={36} height={36} left={10} top={10} />
+      <Sprite frame="Kit/check-on" width={36} height={36} right={10} top={10} />
     </Chosen>
   </HoldButton>
 ));

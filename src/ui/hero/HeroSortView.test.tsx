@@ -15,7 +15,7 @@ import { LineupItem } from './LineupItem';
 const { rareGunner, legendMedic, epicRaider } = CREW;
 
 async function startStrip(type: HeroSortViewType, visitHeroId = 0) {
-  const { client, college } = await startCrewClient();
+  const { client } = await startCrewClient();
   const strip = mount(HeroSortView, <HeroStrip width={414} height={260} />);
   const selections = client.record(CustomEvents.ArmyHeadClickArmy);
   const drags: { horizontal: boolean; at?: Point; end?: [Point | null, number] }[] = [];
@@ -32,7 +32,7 @@ async function startStrip(type: HeroSortViewType, visitHeroId = 0) {
       touchMoveCb: (at) => Object.assign(drags[0] ?? {}, { at }),
       touchCancelCb: (...end) => Object.assign(drags[0] ?? {}, { end }),
     });
-  college.visitHeroId = visitHeroId;
+  ModelMgr.MilitaryCcollegeModel.setVisitHeroId(visitHeroId);
   strip.init(type === HeroSortViewType.Science);
   show();
   await client.play(0.1);

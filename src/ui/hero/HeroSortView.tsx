@@ -57,7 +57,7 @@ export class HeroSortView extends Component {
   /** The first drawing waits a frame, until the owner has handed over its heroes and listens to the selection. */
   init(selectMode = false): void {
     this.selectMode = selectMode;
-    this.selectedHeroId = ModelMgr.MilitaryCcollegeModel?.gettVisitHeroId() ?? 0;
+    this.selectedHeroId = ModelMgr.MilitaryCcollegeModel.gettVisitHeroId();
     this.scheduleOnce(() => this.refresh());
   }
 

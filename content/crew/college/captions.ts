@@ -1,0 +1,63 @@
+import { errorCodes, texts } from '@content/define';
+import { CollegeText } from '@/crew/college/CollegeText';
+import { CollegeError } from '@server/features/crew/college/CollegeError';
+
+export default [
+  texts({
+    [CollegeText.Title]: '军事学院',
+
+    [CollegeText.EmptySeat]: '安排船员',
+    [CollegeText.TrainingHint]: '让船员坐上训练席，不必出战也能获得经验。三个席位可以同时训练。',
+    [CollegeText.HeroLevel]: '船员等级',
+    [CollegeText.HeroExp]: '船员经验',
+    [CollegeText.ExpGained]: '获得经验',
+    [CollegeText.TrainingTime]: '训练时间',
+    [CollegeText.NormalWay]: '常规训练',
+    [CollegeText.DoubleWay]: '集训（双倍经验）',
+    [CollegeText.StartTraining]: '开始训练',
+    [CollegeText.SpecialTraining]: '特训',
+    [CollegeText.TimeLeft]: '距离训练结束',
+    [CollegeText.Cancel]: '取消',
+    [CollegeText.Complete]: '立即完成',
+    [CollegeText.AskDoubleExp]: { title: '集训', text: '额外花费{0}{1}，让这次训练获得双倍经验？' },
+    [CollegeText.AskCancel]: { title: '取消训练', text: '现在取消，船员得不到经验，花费只退还{0}%。确定取消吗？' },
+    [CollegeText.AskComplete]: { title: '立即完成', text: '花费{0}蓝晶，立即完成这次训练？' },
+
+    [CollegeText.Cost]: '消耗',
+    [CollegeText.MaterialsShort]: '{0}不足',
+    [CollegeText.PresentValues]: '当前 / 上限',
+    [CollegeText.NewValues]: '新的基因',
+    [CollegeText.OptimizeHint]: '优化会得到一组新的基因。看过之后，再决定换不换。',
+    [CollegeText.Replace]: '替换',
+    [CollegeText.Keep]: '保留原有',
+    [CollegeText.Restore]: '恢复',
+    [CollegeText.RestoreTitle]: '恢复基因',
+    [CollegeText.RestoreHint]: '这是迄今最好的一组基因。要免费换回它吗？',
+    [CollegeText.AskAtCap]: '{0}的四门学科都已达到上限，升级军事学院才能更进一步。仍要优化吗？',
+    [CollegeText.AskAtLastCap]: '{0}的基因已臻完美，再优化也不会更好。仍要优化吗？',
+
+    [CollegeText.Breach]: '基因突破',
+    [CollegeText.GeneLevel]: '基因等级 ',
+    [CollegeText.LevelCap]: '等级上限',
+    [CollegeText.Conditions]: '突破条件',
+    [CollegeText.NeedsHeroLevel]: '船员等级达到',
+    [CollegeText.NeedsCollegeLevel]: '学院等级达到',
+    [CollegeText.BreachDone]: '突破成功，等级上限提高了',
+    [CollegeText.TopGeneLevel]: '基因的潜能已全部释放',
+  }),
+  ...errorCodes({
+    [CollegeError.NotBuilt]: '请先建造军事学院',
+    [CollegeError.SeatTaken]: '这个席位上已经有人了',
+    [CollegeError.SeatedElsewhere]: '这名船员已经在别的席位上了',
+    [CollegeError.NotSeated]: '请先把船员安排到训练席上',
+    [CollegeError.StillTraining]: '这名船员正在训练中',
+    [CollegeError.NeedsBreach]: '船员已达等级上限，请先进行基因突破',
+    [CollegeError.NeedsStarshipLevel]: '船员已达等级上限，请先升级星舰',
+    [CollegeError.TopHeroLevel]: '这名船员已经满级了',
+    [CollegeError.NoGroupWaits]: '没有可以替换的新基因',
+    [CollegeError.NoHistory]: '这名船员还没有优化过基因',
+    [CollegeError.TopGeneLevel]: '基因等级已达最高',
+    [CollegeError.HeroLevelTooLow]: '船员达到{0}级后才能突破',
+    [CollegeError.CollegeLevelTooLow]: '军事学院达到{0}级后才能突破',
+  }),
+];

@@ -1,0 +1,56 @@
+import type { ToggleGroup } from '@/engine';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { CollegeTab } from '@/ui/home/CollegeTab';
+import { fadeContent, type HelpButton } from '@/ui/kit';
+import { UIPanelBase } from '@/ui/UIPanelBase';
+import type { BreachPanel } from './BreachPanel';
+import type { OptimizationPanel } from './OptimizationPanel';
+import type { TrainingPanel } from './TrainingPanel';
+
+/** The tabs' rows of `helpJumpCfg` follow this one. */
+const HELP_BASE = 500;
+
+/** The three ways to a stronger hero, a tab each. */
+export class MilitaryCcollegePanel extends UIPanelBase<CollegeTab | undefined> {
+  tabs!: ToggleGroup;
+  help!: HelpButton;
+  training!: TrainingPanel;
+  optimization!: OptimizationPanel;
+  breach!: BreachPanel;
+  private tab: CollegeTab | null = null;
+
+  protected override onShow(argument?: CollegeTab): void {
+    const tab = typeof argument === 'number' ? argument : CollegeTab.Training;
+    this.switchTab(tab);
+    this.setGuideValue(tab);
+  }
+
+  protected override refresh(): void {
+    this.bodies.find(({ node }) => node.active)?.refresh();
+  }
+
+  switchTab(tab: CollegeTab): void {
+    if (tab === this.tab) return;
+    this.tab = tab;
+    this.tabs.selectedIndex = tab - 1;
+    this.help.jumpId = HELP_BASE + tab;
+    this.bodies.forEach(({ node }, index) => {
+      node.active = index === tab - 1;
+      if (node.active) fadeContent(node);
+    });
+  }
+
+  onToggleEventSwitchTab(index: number): void {
+    this.switchTab(index + 1);
+    this.refresh();
+  }
+
+  onBtnEventClosed(): void {
+    ModelMgr.MilitaryCcollegeModel.setVisitHeroId(0);
+    this.close();
+  }
+
+  private get bodies() {
+    return [this.training, this.optimization, this.breach];
+  }
+}
