@@ -127,7 +127,7 @@ test('the last dungeon opens the next chapter, and the first stays within reach'
   await game.see('随机掉落');
   await game.shot('warroom-drops');
   await game.tap(['AwardPreviewPanel', 'BtnClose']);
-  await game.tap('通关记录');
+  await game.tap(['StartFightPanel', '记录']);
   await game.see(['FightRecordPanel', '首通']);
   await game.shot('warroom-records');
   await game.tap('BtnCheck');

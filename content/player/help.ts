@@ -2,6 +2,7 @@ import { baseProps, DAY_START_HOUR, ENGINE_LOAD_CAP } from '@/player/rules/econo
 import type { PurchaseRow } from '@/player/tables';
 import { FacilityType, FunctionUnlockType, InteriorType } from '@/runtime/config/CommonEnum';
 import { PRICED_LOAD } from '@/runtime/rules/engineLoad';
+import exchange from '@content/goods/store/exchange';
 import { Help } from '@content/help/Help';
 import { amountIn, entry, jumps, known, link, notYet, strong } from '@content/help/notation';
 import { assemble } from '@content/load';
@@ -10,7 +11,7 @@ import counters from './counters';
 import functions from './functions';
 import starshipLevels from './starshipLevels';
 
-const tables = assemble({ captions, counters, functions, starshipLevels });
+const tables = assemble({ captions, counters, functions, starshipLevels, exchange });
 const ships = Object.values(tables.starshipLvCfg);
 const [firstShip, bestShip] = [known(ships[0]), known(ships.at(-1))];
 const base = (id: InteriorType) => strong(known(baseProps(tables, firstShip.lv)[id]));
@@ -70,7 +71,8 @@ export default [
     '蓝晶与红晶',
     `蓝晶是舰队的通用货币，可以购买${link(Help.Strength, '体力')}和${link(Help.Orders, '军令')}；红晶更稀有。`,
     `它们不会随时间恢复。许多关卡的${link(Help.DungeonRewards, '首通奖励')}里有蓝晶。`,
-    notYet('红晶的兑换和充值'),
+    `点蓝晶旁的加号，可以把红晶换成蓝晶：每颗换 ${strong(known(tables.constValueCfg.GemsSubscriptionRatio).value)} 颗，不能换回。`,
+    notYet('充值'),
   ),
   entry(
     Help.EngineLoad,

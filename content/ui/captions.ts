@@ -25,6 +25,8 @@ export default [
     [UIText.Replay]: '回放',
     [UIText.RankingList]: '排行',
     [UIText.OptimizeGenes]: '基因优化',
+    [UIText.Most]: '最大',
+    [UIText.Records]: '记录',
     [UIText.Go]: '前往',
     [UIText.AboutCost]: { title: '体力消耗', text: '每次出战都会消耗体力，战败也不返还。体力随时间自动恢复。' },
     [UIText.Fight]: '出战',

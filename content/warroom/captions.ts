@@ -12,7 +12,6 @@ export default [
     [WarRoomText.RandomDrops]: '随机掉落',
     [WarRoomText.FormTeam]: '组队',
     [WarRoomText.Place]: '名次',
-    [WarRoomText.Records]: '通关记录',
     [WarRoomText.Report]: '战报',
     [WarRoomText.Rewards]: '关卡奖励',
     [WarRoomText.Chapters]: '章节列表',

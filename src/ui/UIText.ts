@@ -21,6 +21,8 @@ export enum UIText {
   Replay = 580261,
   OptimizeGenes = 580266,
   RankingList = 580270,
+  Most = 580280,
+  Records = 580288,
   Go = 580294,
   Backpack = 580314,
   Fight = 580185,

@@ -5,7 +5,6 @@ export enum WarRoomText {
   RandomDrops = 580183,
   FormTeam = 580184,
   Place = 580198,
-  Records = 580288,
   Report = 580363,
   Rewards = 580390,
   Chapters = 580597,

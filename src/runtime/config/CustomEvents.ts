@@ -10,6 +10,7 @@ import { LoginEvent } from './events/LoginEvent';
 import { MainChatEvent } from './events/MainChatEvent';
 import { MilitaryCcollegeEvent } from './events/MilitaryCcollegeEvent';
 import { MilitaryRankEvent } from './events/MilitaryRankEvent';
+import { MilitaryStoreEvent } from './events/MilitaryStoreEvent';
 import { PassCheckEvent } from './events/PassCheckEvent';
 import { QueueEvent } from './events/QueueEvent';
 import { RedPointEvent } from './events/RedPointEvent';
@@ -50,6 +51,7 @@ const NAMES = [
   ...SettingEvent,
   ...UnlockEvent,
   ...RedPointEvent,
+  ...MilitaryStoreEvent,
   ...UNLISTED,
 ];
 

@@ -3,6 +3,9 @@ import { PropValueShowType } from '@/runtime/config/ClientEnum';
 /** A whole number from `low` to `high`, both included. */
 export const getRandomInt = (low: number, high: number): number => low + Math.floor(Math.random() * (high - low + 1));
 
+/** The whole number in a text that the player has typed; 0 for one that is no number. */
+export const typedNumber = (text: string): number => Math.trunc(Number(text)) || 0;
+
 /** An amount of at most five digits: 99999, then 10万 … 9999万, then 1.2亿. Digits are cut, never rounded up. */
 export function shortAmount(amount: number, tenThousands: string, hundredMillions: string): string {
   if (amount < 1e5) return String(amount);

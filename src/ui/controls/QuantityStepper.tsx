@@ -1,7 +1,8 @@
-import { clamp, Component, element, NineSlice, prefab, Signal, type Label, type Slider } from '@/engine';
+import { clamp, Component, element, prefab, Signal, type Label, type Slider } from '@/engine';
 import { caption } from '@/runtime/text';
-import { Column, Heading, QuietButton, Row, SecondaryButton, SliderBar } from '@/ui/kit';
+import { Column, Heading, SliderBar } from '@/ui/kit';
 import { WidgetText } from '@/ui/WidgetText';
+import { CountField, CountKeys } from './CountKeys';
 
 /** Picks a count from 1 to a maximum. */
 export class QuantityStepper extends Component {
@@ -39,26 +40,18 @@ export class QuantityStepper extends Component {
   }
 }
 
-const KEY = { width: 64, height: 64 };
-
 export const Stepper = element(
   prefab(QuantityStepper, (stepper) => (
     <Column>
-      <Row>
-        <SecondaryButton name="BtnMinus" sign="remove" {...KEY} onClick={() => stepper.choose(stepper.count - 1)} />
-        <NineSlice frame="Kit/input" width={128} height={64}>
+      <CountKeys
+        onStep={(direction) => stepper.choose(stepper.count + direction)}
+        onMost={() => stepper.choose(stepper.max)}
+        mostText={caption(WidgetText.All)}
+      >
+        <CountField>
           <Heading ref={(label) => (stepper.label = label)} name="Count" text="1" />
-        </NineSlice>
-        <SecondaryButton name="BtnPlus" sign="add" {...KEY} onClick={() => stepper.choose(stepper.count + 1)} />
-        <QuietButton
-          name="BtnAll"
-          text={caption(WidgetText.All)}
-          textSize={22}
-          {...KEY}
-          width={96}
-          onClick={() => stepper.choose(stepper.max)}
-        />
-      </Row>
+        </CountField>
+      </CountKeys>
       <SliderBar
         ref={(slider) => (stepper.slider = slider)}
         name="Slider"

@@ -1,3 +1,4 @@
+export * from './CountKeys';
 export * from './FilterPopup';
 export * from './QuantityStepper';
 export * from './SortBar';

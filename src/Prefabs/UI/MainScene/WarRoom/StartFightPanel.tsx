@@ -19,6 +19,7 @@ import {
   SecondaryButton,
   Value,
 } from '@/ui/kit';
+import { UIText } from '@/ui/UIText';
 import { EnemyLineView } from '@/warroom/start/EnemyLine';
 import { specialRulesView } from '@/warroom/start/SpecialRules';
 import { StartFightPanel } from '@/warroom/start/StartFightPanel';
@@ -28,7 +29,7 @@ const PADDING = 20;
 const INNER = 384;
 const SpecialRulesView = specialRulesView(INNER);
 
-const Section = ({ heading, link, onLink }: { heading: WarRoomText; link: WarRoomText; onLink: () => void }) => (
+const Section = ({ heading, link, onLink }: { heading: WarRoomText; link: number; onLink: () => void }) => (
   <node width={INNER} height={28}>
     <Caption text={caption(heading)} left={0} />
     <LinkButton text={caption(link)} underlined right={0} onClick={onLink} />
@@ -39,7 +40,7 @@ export default prefab(StartFightPanel, (panel) => (
   <Popup active={false} with={component(Layout, { direction: 'column', paddingX: PADDING, paddingY: PADDING })}>
     <Column ref={(node) => (panel.content = node)} gap={8}>
       <Value ref={(label) => (panel.LabTitle = label)} width={INNER} height={44} align="left" />
-      <Section heading={WarRoomText.Enemy} link={WarRoomText.Records} onLink={() => panel.onBtnEventRecord()} />
+      <Section heading={WarRoomText.Enemy} link={UIText.Records} onLink={() => panel.onBtnEventRecord()} />
       <EnemyLineView ref={(enemy) => (panel.enemy = enemy)} width={INNER} />
       <Paragraph ref={(label) => (panel.LabDescribe = label)} width={INNER} size={20} lineHeight={1.4} />
       <SpecialRulesView ref={(rules) => (panel.rules = rules)} />

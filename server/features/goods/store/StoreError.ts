@@ -1,0 +1,4 @@
+export enum StoreError {
+  NotOnOffer = 2200,
+  OverQuota = 2201,
+}

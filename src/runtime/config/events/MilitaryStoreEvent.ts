@@ -1,0 +1,1 @@
+export const MilitaryStoreEvent = ['MilitaryStoreGetRandomStore', 'MilitaryStoreBuySupplies'] as const;
