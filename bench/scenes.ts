@@ -1,12 +1,12 @@
-import { readFileSync, statSync } from 'node:fs';
+import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import type { TiledMapAsset } from '@/engine';
+import type { InspectableCanvas, TiledMapAsset } from '@/engine';
 import { Encode } from '@/runtime/net/codec';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { loadContent } from '@content/load';
 import { sampleBattle } from '@testing/battles';
 import { alike, frames, heap, opening, type Door, type Road, type Scene } from './measures';
-import { DIST, type Phone } from './Phone';
+import { DIST, Phone } from './Phone';
 import { startUp } from './startUp';
 
 const tables = await loadContent();
@@ -77,6 +77,23 @@ const chapterSize: Scene = {
   },
 };
 
+const pictures: Scene = {
+  name: 'memory: decoded pictures, after all officers and rooms',
+  run(browser) {
+    const files = ['Atlas/BigTextures/HeroDraw', 'Atlas/BigTextures/HeroGlow', 'Places'].flatMap((folder) =>
+      readdirSync(join(DIST, folder)).flatMap((file) => (file.endsWith('.webp') ? `${folder}/${file}` : [])),
+    );
+    return Phone.lend(browser, async (phone) => {
+      await road([])(phone);
+      const bytes = await phone.page.locator('canvas').evaluate(async ({ engine }: InspectableCanvas, files) => {
+        for (const file of files) await engine?.pictureMemory.read(file);
+        return engine?.pictureMemory.bytes ?? NaN;
+      }, files);
+      return [{ measure: this.name, unit: 'MB', ours: bytes / 1e6, aim: { most: 200 } }];
+    });
+  },
+};
+
 export const SCENES: Scene[] = [
   startUp,
 
@@ -113,5 +130,6 @@ export const SCENES: Scene[] = [
   heap('openings of the roster', road(['crew 11']), openAndCloseRoster, { warm: 30, times: 200 }),
   heap('battles', crowdedBattle, playAndReplay, { warm: 3, times: 10 }),
 
+  pictures,
   chapterSize,
 ];

@@ -15,7 +15,7 @@ const viewport = new Map(Object.entries(WINDOWS)).get(values.window);
 if (!viewport) throw new Error(`The windows are ${Object.keys(WINDOWS).join(', ')}`);
 
 const server = await TestServer.start();
-const { vite, url } = await startDevServer({ host: '127.0.0.1', port: 0, serverPort: server.port });
+const { vite, url } = await startDevServer({ host: '127.0.0.1', port: 0, server });
 const browser = await chromium.launch(launchOptions);
 try {
   const page = await browser.newPage({ ...PHONE, viewport, deviceScaleFactor: 1.5 });

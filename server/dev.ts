@@ -27,7 +27,7 @@ async function restartServer(): Promise<void> {
 let server = spawnServer();
 process.on('exit', () => server.kill());
 
-const { vite } = await startDevServer({ host, port: devPort, serverPort: port });
+const { vite } = await startDevServer({ host, port: devPort, server: { port } });
 console.log(welcome(host, devPort));
 
 let settling: NodeJS.Timeout | undefined;

@@ -26,7 +26,7 @@ test('the dev server keeps dev players and the store from the network that it li
     callers.push(headers['x-forwarded-for']);
     return false;
   });
-  const { vite, url } = await startDevServer({ host: '127.0.0.1', port: 0, serverPort: server.port });
+  const { vite, url } = await startDevServer({ host: '127.0.0.1', port: 0, server });
   onTestFinished(() => vite.close());
   const ask = async (headers = {}) => (await fetch(`${url}devPlayer`, { method: 'POST', headers })).status;
 

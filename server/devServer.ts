@@ -18,8 +18,16 @@ function isForServer({ method, headers }: IncomingMessage): boolean {
   return method === 'POST' || (headers.upgrade !== undefined && !headers['sec-websocket-protocol']);
 }
 
-/** Vite, handing account requests and game link on to the server at `serverPort`. Port 0 takes a free one. */
-export async function startDevServer({ host, port, serverPort }: { host: string; port: number; serverPort: number }) {
+interface DevServerOptions {
+  host: string;
+  /** 0 takes a free one. */
+  port: number;
+  /** Its port is read at every request, so that one dev server can serve one game server after another. */
+  server: { port: number };
+}
+
+/** Vite, handing account requests and game link on to the game's server. */
+export async function startDevServer({ host, port, server }: DevServerOptions) {
   const vite = await createServer({
     root: PROJECT_DIR,
     clearScreen: false,
@@ -30,7 +38,12 @@ export async function startDevServer({ host, port, serverPort }: { host: string;
       fs: { deny: PRIVATE_FILES },
       proxy: {
         '/': {
-          target: `http://127.0.0.1:${serverPort}`,
+          target: {
+            host: '127.0.0.1',
+            get port() {
+              return server.port;
+            },
+          },
           ws: true,
           xfwd: true,
           bypass: (request) => (isForServer(request) ? undefined : request.url),

@@ -19,6 +19,11 @@ interface Fixtures {
   otherGame: Game;
 }
 
+interface WorkerFixtures {
+  /** One for all tests of a worker, which point it at their own server in turn. */
+  devServer: { url: string; server: { port: number } };
+}
+
 async function play(page: Page, origin: string, use: (game: Game) => Promise<void>): Promise<void> {
   const errors: Error[] = [];
   page.on('pageerror', (error) => errors.push(error));
@@ -29,7 +34,18 @@ async function play(page: Page, origin: string, use: (game: Game) => Promise<voi
   expect(errors).toEqual([]);
 }
 
-export const test = base.extend<Fixtures>({
+export const test = base.extend<Fixtures, WorkerFixtures>({
+  devServer: [
+    // oxlint-disable-next-line no-empty-pattern -- Playwright reads a fixture's needs from this pattern.
+    async ({}, use) => {
+      const server = { port: 0 };
+      const { vite, url } = await startDevServer({ host: '127.0.0.1', port: 0, server });
+      await use({ url, server });
+      await vite.close();
+    },
+    { scope: 'worker' },
+  ],
+
   // oxlint-disable-next-line no-empty-pattern -- Playwright reads a fixture's needs from this pattern.
   async server({}, use) {
     const server = await TestServer.start({ distDir: join(PROJECT_DIR, 'dist') });
@@ -41,11 +57,10 @@ export const test = base.extend<Fixtures>({
 
   game: ({ page, origin }, use) => play(page, origin, use),
 
-  async dev({ page, server }, use) {
-    const { vite, url } = await startDevServer({ host: '127.0.0.1', port: 0, serverPort: server.port });
-    await play(page, url, use);
+  async dev({ page, server, devServer }, use) {
+    devServer.server.port = server.port;
+    await play(page, devServer.url, use);
     await page.close();
-    await vite.close();
   },
 
   async otherGame({ browser, origin }, use) {

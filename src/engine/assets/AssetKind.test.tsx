@@ -1,6 +1,7 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { startHeadless, type HeadlessPlatform } from '../headless';
 import { AssetKind, assets, director, Sprite } from '..';
+import { pictureMemory } from './pictureMemory';
 
 let platform: HeadlessPlatform;
 beforeEach(() => void (platform = startHeadless()));
@@ -44,4 +45,26 @@ test('a picture that could not be had is asked for again when its node is shown 
   node.active = false;
   node.active = true;
   await vi.waitFor(() => expect(node.width).toBeGreaterThan(0));
+});
+
+test('beyond the budget the longest unused picture gives up its pixels, and has them back when it is shown', async () => {
+  const { budget } = pictureMemory;
+  onTestFinished(() => void (pictureMemory.budget = budget));
+  const show = async (hero: number) => {
+    const texture = await assets.picture.fetch(`Atlas/BigTextures/HeroCard/${hero}`);
+    return { texture, node: director.root.addChild(<Sprite texture={texture} />) };
+  };
+  const cards = [await show(1001), await show(1002), await show(1003)];
+  const away = () => cards.map(({ texture }) => pictureMemory.isAway(texture.source));
+  for (const { node } of cards.slice(1).reverse()) node.active = false;
+  pictureMemory.budget = pictureMemory.bytes;
+  await show(1004);
+  expect(away()).toEqual([false, false, true]);
+
+  const last = cards[2]?.node ?? director.root;
+  const isDrawn = () => last.view.children.some((drawing) => drawing.visible);
+  last.active = true;
+  expect(isDrawn()).toBe(false);
+  await expect.poll(isDrawn).toBe(true);
+  expect(away()).toEqual([false, true, false]);
 });

@@ -2,12 +2,13 @@ import { Texture } from 'pixi.js';
 import { platform } from '../platform';
 import type { TiledMapAsset, TiledMapData } from '../widgets/TiledMap';
 import { AssetKind } from './AssetKind';
+import { pictureMemory } from './pictureMemory';
 import { Sheet, type SheetData } from './Sheet';
 
 async function readSheet(path: string): Promise<Sheet> {
   const [data, source] = await Promise.all([
     platform().readJson<SheetData>(`${path}.json`),
-    platform().readPicture(`${path}.webp`),
+    pictureMemory.read(`${path}.webp`),
   ]);
   return new Sheet(source, data);
 }
@@ -17,14 +18,13 @@ async function readTiledMap(path: string): Promise<TiledMapAsset> {
   return { data, sheet: await sheet.fetch(data.sheet) };
 }
 
-const readPicture = async (path: string) => new Texture({ source: await platform().readPicture(`${path}.webp`) });
+const readPicture = async (path: string) => new Texture({ source: await pictureMemory.read(`${path}.webp`) });
 
-// Releasing frees the video memory only: whatever still shows the picture uploads it again.
-const sheet = new AssetKind(readSheet, ({ source }) => source.unload());
+const sheet = new AssetKind(readSheet, ({ source }) => pictureMemory.release(source));
 
 export const assets = {
   json: new AssetKind<unknown>((path) => platform().readJson(`${path}.json`)),
-  picture: new AssetKind(readPicture, ({ source }) => source.unload()),
+  picture: new AssetKind(readPicture, ({ source }) => pictureMemory.release(source)),
   sheet,
   sound: new AssetKind((path) => platform().speaker.loadEffect(`${path}.webm`)),
   tiledMap: new AssetKind(readTiledMap),

@@ -1,6 +1,7 @@
 import 'pixi.js/filters';
 import { Container, WebGLRenderer } from 'pixi.js';
 import { AssetKind } from '../assets/AssetKind';
+import { pictureMemory } from '../assets/pictureMemory';
 import { director } from '../core/director';
 import { visibleSizeFor } from '../core/viewport';
 import { installPlatform } from '../platform';
@@ -12,7 +13,7 @@ import { listenToInput } from './listenToInput';
 /** Beyond this nothing looks sharper: the art has no more detail. */
 const MOST_PIXELS_PER_UNIT = 2;
 
-const inspectable = { director, touches, AssetKind, TextView };
+const inspectable = { director, touches, AssetKind, TextView, pictureMemory };
 
 /** A canvas has no DOM to look into, so it carries the way to its nodes: for the browser's console and for `e2e/`. */
 export type InspectableCanvas = HTMLCanvasElement & { engine?: typeof inspectable };
@@ -26,6 +27,8 @@ export async function startBrowser(container: HTMLElement): Promise<void> {
 
   const renderer = new WebGLRenderer();
   await renderer.init({ canvas, background: '#04101a', antialias: false, skipExtensionImports: true });
+  // After a lost context PixiJS forgets only the first 16 bound textures, and those in further units would stay black.
+  canvas.addEventListener('webglcontextrestored', () => renderer.resetState());
   const stage = new Container();
   stage.addChild(director.root.view);
 

@@ -1,5 +1,6 @@
-import { Texture, type NineSliceSprite, type Sprite } from 'pixi.js';
+import { Texture, type NineSliceSprite, type Sprite, type TextureSource } from 'pixi.js';
 import { assets, loadFrame } from '../assets/assets';
+import { pictureMemory, type Viewer } from '../assets/pictureMemory';
 import { Component } from '../core/Component';
 import type { Size } from '../core/geometry';
 
@@ -11,10 +12,11 @@ interface Source {
 const NO_SOURCE: Source = { frame: '', picture: '' };
 
 /** What sprites and nine-slices share. The latest of `frame`, `picture` and `texture` wins, whichever arrives last. */
-export abstract class Picture extends Component {
+export abstract class Picture extends Component implements Viewer {
   protected abstract readonly drawing: Sprite | NineSliceSprite;
   private shown: Texture | null = null;
   private wanted = NO_SOURCE;
+  private viewed: TextureSource | null = null;
   private cameEmpty = false;
   private tint = '#ffffff';
 
@@ -30,6 +32,15 @@ export abstract class Picture extends Component {
   /** What was lost while the server was away comes when its screen is back in view. */
   protected override onEnable(): void {
     if (this.cameEmpty) this.load(this.wanted);
+    this.view(this.shown?.source ?? null);
+  }
+
+  protected override onDisable(): void {
+    this.view(null);
+  }
+
+  onPixelsBack(): void {
+    this.drawing.visible = true;
   }
 
   /** A frame of an atlas, such as "Kit/plate". An empty or unknown name draws nothing. */
@@ -104,8 +115,14 @@ export abstract class Picture extends Component {
   private display(texture: Texture | null): void {
     if (texture === this.shown) return;
     this.shown = texture;
-    this.drawing.visible = texture !== null;
     this.drawing.texture = texture ?? Texture.EMPTY;
+    this.view(this.isRunning ? (texture?.source ?? null) : null);
     this.refit();
+  }
+
+  private view(source: TextureSource | null): void {
+    pictureMemory.turn(this, this.viewed, source);
+    this.viewed = source;
+    this.drawing.visible = this.shown !== null && !pictureMemory.isAway(this.shown.source);
   }
 }

@@ -1,4 +1,5 @@
-import { Container, Sprite as PixiSprite } from 'pixi.js';
+import { Container, Sprite as PixiSprite, type TextureSource } from 'pixi.js';
+import { pictureMemory, type Viewer } from '../assets/pictureMemory';
 import type { Sheet } from '../assets/Sheet';
 import { Component } from '../core/Component';
 import { Node } from '../core/Node';
@@ -22,10 +23,11 @@ export interface TiledMapAsset {
 }
 
 /** Draws a map of tiles beneath the node's children; the node takes the map's size. */
-export class TiledMap extends Component {
+export class TiledMap extends Component implements Viewer {
   private readonly ground = new Node('Ground');
   private readonly pieces = new Container({ isRenderGroup: true });
   private shown: TiledMapAsset | null = null;
+  private viewed: TextureSource | null = null;
 
   get map(): TiledMapAsset | null {
     return this.shown;
@@ -36,6 +38,11 @@ export class TiledMap extends Component {
     this.shown = map;
     for (const piece of this.pieces.removeChildren()) piece.destroy();
     if (map) this.lay(map);
+    this.view(this.isRunning ? map : null);
+  }
+
+  onPixelsBack(): void {
+    this.pieces.visible = true;
   }
 
   protected override onAttach(): void {
@@ -45,9 +52,24 @@ export class TiledMap extends Component {
     this.node.addChild(this.ground);
   }
 
+  protected override onEnable(): void {
+    this.view(this.shown);
+  }
+
+  protected override onDisable(): void {
+    this.view(null);
+  }
+
   protected override onDestroy(): void {
     this.map = null;
     this.pieces.disableRenderGroup();
+  }
+
+  private view(map: TiledMapAsset | null): void {
+    const source = map?.sheet.source ?? null;
+    pictureMemory.turn(this, this.viewed, source);
+    this.viewed = source;
+    if (source) this.pieces.visible = !pictureMemory.isAway(source);
   }
 
   private lay({ data, sheet }: TiledMapAsset): void {

@@ -1,0 +1,86 @@
+import type { TextureSource } from 'pixi.js';
+import { platform } from '../platform';
+import { AssetKind } from './AssetKind';
+
+/** Shows a picture, and draws nothing while its pixels are away. */
+export interface Viewer {
+  onPixelsBack(): void;
+}
+
+interface Entry {
+  source: TextureSource;
+  file: string;
+  viewers: Set<Viewer>;
+  isAway: boolean;
+}
+
+const bytesOf = ({ source }: Entry) => source.pixelWidth * source.pixelHeight * 4;
+
+/**
+ * Keeps the decoded pictures within a budget. Those that nothing shows give their pixels up, the longest unused first.
+ * Their textures stay valid, whoever keeps them, and the pixels come back when somebody shows one again.
+ */
+class PictureMemory {
+  budget = 140e6;
+  bytes = 0;
+  private readonly entries = new WeakMap<TextureSource, Entry>();
+  /** The longest unused first. */
+  private readonly unused = new Set<Entry>();
+  private readonly returning = new AssetKind((file) => platform().readPicture(file));
+
+  async read(file: string): Promise<TextureSource> {
+    const source = await platform().readPicture(file);
+    const entry = { source, file, viewers: new Set<Viewer>(), isAway: false };
+    this.entries.set(source, entry);
+    this.admit(entry);
+    return source;
+  }
+
+  isAway(source: TextureSource): boolean {
+    return this.entries.get(source)?.isAway ?? false;
+  }
+
+  /** The viewer turns from one picture to another; either may be none. */
+  turn(viewer: Viewer, from: TextureSource | null, to: TextureSource | null): void {
+    if (from === to) return;
+    const [left, shown] = [from && this.entries.get(from), to && this.entries.get(to)];
+    if (left?.viewers.delete(viewer) && left.viewers.size === 0 && !left.isAway) this.unused.add(left);
+    if (!shown) return;
+    shown.viewers.add(viewer);
+    this.unused.delete(shown);
+    if (shown.isAway) this.bringBack(shown);
+  }
+
+  /** Without waiting for the budget, unless it is shown. */
+  release(source: TextureSource): void {
+    const entry = this.entries.get(source);
+    if (entry && this.unused.has(entry)) this.drop(entry);
+  }
+
+  private admit(entry: Entry): void {
+    this.bytes += bytesOf(entry);
+    for (const oldest of this.unused) if (this.bytes > this.budget) this.drop(oldest);
+    if (entry.viewers.size === 0) this.unused.add(entry);
+  }
+
+  private drop(entry: Entry): void {
+    this.unused.delete(entry);
+    this.bytes -= bytesOf(entry);
+    entry.isAway = true;
+    entry.source.unload();
+    entry.source.resource?.close();
+  }
+
+  private bringBack(entry: Entry): void {
+    this.returning.load(entry.file, (_error, fresh) => {
+      this.returning.release(entry.file);
+      if (!fresh || !entry.isAway) return;
+      entry.source.resource = fresh.resource;
+      entry.isAway = false;
+      this.admit(entry);
+      for (const viewer of entry.viewers) viewer.onPixelsBack();
+    });
+  }
+}
+
+export const pictureMemory = new PictureMemory();
