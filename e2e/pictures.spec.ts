@@ -21,6 +21,8 @@ test('pictures come back whole after they were given up, and after a lost graphi
   const before = await cards('catalogue-before-loss');
 
   await game.tap(['ArmyPanel', 'BtnBack']);
+  await game.see('图鉴');
+  await game.tap(['ArmyPanel', 'BtnBack']);
   await canvas.evaluate(({ engine }: InspectableCanvas) => engine && (engine.pictureMemory.budget = 0));
   await game.tap('BtnBag');
   await game.tap(['BackpackPanel', 'BtnBack']);

@@ -13,7 +13,7 @@ export default [
     [BackpackText.Materials]: '材料',
     [BackpackText.NoItems]: '还没有物品，去作战室赢些补给吧',
     [BackpackText.NoMaterials]: '还没有材料，虫巢里多的是',
-    [BackpackText.NoEquipment]: '没有符合条件的闲置装备',
+    [BackpackText.NoEquipment]: '没有符合条件的装备',
     [BackpackText.Capacity]: '容量',
     [BackpackText.EquipType]: '装备类型',
 

@@ -1,6 +1,7 @@
 import { ItemQuality } from '@/runtime/config/CommonEnum';
+import { paresGameGoods } from '@/runtime/rules/goods';
 import { Help } from '@content/help/Help';
-import { amountIn, entry, known, link, notYet, strong } from '@content/help/notation';
+import { amountIn, entry, jumps, known, link, percent, strong } from '@content/help/notation';
 import { assemble } from '@content/load';
 import equipment from './equipment';
 import items from './items';
@@ -9,6 +10,10 @@ const JAW = 1101;
 
 const tables = assemble({ equipment, items });
 const jaw = known(tables.itemCfg[JAW]);
+const lastStep = known(tables.equipStrengthenCfg.at(-1));
+const firstRiskyStep = known(tables.equipStrengthenCfg.find(({ protectCost }) => protectCost !== ''));
+const protection = known(tables.itemCfg[known(paresGameGoods(firstRiskyStep.protectCost)[0]).id]);
+const protectionName = known(tables.textCfg[protection.name]).text;
 
 function secondaryProps(quality: ItemQuality): string {
   const pieces = Object.values(tables.equipCfg).filter((piece) => piece.quality === quality);
@@ -40,6 +45,21 @@ export default [
     '鉴定装备',
     `稀有及以上品质的装备藏有附加属性，要在${link(Help.Backpack, '背包')}里花${link(Help.Stores, '能源')}鉴定才会揭晓，每件只鉴定一次。`,
     `附加属性是随机的：稀有 ${secondaryProps(ItemQuality.RARE)}，史诗 ${secondaryProps(ItemQuality.EPIC)}，传奇 ${secondaryProps(ItemQuality.LEGEND)}。`,
-    notYet('穿戴和强化装备'),
+    `鉴定过的装备才能${link(Help.Equipment, '穿戴')}和${link(Help.Strengthening, '强化')}。`,
   ),
+  entry(
+    Help.Equipment,
+    '穿戴装备',
+    `装备的属性直接加在${link(Help.Crew, '船员')}身上。每人可以穿戴武器、防御、工程模组各一件，等级够了才穿得上。`,
+    '在船员详情的“装备”页点一件闲置装备，再点身上的那件，就能并排比较。',
+    '“交换”让两名船员一次互换全部装备，新人上阵时最省事。',
+  ),
+  entry(
+    Help.Strengthening,
+    '强化装备',
+    `在装备舱花${link(Help.Stores, '合金和能源')}强化武器和防御模组，主属性最多提高 ${percent(lastStep.strengthenRatio / 10_000)}。强化等级不能超过装备舱的等级。`,
+    `第一级必定成功，之后越来越难，最后一级的成功率是 ${percent(Number(lastStep.strengthenProbability[0]) / 10_000)}。失败也会消耗资源。`,
+    `从 ${strong(`+${firstRiskyStep.strengthenLevel}`)} 起，失败还可能降低一级。勾选“强化保护”并付出${protectionName}，就不会降级。`,
+  ),
+  jumps({ 601: Help.Strengthening }),
 ].flat();

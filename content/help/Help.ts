@@ -17,7 +17,9 @@ export enum Help {
   Training = 30301,
   GeneOptimization = 30302,
   GeneBreach = 30303,
+  Equipment = 30401,
   Identifying = 30402,
+  Strengthening = 30403,
 
   WarRoom = 40201,
   DungeonRewards = 40202,

@@ -59,10 +59,6 @@ export const Util = {
     label.color = looks.getItemOrEquipNameColor(quality) || looks.WHITE;
   },
 
-  isHideByEquipType(node: { active: boolean }, type: EquipType): void {
-    node.active = type !== EquipType.CHIP_MODULE && type !== EquipType.COLLECTION_MODULE;
-  },
-
   /** Whether the node or component that asked for an asset is still there when it arrives. */
   IsValidAfterLoad: (owner: { isValid: boolean } | null | undefined): boolean => owner?.isValid ?? false,
 };

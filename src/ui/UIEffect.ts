@@ -21,6 +21,9 @@ export enum UIEffect {
   Optimise = 'junshixueyuan__anniu_youhua',
   NumbersRise = 'junshixueyuan__shuzishuxing',
   SpecialTraining = 'AnimSpeTranining',
+  StrengthenRose = 'zhuangbeiqianghua_chenggong',
+  StrengthenStayed = 'zhuangbeiqianghua_shibai',
+  StrengthenFell = 'zhuangbeiqianghua_shibaidengjifuyi',
   LevelUp = 'jiesuanjiemian_jingyan',
 }
 

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import type { LineupInfo, PlayerData } from '@/player/messages';
+import type { HeroInfo, LineupInfo, PlayerData } from '@/player/messages';
 import { cellOfHero, heroIdsOf } from '@/player/rules/lineup';
 import { CELLS, NO_CELL } from '@/runtime/rules/cells';
 import { LineupType } from '@/runtime/config/CommonEnum';
@@ -11,6 +11,10 @@ import { ownedHero } from './heroes';
 
 declare module '@server/core/registries' {
   interface Player extends Pick<PlayerData, 'lineupInfos' | 'exchange' | 'takeOff'> {}
+  interface Happenings {
+    /** With the hero who has come in from outside to take his place. */
+    leftLineup: { hero: HeroInfo; successor?: HeroInfo };
+  }
 }
 
 /** The middle of the front column. */
@@ -24,7 +28,7 @@ export const lineupOf = ({ player }: PlayerStep, lineupId: LineupType): LineupIn
 
 /** Whoever stands in the cell goes where the hero came from, which may be outside the lineup. */
 export function placeHero(ctx: PlayerStep, lineupId: LineupType, heroId: number, cellTo: number): LineupInfo {
-  ownedHero(ctx, heroId);
+  const hero = ownedHero(ctx, heroId);
   const lineup = lineupOf(ctx, lineupId);
   const { cells } = lineup;
   const cellFrom = cellOfHero(lineup, heroId);
@@ -35,6 +39,8 @@ export function placeHero(ctx: PlayerStep, lineupId: LineupType, heroId: number,
 
   if (cellFrom) cells[cellFrom] = occupant;
   if (cellTo !== NO_CELL) cells[cellTo] = heroId;
+  if (cellFrom && cellTo === NO_CELL) ctx.emit('leftLineup', { hero });
+  if (!cellFrom && occupant) ctx.emit('leftLineup', { hero: ownedHero(ctx, occupant), successor: hero });
   return lineup;
 }
 

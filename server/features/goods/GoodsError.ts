@@ -9,4 +9,11 @@ export enum GoodsError {
   NothingToRepair = 1806,
   PieceIsWorn = 1807,
   AlreadyIdentified = 1808,
+  NotIdentified = 1850,
+  WornByAnother = 1851,
+  /** {0} the level needed. */
+  WearerTooLow = 1852,
+  SwapTooLow = 1853,
+  AtStrengthenLimit = 1854,
+  RoomTooLow = 1855,
 }

@@ -17,8 +17,10 @@ declare module '@server/core/registries' {
 
 const pieceBody = v.object({ Value: integer });
 
-const rowOf = ({ tables }: PlayerStep, equipId: number) => tables.equipCfg[equipId] ?? refuse(GeneralError.NotFound);
-const pieceOf = ({ player }: PlayerStep, uuid: number) => player.equips[uuid] ?? refuse(GoodsError.NotInBackpack);
+export const rowOf = ({ tables }: PlayerStep, equipId: number) =>
+  tables.equipCfg[equipId] ?? refuse(GeneralError.NotFound);
+export const pieceOf = ({ player }: PlayerStep, uuid: number) =>
+  player.equips[uuid] ?? refuse(GoodsError.NotInBackpack);
 const propOf = ({ propType, value }: EquipPropRow): EquipProp => ({ propType, propValue: value });
 
 function addPiece(ctx: PlayerStep, { equipId, evaluate, mainPropId }: EquipRow): void {

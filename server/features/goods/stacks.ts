@@ -3,6 +3,7 @@ import type { ItemRow } from '@/goods/tables';
 import type { PlayerData } from '@/player/messages';
 import { ItemType, RewardType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { sumOf } from '@/runtime/rules/lists';
 import { feature, GeneralError, refuse, type PlayerStep } from '@server/core';
 import { itemName, type Goods, type GoodsKeeper } from '@server/features/player/goods';
 import { PlayerError } from '@server/features/player/PlayerError';
@@ -16,6 +17,9 @@ type Change = (ctx: PlayerStep, row: ItemRow, num: number) => ItemInfo[];
 
 const stacksOf = ({ player }: PlayerStep, { itemId }: ItemRow) =>
   Object.values(player.itemInfos).filter((stack) => stack.itemId === itemId);
+
+export const unitsHeld = ({ player }: PlayerStep, itemId: number): number =>
+  sumOf(Object.values(player.itemInfos), (stack) => (stack.itemId === itemId ? stack.num : 0));
 
 /** Pushes nothing: the caller sends the stack, which has `num` 0 once it is gone. */
 export function shrinkStack({ player }: PlayerStep, stack: ItemInfo, num: number): void {

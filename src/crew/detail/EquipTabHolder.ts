@@ -1,5 +1,5 @@
 import type { HeroRow } from '@/crew/tables';
-import { Component } from '@/engine';
+import { Component, type Node } from '@/engine';
 import { log } from '@/runtime/log';
 import { prefabLibrary } from '@/runtime/prefabLibrary';
 import { showTip } from '@/runtime/text';
@@ -8,12 +8,9 @@ import { UIText } from '@/ui/UIText';
 
 /** The place of the equipment view, which belongs to the goods and is fetched when its tab is first opened. */
 export class EquipTabHolder extends Component {
+  overlay!: Node;
   private view: HeroEquipTab | null = null;
   private hero: Readonly<HeroRow> | null = null;
-
-  get hasView(): boolean {
-    return prefabLibrary.has(HERO_EQUIP_VIEW);
-  }
 
   refresh(hero: Readonly<HeroRow>): void {
     this.hero = hero;
@@ -31,6 +28,7 @@ export class EquipTabHolder extends Component {
       const view = source.instantiate();
       if (!(view instanceof HeroEquipTab)) throw new Error(`${view.node.name} is no equipment tab`);
       this.view = view;
+      this.overlay.addChild(view.overlay);
       this.node.addChild(view.node);
       if (this.hero) this.refresh(this.hero);
     });

@@ -168,9 +168,12 @@ describe('the equipment tab', () => {
     closeEquipInfo = () => void this.calls.push('close');
     refresh = ({ heroId }: HeroRow) => void this.calls.push(heroId);
   }
-  const GOODS = standIns([HERO_EQUIP_VIEW, prefab(HeroEquipView, () => <node fill />)]);
+  const GOODS = standIns([
+    HERO_EQUIP_VIEW,
+    prefab(HeroEquipView, (view) => <node fill>{(view.overlay = <node />)}</node>),
+  ]);
 
-  it('is offered as soon as its prefab exists, and follows the pages even while it loads', async () => {
+  it('follows the pages even while it loads', async () => {
     const { client, open } = await start(GOODS);
     const release = client.assets.hold('HeroEquipView');
     await open(listOf(normalShield, rareGunner, epicRaider));

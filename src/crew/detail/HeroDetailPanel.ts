@@ -117,7 +117,7 @@ export class HeroDetailPanel extends UIPanelBase<HeroDetailPanelParam> {
     const isOwned = ModelMgr.PlayerModel.isOwnedHeroId(heroId);
     const isMine = isOwned && showingPanelType === AmryShowingPanelType.MyHero;
     this.collegeButtons.active = isMine;
-    this.equipTab.node.active = isMine && this.equipView.hasView;
+    this.equipTab.node.active = isMine;
     if (this.equipTab.isChecked && !isMine) this.detailsTab.check();
     this.ownershipMark.kind = isOwned ? 'light' : 'dark';
     this.ownershipMark.text = isMine ? '' : caption(isOwned ? DetailText.Owned : HeroText.NotOwned);

@@ -7,6 +7,7 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
+import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
@@ -177,7 +178,7 @@ export class BackpackModel implements IModel {
   }
 
   reqEquipStrengthen(equipUuid: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.EquipStrengthen, { equipUuid, safety: this.isStrengthenProtected });
+    askOnce(RoutoType.EquipStrengthen, { equipUuid, safety: this.isStrengthenProtected });
   }
 
   /** The request leaves when the effect has played on the key that was pressed. */

@@ -61,10 +61,9 @@ it('each entry offers the keys that fit it, and each tab begins with its first',
   for (const [tab, name, ...shown] of cases) {
     await client.tap(tab);
     await choose(name);
-    expect([chosen(), keys(), [pane.yieldsPart, pane.costsPart].flatMap((part) => client.texts(part))]).toEqual([
-      name,
-      ...shown,
-    ]);
+    expect([chosen(), keys(), [pane.yieldsPart, pane.identifyCost.node].flatMap((part) => client.texts(part))]).toEqual(
+      [name, ...shown],
+    );
   }
   expect(client.find('BtnShare')).toBeUndefined();
   for (const [tab, capacity] of [

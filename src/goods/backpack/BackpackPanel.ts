@@ -1,14 +1,12 @@
-import { trustMarkup, type Label, type Node, type RichText, type ToggleGroup } from '@/engine';
+import type { Label, Node, RichText, ToggleGroup } from '@/engine';
 import { BackpackViewType } from '@/runtime/config/ClientEnum';
 import { RewardType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
-import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
-import { caption, colored } from '@/runtime/text';
+import { caption } from '@/runtime/text';
 import { onAnyEvent } from '@/runtime/wiring';
 import { fadeContent, Tab } from '@/ui/kit';
 import type { ShortScrollContent } from '@/ui/list';
@@ -18,8 +16,8 @@ import type { BackpackItemData } from './BackpackItem';
 import type { BackpackKind } from './BackpackModel';
 import type { BackpackPanelRightPart } from './BackpackPanelRightPart';
 import { BackpackText } from './BackpackText';
-import { ALL_EQUIPMENT, isNarrowed, passes, type ChooseEquipView, type EquipFilter } from './ChooseEquipView';
-import { keyOf, type BackpackEntry } from './entries';
+import { ALL_EQUIPMENT, isNarrowed, piecesPassing, type ChooseEquipView, type EquipFilter } from './ChooseEquipView';
+import { capacityText, keyOf, type BackpackEntry } from './entries';
 
 declare module '@/runtime/config/PanelArgs' {
   interface PanelArgs {
@@ -30,7 +28,6 @@ declare module '@/runtime/config/PanelArgs' {
 interface BackpackTab {
   name: BackpackText | UIText;
   emptyText: BackpackText;
-  /** Key of `constValueCfg`. It is only shown: nothing is refused for want of room. */
   capacity: string;
   counter: BackpackKind;
   entries(filter: EquipFilter): readonly BackpackEntry[];
@@ -56,16 +53,11 @@ const TABS: Record<BackpackViewType, BackpackTab> = {
     emptyText: BackpackText.NoEquipment,
     capacity: 'BackpackEquipCell',
     counter: RewardType.EQUIP,
-    entries: (filter) =>
-      ModelMgr.BackpackModel.getEquipmentData()
-        .filter((piece) => piece.heroId === 0 && passes(filter, piece))
-        .reverse(),
+    entries: (filter) => piecesPassing(filter, { worn: false }),
   },
 };
 
 export const BACKPACK_TABS = Object.values(TABS);
-
-const CAPACITY_COLORS = { used: '#6ff7ff', most: '#b6ffff' };
 
 /** The player's items, materials and spare equipment, with the details of the chosen entry. */
 export class BackpackPanel extends UIPanelBase<BackpackViewType | undefined> {
@@ -103,7 +95,7 @@ export class BackpackPanel extends UIPanelBase<BackpackViewType | undefined> {
     const entries = tab.entries(this.filter);
     this.drawTabs(tab);
     this.drawEntries(entries);
-    this.drawCapacity(entries.length, tab);
+    this.capacity.text = capacityText(entries.length, tab.capacity);
     this.emptyPart.active = entries.length === 0;
     this.emptyLabel.text = caption(tab.emptyText);
     this.filterPart.active = this.viewType === BackpackViewType.Equipment;
@@ -158,10 +150,5 @@ export class BackpackPanel extends UIPanelBase<BackpackViewType | undefined> {
     this.selectedKey = selected ? keyOf(selected) : null;
     this.list.fill(entries.map((entry) => ({ itemOrEquipDatas: entry, isChecked: entry === selected, itemSelectCb })));
     this.rightPart.refresh(selected);
-  }
-
-  private drawCapacity(count: number, { capacity }: BackpackTab): void {
-    const most = Number.parseInt(ResTableMgr.row(ResTableNames.constValueCfg, capacity)?.value ?? '0', 10);
-    this.capacity.text = trustMarkup(colored(count, CAPACITY_COLORS.used) + colored(`/${most}`, CAPACITY_COLORS.most));
   }
 }

@@ -2,27 +2,17 @@ import { Component, element, prefab, type Label, type Node } from '@/engine';
 import type { EquipInfo } from '@/goods/messages';
 import type { ItemRow } from '@/goods/tables';
 import { ItemBatchOperationType } from '@/runtime/config/ClientEnum';
-import {
-  ChatMsgType,
-  EquipStatus,
-  ItemEffectType,
-  ItemSaleType,
-  ItemUseType,
-  RewardType,
-} from '@/runtime/config/CommonEnum';
-import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { ItemEffectType, ItemSaleType, ItemUseType } from '@/runtime/config/CommonEnum';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { paresGameGoods, type CommonGoodsInfo, type GoodsTriple } from '@/runtime/rules/goods';
+import { paresGameGoods, type CommonGoodsInfo } from '@/runtime/rules/goods';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption, showTip } from '@/runtime/text';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
 import {
   EquipPropertiesView,
   GoodsHeadlineView,
   goodsIconAndNumPrefab,
-  priceLinePrefab,
   type EquipProperties,
   type GoodsHeadline,
 } from '@/ui/goods';
@@ -42,7 +32,17 @@ import {
 import { PlainList, type TemplateList } from '@/ui/list';
 import { UIManager } from '@/ui/UIManager';
 import { BackpackText } from './BackpackText';
-import { countOf, goodsOf, isPiece, pieceRow, type BackpackEntry, type ItemStack } from './entries';
+import {
+  countOf,
+  goodsOf,
+  isPiece,
+  isUnidentified,
+  pieceRow,
+  sharePiece,
+  type BackpackEntry,
+  type ItemStack,
+} from './entries';
+import { IdentifyCostView, type IdentifyCost } from './IdentifyCost';
 
 const isLevelReached = ({ useLevel }: ItemRow) => ModelMgr.PlayerModel.getPlayerLevel() >= useLevel;
 
@@ -54,8 +54,7 @@ export class BackpackPanelRightPart extends Component {
   properties!: EquipProperties;
   yieldsPart!: Node;
   yields!: TemplateList<CommonGoodsInfo>;
-  costsPart!: Node;
-  costs!: TemplateList<CommonGoodsInfo>;
+  identifyCost!: IdentifyCost;
   btnShare!: Node;
   btnRecovery!: Key;
   btnBatchUse!: Key;
@@ -64,19 +63,14 @@ export class BackpackPanelRightPart extends Component {
   private stack: ItemStack | null = null;
   private piece: EquipInfo | null = null;
 
-  protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.UpdateProperty, () => this.piece && this.drawPiece(this.piece)),
-    );
-  }
-
   refresh(entry?: BackpackEntry): void {
     this.stack = entry && !isPiece(entry) ? entry : null;
     this.piece = entry && isPiece(entry) ? entry : null;
     this.content.active = entry !== undefined;
     this.properties.node.active = this.piece !== null;
     this.btnShare.active = this.piece !== null && UIManager.CommonTipsManager.canShare;
+    this.yieldsPart.active = false;
+    this.identifyCost.show(this.piece);
     if (entry) this.headline.show(goodsOf(entry), countOf(entry));
     if (this.stack) this.drawStack(this.stack);
     if (this.piece) this.drawPiece(this.piece);
@@ -109,9 +103,7 @@ export class BackpackPanelRightPart extends Component {
   }
 
   onClickShare(): void {
-    if (!this.piece) return;
-    const Value = { uuid: this.piece.equipUuid, rewardType: RewardType.EQUIP };
-    UIManager.CommonTipsManager.showShareMessagePanel({ Data: { Type: ChatMsgType.ITEM_SHARE, Value } });
+    if (this.piece) sharePiece(this.piece);
   }
 
   private drawStack({ cfg }: ItemStack): void {
@@ -119,7 +111,8 @@ export class BackpackPanelRightPart extends Component {
     const isUsable = cfg.ifUse !== ItemUseType.CAN_NOT_USE;
     const isRecyclable = !isUsable && cfg.saleType !== ItemSaleType.CAN_NOT_SALE;
     this.desc.text = caption(cfg.desc);
-    this.drawTerms(isRecyclable ? cfg.recoveryRewards : '', '');
+    this.yields.fill(paresGameGoods(cfg.recoveryRewards));
+    this.yieldsPart.active = isRecyclable;
     // Grey, not closed: a touch tells why.
     this.btnUse.node.gray = this.btnBatchUse.node.gray = !isLevelReached(cfg);
     this.btnUse.text = caption(isMultiple ? BackpackText.UseOne : BackpackText.Use);
@@ -129,18 +122,12 @@ export class BackpackPanelRightPart extends Component {
   private drawPiece(piece: EquipInfo): void {
     const row = pieceRow(piece);
     if (!row) return;
-    const isUnidentified = piece.status === EquipStatus.ORIGINAL;
     this.desc.text = caption(row.describe);
     this.properties.show(row, piece.mainProp, piece);
-    this.drawTerms('', isUnidentified ? row.evaluateCost : '');
-    this.showKeys(isUnidentified && this.btnUnlock, row.saleType !== ItemSaleType.CAN_NOT_SALE && this.btnRecovery);
-  }
-
-  private drawTerms(yields: GoodsTriple, costs: GoodsTriple): void {
-    this.yields.fill(paresGameGoods(yields));
-    this.costs.fill(paresGameGoods(costs));
-    this.yieldsPart.active = yields !== '';
-    this.costsPart.active = costs !== '';
+    this.showKeys(
+      isUnidentified(piece) && this.btnUnlock,
+      row.saleType !== ItemSaleType.CAN_NOT_SALE && this.btnRecovery,
+    );
   }
 
   private showKeys(...shown: (Key | false)[]): void {
@@ -169,7 +156,7 @@ export class BackpackPanelRightPart extends Component {
 
 const INSET = grid.margin;
 const WIDTH = grid.details - 2 * INSET;
-const ABOVE_KEYS = { left: INSET, bottom: INSET + grid.keyHeight + 20, gap: grid.gap };
+const ABOVE_KEYS = { left: INSET, bottom: INSET + grid.keyHeight + 20 };
 
 export const RightPartView = element(
   prefab(BackpackPanelRightPart, (pane) => (
@@ -189,14 +176,11 @@ export const RightPartView = element(
           top={88}
           onClick={() => pane.onClickShare()}
         />
-        <Row ref={(node) => (pane.yieldsPart = node)} {...ABOVE_KEYS}>
+        <Row ref={(node) => (pane.yieldsPart = node)} {...ABOVE_KEYS} gap={grid.gap}>
           <Caption text={caption(BackpackText.UnitYield)} />
           <PlainList ref={(list) => (pane.yields = list)} row={goodsIconAndNumPrefab} direction="row" gap={grid.gap} />
         </Row>
-        <Row ref={(node) => (pane.costsPart = node)} {...ABOVE_KEYS}>
-          <Caption text={caption(BackpackText.IdentifyCost)} />
-          <PlainList ref={(list) => (pane.costs = list)} row={priceLinePrefab} direction="row" gap={grid.gap} />
-        </Row>
+        <IdentifyCostView ref={(cost) => (pane.identifyCost = cost)} {...ABOVE_KEYS} />
         <KeyLine left={INSET} right={INSET} widest={WIDTH}>
           <SecondaryButton
             ref={(key) => (pane.btnRecovery = key)}

@@ -3,6 +3,7 @@ import type { EquipInfo } from '@/goods/messages';
 import { EquipType, type ItemQuality } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EffectType } from '@/runtime/config/SoundEnum';
+import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { enumValues } from '@/runtime/rules/enums';
 import { SoundManager } from '@/runtime/sound/SoundManager';
@@ -28,10 +29,16 @@ const OFFERED_TYPES = [EquipType.WEAPON_MODULE, EquipType.DEFENSE_MODULE, EquipT
 export const isNarrowed = ({ types, qualities }: EquipFilter): boolean =>
   types.length < ALL_EQUIPMENT.types.length || qualities.length < ALL_EQUIPMENT.qualities.length;
 
-export function passes({ types, qualities }: EquipFilter, piece: EquipInfo): boolean {
+function passes({ types, qualities }: EquipFilter, piece: EquipInfo): boolean {
   const row = pieceRow(piece);
   return row !== undefined && types.includes(row.equipType) && qualities.includes(row.quality);
 }
+
+/** The best first. */
+export const piecesPassing = (filter: EquipFilter, { worn }: { worn: boolean }): EquipInfo[] =>
+  ModelMgr.BackpackModel.getEquipmentData()
+    .filter((piece) => piece.heroId > 0 === worn && passes(filter, piece))
+    .reverse();
 
 function typeOption(type: EquipType) {
   const row = ResTableMgr.row(ResTableNames.equipTypeCfg, type);

@@ -1,9 +1,12 @@
+import { trustMarkup, type Markup } from '@/engine';
 import type { EquipInfo, ItemInfo } from '@/goods/messages';
 import type { ItemRow } from '@/goods/tables';
-import { ItemUseType, RewardType } from '@/runtime/config/CommonEnum';
+import { ChatMsgType, EquipStatus, ItemUseType, RewardType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { getCommonGoodsInfo, type CommonGoodsInfo } from '@/runtime/rules/goods';
+import { colored } from '@/runtime/text';
+import { UIManager } from '@/ui/UIManager';
 
 /** A stack as the lists hand it out: a copy of the server's record, with its row. */
 export interface ItemStack extends ItemInfo {
@@ -15,6 +18,19 @@ export type BackpackEntry = ItemStack | EquipInfo;
 export const isPiece = (entry: BackpackEntry): entry is EquipInfo => 'equipUuid' in entry;
 
 export const pieceRow = ({ equipId }: EquipInfo) => ResTableMgr.row(ResTableNames.equipCfg, equipId);
+
+export const isUnidentified = ({ status }: EquipInfo): boolean => status === EquipStatus.ORIGINAL;
+
+export function sharePiece({ equipUuid }: EquipInfo): void {
+  const Value = { uuid: equipUuid, rewardType: RewardType.EQUIP };
+  UIManager.CommonTipsManager.showShareMessagePanel({ Data: { Type: ChatMsgType.ITEM_SHARE, Value } });
+}
+
+/** `capacity` is a key of `constValueCfg`. It is only shown: nothing is refused for want of room. */
+export function capacityText(count: number, capacity: string): Markup {
+  const most = Number.parseInt(ResTableMgr.row(ResTableNames.constValueCfg, capacity)?.value ?? '0', 10);
+  return trustMarkup(colored(count, '#6ff7ff') + colored(`/${most}`, '#b6ffff'));
+}
 
 /** What its icon shows: no count, which stands beside it. */
 export function goodsOf(entry: BackpackEntry): CommonGoodsInfo {

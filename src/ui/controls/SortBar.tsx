@@ -8,6 +8,7 @@ export class SortBar extends Component {
   readonly onChange = new Signal<[index: number, direction: SortDirection]>();
   /** Set it before `orders`. */
   tabWidth = 132;
+  isReversible = true;
   private current = 0;
   private readonly reversed = new Set<number>();
 
@@ -47,7 +48,7 @@ export class SortBar extends Component {
   }
 
   private choose(index: number): void {
-    if (index === this.current && !this.reversed.delete(index)) this.reversed.add(index);
+    if (this.isReversible && index === this.current && !this.reversed.delete(index)) this.reversed.add(index);
     this.index = index;
     this.onChange.emit(index, this.direction);
   }

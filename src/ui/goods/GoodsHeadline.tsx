@@ -42,10 +42,10 @@ export class GoodsHeadline extends Component {
   levelFact!: FactLine;
 
   /** An item tells its count and its use level, a piece its kind and the level of its wearer. */
-  show(goods: CommonGoodsInfo, count: number): void {
+  show(goods: CommonGoodsInfo, count: number, wearerLevel = Infinity): void {
     this.showCount(goods, count);
     if (isItemType(goods.type)) this.drawUseLevel(goods.id);
-    else this.drawPieceFacts(goods.id);
+    else this.drawPieceFacts(goods.id, wearerLevel);
   }
 
   /** With no fact but the count, and not even that for `null`. */
@@ -66,11 +66,16 @@ export class GoodsHeadline extends Component {
     this.levelFact.show(UIText.UseLevel, useLevel, isReached ? LEVEL_COLORS.reached : LEVEL_COLORS.tooHigh);
   }
 
-  private drawPieceFacts(equipId: number): void {
+  private drawPieceFacts(equipId: number, wearerLevel: number): void {
     const piece = ResTableMgr.row(ResTableNames.equipCfg, equipId);
     const kind = ResTableMgr.row(ResTableNames.equipTypeCfg, piece?.equipType);
     this.firstFact.show(UIText.EquipKind, kind ? caption(kind.name) : null);
-    this.levelFact.show(UIText.LevelLimit, piece?.levelLimit || null, LEVEL_COLORS.reached);
+    const limit = piece?.levelLimit ?? 0;
+    this.levelFact.show(
+      UIText.LevelLimit,
+      limit || null,
+      wearerLevel >= limit ? LEVEL_COLORS.reached : LEVEL_COLORS.tooHigh,
+    );
   }
 }
 

@@ -1,11 +1,13 @@
 import type { HeroRow } from '@/crew/tables';
-import { Component } from '@/engine';
+import { Component, type Node } from '@/engine';
 
-/** The hero detail has its equipment tab once this prefab exists. Its root fills the room beneath the tabs. */
+/** Its root fills the room beneath the hero detail's tabs. */
 export const HERO_EQUIP_VIEW = './Prefabs/UI/Army/HeroEquipView';
 
 /** What the hero detail asks of that prefab's component, each time it shows one of the player's heroes. */
 export abstract class HeroEquipTab extends Component {
+  /** What needs the whole screen. The hero detail lays it over everything. */
+  overlay!: Node;
   abstract closeEquipInfo(): void;
   abstract refresh(hero: Readonly<HeroRow>): void;
 }

@@ -1,5 +1,5 @@
 import type { EquipInfo, ItemInfo } from '@/goods/messages';
-import { ItemType, OriginType, RewardType } from '@/runtime/config/CommonEnum';
+import { EquipWearType, ItemType, OriginType, RewardType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import type { PlayerStep } from '@server/core';
@@ -10,6 +10,8 @@ import type { Draw, MirrorFeature } from '@testing/mirror/MirrorFeature';
 const backpack = () => ModelMgr.BackpackModel;
 const listedStacks = () => [...backpack().getItemData(), ...backpack().getMaterialData()];
 const anyPiece = (draw: Draw) => draw.pick(backpack().getEquipmentData()).equipUuid;
+const anyHero = (draw: Draw) => draw.pick(Object.values(ModelMgr.PlayerModel.getHeroData())).heroId;
+const { WEAR_ON, TAKE_OFF } = EquipWearType;
 const kindOf = (type?: ItemType) => (type === ItemType.MATERIAL ? RewardType.EQUIP_MATERIAL : RewardType.ITEM);
 
 // Nobody is told: the popups are not what is compared here.
@@ -33,6 +35,10 @@ export default {
       backpack().reqRecoveryItem(uuid, draw.pick([1, num]));
     },
     'identify a piece': (draw) => backpack().reqEquipUnlock(null, anyPiece(draw)),
+    'wear or take off a piece': (draw) =>
+      backpack().reqEquipWear(anyPiece(draw), anyHero(draw), draw.pick([WEAR_ON, WEAR_ON, TAKE_OFF])),
+    'swap equipment': (draw) => ModelMgr.PlayerModel.reqExchangeHeroEquips(anyHero(draw), anyHero(draw)),
+    'strengthen a piece': (draw) => backpack().reqEquipStrengthen(anyPiece(draw)),
     'sell a piece': (draw) => backpack().reqEquipSell(anyPiece(draw)),
   },
 
@@ -58,6 +64,7 @@ export default {
     RoutoType.PushItems,
     RoutoType.EquipUnlock,
     RoutoType.EquipSell,
+    RoutoType.EquipWear,
     RoutoType.PushEquipInfo,
     RoutoType.PushEquipDelete,
   ],

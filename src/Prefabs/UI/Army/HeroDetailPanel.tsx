@@ -174,7 +174,10 @@ export default prefab(HeroDetailPanel, (panel) => {
           <ProfileTab ref={(view) => (panel.faceView = view)} {...WIDE} top={TAB_TOP} active={false} />
         </node>
       }
-      overlay={<AbilityPopup ref={(part) => (panel.abilityPart = part)} />}
+      overlay={[
+        <node ref={(overlay) => (panel.equipView.overlay = overlay)} fill />,
+        <AbilityPopup ref={(part) => (panel.abilityPart = part)} />,
+      ]}
     />
   );
 });

@@ -2,17 +2,15 @@ import { prefab } from '@/engine';
 import { backpackItemPrefab, CELL_WIDTH, type BackpackItemData } from '@/goods/backpack/BackpackItem';
 import { BACKPACK_TABS, BackpackPanel } from '@/goods/backpack/BackpackPanel';
 import { RightPartView } from '@/goods/backpack/BackpackPanelRightPart';
-import { BackpackText } from '@/goods/backpack/BackpackText';
 import { EquipFilterView } from '@/goods/backpack/ChooseEquipView';
+import { CapacityLine, FilterKey, TAB_WIDTH } from '@/goods/backpack/listFoot';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';
-import { Caption, Chosen, EmptyHint, FullFrame, grid, QuietButton, RichBody, Row, SideTab, Tabs } from '@/ui/kit';
+import { EmptyHint, FullFrame, grid, SideTab, Tabs } from '@/ui/kit';
 import { ScrollList } from '@/ui/list';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
 import { UIText } from '@/ui/UIText';
-import { WidgetText } from '@/ui/WidgetText';
 
-const TAB_WIDTH = 168;
 const CELL_GAP = 12;
 
 export default prefab(BackpackPanel, (panel) => (
@@ -28,22 +26,12 @@ export default prefab(BackpackPanel, (panel) => (
         <SideTab text={caption(name)} sound={EffectType.None} />
       ))}
     </Tabs>
-    <QuietButton
+    <FilterKey
       ref={(key) => (panel.filterPart = key.node)}
-      sign="filter"
-      text={caption(WidgetText.Filter)}
-      sound={EffectType.None}
-      width={TAB_WIDTH}
-      left={0}
-      bottom={56}
+      markRef={(mark) => (panel.filterMark = mark)}
       onClick={() => panel.onclickBtnChoose()}
-    >
-      <Chosen ref={(mark) => (panel.filterMark = mark.node)} name="FilterMark" active={false} />
-    </QuietButton>
-    <Row name="Capacity" left={0} bottom={8}>
-      <Caption text={caption(BackpackText.Capacity)} />
-      <RichBody ref={(text) => (panel.capacity = text)} />
-    </Row>
+    />
+    <CapacityLine ref={(text) => (panel.capacity = text)} />
 
     <node left={TAB_WIDTH + grid.margin} right={grid.details + grid.margin} top={0} bottom={0}>
       <ScrollList<BackpackItemData>

@@ -1,0 +1,134 @@
+import { Component, element, prefab, Signal, type Label, type Node } from '@/engine';
+import { BackpackText } from '@/goods/backpack/BackpackText';
+import { isUnidentified, sharePiece } from '@/goods/backpack/entries';
+import { IdentifyCostView, type IdentifyCost } from '@/goods/backpack/IdentifyCost';
+import type { EquipInfo } from '@/goods/messages';
+import { EquipWearType, FunctionUnlockType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { EffectType } from '@/runtime/config/SoundEnum';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { caption } from '@/runtime/text';
+import { onEvent, whileEnabled } from '@/runtime/wiring';
+import { Caption, CloseButton, KeyLine, Popup, PrimaryButton, SecondaryButton, SignButton, type Key } from '@/ui/kit';
+import { UIManager } from '@/ui/UIManager';
+import { UIText } from '@/ui/UIText';
+import { EquipText } from './EquipText';
+import { PieceFactsView, type PieceFacts } from './PieceFacts';
+
+export interface EquipDetailArg {
+  equipInfo: EquipInfo;
+  /** The hero whose tab shows the piece. With 0 it can only be read. */
+  heroId: number;
+}
+
+/** One piece, and what can be done with it for a hero. */
+export class EquipCard extends Component {
+  standing!: Label;
+  facts!: PieceFacts;
+  cost!: IdentifyCost;
+  btnShare!: Node;
+  btnStrength!: Key;
+  btnTakeOff!: Key;
+  btnWearOn!: Key;
+  btnUnlock!: Key;
+  /** Its owner takes it away. */
+  readonly onClose = new Signal();
+  private shown: EquipDetailArg | null = null;
+
+  protected override onLoad(): void {
+    whileEnabled(
+      this,
+      onEvent(CustomEvents.EquipChnaged, () => this.followPiece()),
+    );
+  }
+
+  refresh(shown: EquipDetailArg): void {
+    const { equipInfo: piece, heroId } = (this.shown = shown);
+    const isWorking = heroId !== 0;
+    const isWorn = piece.heroId !== 0;
+    const isUsable = isWorking && !isUnidentified(piece);
+    this.node.active = true;
+    this.standing.text = isWorking ? caption(isWorn ? EquipText.Worn : EquipText.Unworn) : caption(UIText.Equipment);
+    this.facts.show(piece, isWorking ? ModelMgr.PlayerModel.getHeroLv(heroId) : undefined);
+    this.facts.headline.icon.showTips = true;
+    this.cost.show(isWorking ? piece : null);
+    this.btnShare.active = isWorking && UIManager.CommonTipsManager.canShare;
+    this.btnStrength.node.active = isUsable;
+    this.btnTakeOff.node.active = isUsable && isWorn;
+    this.btnWearOn.node.active = isUsable && !isWorn;
+    this.btnUnlock.node.active = isWorking && !isUsable;
+  }
+
+  onclickBtnWear(wearType: EquipWearType): void {
+    if (this.shown) ModelMgr.BackpackModel.reqEquipWear(this.shown.equipInfo.equipUuid, this.shown.heroId, wearType);
+    this.onClose.emit();
+  }
+
+  onclickBtnUnlock(): void {
+    if (this.shown) ModelMgr.BackpackModel.reqEquipUnlock(this.btnUnlock.node, this.shown.equipInfo.equipUuid);
+  }
+
+  onclickBtnStrength(): void {
+    if (!this.shown || UIManager.isPanelLocking(FunctionUnlockType.EQUIP_STRENGTHEN)) return;
+    this.onClose.emit();
+    UIManager.showPanel(UIPanelType.EquipmentRoomPanel, this.shown.equipInfo.equipUuid);
+  }
+
+  onclickBtnShare(): void {
+    if (this.shown) sharePiece(this.shown.equipInfo);
+  }
+
+  /** A piece that is gone, or somebody else's, stays as it was drawn. */
+  private followPiece(): void {
+    const equipInfo = this.shown && ModelMgr.BackpackModel.getEquipInfoByUuid(this.shown.equipInfo.equipUuid);
+    if (this.shown && equipInfo) this.refresh({ equipInfo, heroId: this.shown.heroId });
+  }
+}
+
+export const CARD = { width: 330, height: 600 };
+const INSET = 20;
+
+export const EquipCardView = element(
+  prefab(EquipCard, (card) => (
+    <Popup {...CARD}>
+      <Caption ref={(label) => (card.standing = label)} tone="light" left={INSET} top={20} />
+      <PieceFactsView ref={(facts) => (card.facts = facts)} look="tip" width={CARD.width - 2 * INSET} top={64} />
+      <SignButton
+        ref={(key) => (card.btnShare = key.node)}
+        name="BtnShare"
+        sign="share"
+        tone="soft"
+        right={64}
+        top={0}
+        onClick={() => card.onclickBtnShare()}
+      />
+      <CloseButton right={0} top={0} onClick={() => card.onClose.emit()} />
+      <IdentifyCostView ref={(cost) => (card.cost = cost)} left={INSET} bottom={104} />
+      <KeyLine left={INSET} right={INSET} bottom={INSET} widest={CARD.width - 2 * INSET}>
+        <SecondaryButton
+          ref={(key) => (card.btnStrength = key)}
+          text={caption(EquipText.ToStrengthen)}
+          onClick={() => card.onclickBtnStrength()}
+        />
+        <SecondaryButton
+          ref={(key) => (card.btnTakeOff = key)}
+          text={caption(EquipText.TakeOff)}
+          onClick={() => card.onclickBtnWear(EquipWearType.TAKE_OFF)}
+        />
+        <PrimaryButton
+          ref={(key) => (card.btnWearOn = key)}
+          name="BtnWear"
+          text={caption(UIText.Equipment)}
+          onClick={() => card.onclickBtnWear(EquipWearType.WEAR_ON)}
+        />
+        <PrimaryButton
+          ref={(key) => (card.btnUnlock = key)}
+          text={caption(BackpackText.Identify)}
+          sound={EffectType.build_expedite}
+          onClick={() => card.onclickBtnUnlock()}
+        />
+      </KeyLine>
+    </Popup>
+  )),
+);
