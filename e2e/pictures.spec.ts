@@ -2,32 +2,40 @@ import sharp from 'sharp';
 import type { InspectableCanvas } from '@/engine';
 import { expect, test } from './support/test';
 
+/** Out of 255, in a picture so coarse that the lights which run around the cards hardly count. */
+const LOOKS_ALIKE = 24;
+
 test('pictures come back whole after they were given up, and after a lost graphics context', async ({
   game,
   server,
 }) => {
-  await game.enter(server);
-  const catalogue = async () => {
+  const canvas = game.page.locator('canvas');
+  const pixels = async (name: string, width: number) =>
+    sharp(await game.shot(name))
+      .resize(width)
+      .greyscale()
+      .raw()
+      .toBuffer();
+  const difference = (a: Buffer, b: Buffer) => Math.max(...a.map((value, index) => Math.abs(value - (b[index] ?? 0))));
+  const openCatalogue = async () => {
     await game.tap('BtnTroops');
     await game.tap('图鉴');
   };
-  const cards = async (name: string) =>
-    await sharp(await game.shot(name))
-      .resize(48, 27)
-      .raw()
-      .toBuffer();
-  const canvas = game.page.locator('canvas');
-  await catalogue();
-  const before = await cards('catalogue-before-loss');
+  await game.enter(server);
+  await openCatalogue();
+  const first = await pixels('pictures-first', 16);
 
   await game.tap(['ArmyPanel', 'BtnBack']);
-  await game.see('图鉴');
+  await game.see('布阵');
   await game.tap(['ArmyPanel', 'BtnBack']);
   await canvas.evaluate(({ engine }: InspectableCanvas) => engine && (engine.pictureMemory.budget = 0));
   await game.tap('BtnBag');
   await game.tap(['BackpackPanel', 'BtnBack']);
-  await catalogue();
-  await game.settle();
+  await openCatalogue();
+  expect(difference(first, await pixels('pictures-given-up', 16))).toBeLessThan(LOOKS_ALIKE);
+
+  await canvas.evaluate(({ engine }: InspectableCanvas) => engine && (engine.director.paused = true));
+  const beforeLoss = await pixels('pictures-before-loss', 96);
   await canvas.evaluate(async (canvas: HTMLCanvasElement) => {
     const context = canvas.getContext('webgl2')?.getExtension('WEBGL_lose_context');
     const hear = (event: string) => new Promise((resolve) => canvas.addEventListener(event, resolve));
@@ -36,6 +44,5 @@ test('pictures come back whole after they were given up, and after a lost graphi
     setTimeout(() => context?.restoreContext());
     await hear('webglcontextrestored');
   });
-  const after = await cards('catalogue-after-loss');
-  expect(Math.max(...before.map((value, index) => Math.abs(value - (after[index] ?? 0))))).toBeLessThan(24);
+  expect(difference(beforeLoss, await pixels('pictures-after-loss', 96))).toBe(0);
 });

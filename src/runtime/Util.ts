@@ -1,4 +1,3 @@
-import { EquipType } from './config/CommonEnum';
 import { ResTableNames } from './config/ResTableNames';
 import * as looks from './looks';
 import { ResTableMgr } from './ResTableMgr';

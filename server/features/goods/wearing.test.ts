@@ -50,13 +50,14 @@ const place = (heroId: number, cellTo: number, lineupId = LineupType.NORMAL) =>
 
 describe('wearing', () => {
   test('a piece takes the slot of its kind from the one before it, and counts in battle', async () => {
-    const bare = hero(FIRST).mainProps[PropType.KINETIC_ATTACK] ?? 0;
+    const bare = hero(FIRST).troopsMax;
+    inStep((ctx) => (pieceIn(ctx, VEST).secondaryProps = { 0: { propType: PropType.TROOPS_MAX, propValue: 30 } }));
     for (const name of [VEST, SMG, PISTOL]) await wear(name, FIRST);
     expect(Object.values(hero(FIRST).equips)).toEqual([piece(PISTOL).equipUuid, piece(VEST).equipUuid, 0]);
     expect(wearers(SMG)).toEqual([0]);
 
     const { battleReport } = await player.request(RoutoType.DungeonBattle, { dungeonId: 101 });
-    expect(JSON.stringify(battleReport.campInfos[0])).toContain(`"${PropType.KINETIC_ATTACK}":${bare + 10}`);
+    expect(battleReport.campInfos[0]?.spriteInfoList).toMatchObject([{ [PropType.TROOPS_MAX]: bare + 30 }]);
     const armed = hero(FIRST).mainProps[PropType.KINETIC_ATTACK] ?? 0;
     expect(await wear(PISTOL, FIRST, TAKE_OFF)).toMatchObject({ heroId: 0 });
     expect(hero(FIRST).mainProps[PropType.KINETIC_ATTACK]).toBe(armed - 10);

@@ -156,7 +156,7 @@ it('the filter acts on confirm only, and a worn piece is never listed', async ()
   expect(client.texts()).toContain('2/200');
   await client.see('FilterMark');
   await untick('工程模组');
-  await client.see('没有符合条件的闲置装备');
+  await client.see('没有符合条件的装备');
   expect(client.texts(pane.node)).toEqual([]);
 });
 

@@ -12,7 +12,7 @@ import { TestClient } from '@testing/TestClient';
 import { TestServer } from '@testing/TestServer';
 import { EquipText } from './EquipText';
 
-const [PISTOL, SMG, SHIELD] = ['制式手枪', '脉冲冲锋枪', '“登舰桥”大盾'];
+const [PISTOL, SMG, CARBINE] = ['制式手枪', '脉冲冲锋枪', '登陆卡宾枪'];
 
 const piece = (name: string) =>
   required(
@@ -41,9 +41,9 @@ describe("a hero's tab", () => {
 
   it('opens a card by tap or long press, but not by scrolling', async () => {
     const { client } = await openTab();
-    const cell = await client.see(SHIELD);
+    const cell = await client.see(CARBINE);
     finger.down(cell);
-    finger.moveBy({ x: 0, y: 40 });
+    finger.moveBy({ x: 0, y: -40 });
     await client.play(0.6);
     finger.up();
     expect(client.find('UnwornCard')).toBeUndefined();
@@ -60,12 +60,12 @@ describe("a hero's tab", () => {
 
   it('identifies and wears a piece, and lays it beside a spare one until the tab is left', async () => {
     const { client, read } = await openTab('give resource 5 9000');
-    await client.tap(SHIELD);
+    await client.tap(CARBINE);
     await client.tap('鉴定');
     await client.tap('BtnWear');
-    await client.tap(SHIELD);
+    await client.tap(CARBINE);
     await client.tap('“教官”胸甲');
-    expect(await read('WornCard')).toMatch(/已装备.*大盾.*卸下/);
+    expect(await read('WornCard')).toMatch(/已装备.*卡宾枪.*卸下/);
     expect(await read('UnwornCard')).toMatch(/未装备.*胸甲.*鉴定/);
 
     await client.tap('强化');
@@ -133,6 +133,7 @@ describe('the equipment room', () => {
     await client.tap('BtnStrengthen');
     expect([client.tips, client.sent(RoutoType.EquipStrengthen)]).toEqual([['装备舱等级不足'], []]);
     await client.drag('Entries', { by: { x: 0, y: 1500 } });
+    await client.play(2);
     await client.tap('稳定陀螺');
     await client.see(caption(EquipText.CannotStrengthen));
     expect([client.find('BtnStrengthen'), client.find('EquipStrengthItem')]).toEqual([undefined, undefined]);

@@ -8,7 +8,7 @@ export default prefab(EquipDetailPanel, (panel) => (
     <Veil />
     <EquipCardView
       ref={(card) => (panel.card = card)}
-      height={500}
+      height={460}
       with={component(Entrance, { kind: 'pop' })}
       onClose={() => panel.close()}
     />

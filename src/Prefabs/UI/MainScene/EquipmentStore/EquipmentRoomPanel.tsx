@@ -49,7 +49,7 @@ const RightPart = element(
           <CostCell ref={(cell) => pane.costCells.push(cell)} />
           <CostCell ref={(cell) => pane.costCells.push(cell)} />
         </Row>
-        <StrengthTipsView ref={(tips) => (pane.tips = tips)} y={130} />
+        <StrengthTipsView ref={(tips) => (pane.tips = tips)} y={10} />
       </node>
       <Details>
         <PieceFactsView
@@ -116,6 +116,6 @@ export default prefab(EquipmentRoomPanel, (panel) => (
       <EmptyHint text={caption(BackpackText.NoEquipment)} />
       <Caption ref={(hint) => (panel.nothingWornHint = hint.node)} text={caption(EquipText.NothingWornHint)} />
     </Column>
-    <RightPart ref={(pane) => (panel.rightPart = pane)} left={LIST_FROM + CELL_WIDTH + grid.gap} />
+    <RightPart ref={(pane) => (panel.rightPart = pane)} fill left={LIST_FROM + CELL_WIDTH + grid.gap} />
   </FullFrame>
 ));
