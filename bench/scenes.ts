@@ -109,6 +109,7 @@ export const SCENES: Scene[] = [
   opening('the college', road(['crew', 'facility 202']), {
     key: 'TrainingRoom',
     panel: 'MilitaryCcollegePanel',
+    back: 'BtnBack',
     most: 100,
   }),
   opening('the equipment room, 200 pieces', road(['facility 304', 'give equip 10001 188']), {
