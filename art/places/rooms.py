@@ -483,6 +483,44 @@ def college():
     return (0, -6, 3.3), (0, 9, 3.8), 24
 
 
+def pod(s, x, y, z, turn, lit):
+    """An upright capsule for one sleeper; `lit` is the material of its window."""
+    with s.at(x, y, z, turn, roll=-8):
+        s.prism(polygon(0.8, 8, math.pi / 8, 0.7), [(0, 0.8), (0.4, 1), (2.5, 1), (3.1, 0.62)], "pale", "dark")
+        s.block(0, -0.5, 0.7, 0.74, 0.1, 1.9, "dark", cut=0.04)
+        s.block(0, -0.56, 0.85, 0.46, 0.04, 1.6, lit)
+        s.block(0, -0.55, 0.45, 0.3, 0.04, 0.06, "amber")
+        s.beam((0, 0.2, 3.0), (0, 0.9, 3.7), 0.2, "dark")
+
+
+def sleepers():
+    s = room(11)
+    s.materials["frost"] = light_material("frost", "#4fb8e0", 0.7)
+    hall(s, 26, 13, 26, 6.5)
+    for tier in range(3):
+        radius, z = 10.5 + tier * 1.3, 0.4 + tier * 3.9
+        for angle in range(-24, 205, 12):
+            if 66 < angle < 114:
+                continue
+            x, y = radius * math.cos(math.radians(angle)), 11 + radius * math.sin(math.radians(angle))
+            with s.at(x, y, z - 0.4, angle - 90):
+                s.block(0, 0, 0, 2.7, 2.2, 0.4, "armour", cut=0.06)
+                s.block(0, -1.12, 0.16, 2.5, 0.04, 0.05, "guide")
+            pod(s, x, y, z, angle - 90, "gold" if s.random.random() < 0.16 else "frost")
+    with s.at(0, 23, 5.2, roll=90):
+        s.ring(0, 0, 0, 5.0, 0.9, "armour", 72, 1.2)
+        s.ring(0, 0, 1.2, 4.25, 0.14, "gold", 72, 0.1)
+        s.ring(0, 0, 0.2, 3.2, 0.07, "ice", 72, 0.1)
+        s.ring(0, 0, 0.2, 2.2, 0.04, "cyan", 72, 0.1)
+    s.tube(0, 9, 0, 5.6, 0.25, "armour", "floor", 64)
+    s.ring(0, 9, 0.23, 5.5, 0.08, "gold", 72, 0.04)
+    s.ring(0, 9, 0.23, 4.2, 0.05, "cyan", 72, 0.04)
+    s.build("key")
+    lamp("POINT", (0, 19, 5.2), AMBER, 700, size=1.5)
+    lamp("POINT", (0, 10, 8), "#7fc8e8", 1500, size=2)
+    return (0, -7, 3.2), (0, 16, 4.4), 24
+
+
 ROOMS = {
     "bridge": bridge,
     "hangar": hangar,
@@ -492,6 +530,7 @@ ROOMS = {
     "warroom": warroom,
     "trade": trade,
     "legion": legion,
+    "sleepers": sleepers,
     "arena": arena,
     "college": college,
 }

@@ -22,7 +22,7 @@ export default [
     `每名船员率领一支部队替你作战。品质从低到高是普通 ${strong('C')}、稀有 ${strong('B')}、史诗 ${strong('A')}、传奇 ${strong('S')}。`,
     `在“部队”里点一张卡片，查看${link(Help.Sciences, '学科')}、${link(Help.Skills, '技能')}和档案；全部 ${strong(Object.keys(tables.heroCfg).length)} 名船员都在“图鉴”里。`,
     `一些关卡的${link(Help.DungeonRewards, '首通奖励')}就是新船员，记得${link(Help.Lineup, '让他们上阵')}。`,
-    notYet('招募'),
+    `更多船员来自${link(Help.Recruiting, '招募')}。`,
   ),
   entry(
     Help.Sciences,

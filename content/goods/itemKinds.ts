@@ -1,7 +1,7 @@
 import { bonusWords, type Property } from '@content/player/properties';
 import type { ItemRow } from '@/goods/tables';
 import { ValuationType } from '@/runtime/config/ClientEnum';
-import { ItemEffectType, ItemQuality, ItemSaleType, ItemType, ItemUseType } from '@/runtime/config/CommonEnum';
+import { ItemEffectType, ItemQuality, ItemSaleType, ItemType, ItemUseType, RewardType } from '@/runtime/config/CommonEnum';
 import type { DropRow } from '@/runtime/config/Tables';
 import { drop, goodsText, type Triple } from './notation';
 
@@ -93,9 +93,10 @@ export const choiceBox = (label: Label, choices: Triple[], terms: Terms = {}) =>
   define(label, terms, usable(ItemEffectType.SELECT_REWARD_BOX, choices, ItemUseType.SINGLE_USE));
 
 export function box(label: Label, contents: Triple[], terms: Terms = {}): Item {
+  const holdsHero = contents.some(([type]) => type === RewardType.HERO);
   const dropId = label[0] * DROPS_PER_BOX;
   return {
-    ...define(label, terms, usable(ItemEffectType.REWARD_BOX, dropId)),
+    ...define(label, terms, usable(ItemEffectType.REWARD_BOX, dropId, holdsHero ? ItemUseType.SINGLE_USE : undefined)),
     drops: drop(dropId, contents),
     contents,
   };

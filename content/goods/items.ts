@@ -1,3 +1,4 @@
+import { CAST } from '@content/crew/cast';
 import { keyed, listed, texts } from '@content/define';
 import { Property } from '@content/player/properties';
 import { references, to } from '@content/references';
@@ -10,6 +11,7 @@ import {
   blueGems,
   energy,
   exploit,
+  hero,
   item,
   material,
   orders,
@@ -129,6 +131,7 @@ const BOXES = [
   choiceBox([219, B, 'item_slate_tactic', '值勤调度单', '任选一件：熔炉增压许可、反应堆催化剂或轮休排班表。'], [item(151), item(152), item(154)]),
   box([220, B, 'item_card_train', '学院教材包', '页边写满了前几届的批注。'], [material(114, 2), material(101, 10)]),
   box([221, A, 'item_slate_weapon', '强化工具组', '军械长的全套家伙。'], [material(1009, 2), alloy(6000), energy(3000)]),
+  box([230, A, 'item_card_recruit', '调任令', '后勤处终于批了他的第八次申请。'], [hero(1002), item(133, 2), alloy(2000), blueGems(50)]),
 ];
 
 const ITEMS = [...BALANCES, ...MATERIALS, ...SUPPLIES, ...BOOSTS, ...BOXES];
@@ -136,10 +139,13 @@ const ITEMS = [...BALANCES, ...MATERIALS, ...SUPPLIES, ...BOOSTS, ...BOXES];
 const NAMES = new Map([
   ...ITEMS.map(({ row, name }) => [`item ${row.itemId}`, name] as const),
   ...ARMOURY.map(({ equipId, name }) => [`piece ${equipId}`, name] as const),
+  ...CAST.map(({ heroId, name }) => [`hero ${heroId}`, `船员${name}`] as const),
 ]);
 
-const goodsWords = ([type, id, num]: Triple) =>
-  type === RewardType.EQUIP ? NAMES.get(`piece ${id}`) : `${NAMES.get(`item ${id}`)} ×${num}`;
+function goodsWords([type, id, num]: Triple) {
+  if (type === RewardType.HERO) return NAMES.get(`hero ${id}`);
+  return type === RewardType.EQUIP ? NAMES.get(`piece ${id}`) : `${NAMES.get(`item ${id}`)} ×${num}`;
+}
 
 /** The detail pane lists no gains, so the description does. */
 function describe({ desc, contents = [] }: Item): string {

@@ -20,6 +20,7 @@ export const strength = resource(ResourceId.PHYSICAL);
 export const item = (id: number, num = 1): Triple => [RewardType.ITEM, id, num];
 export const material = (id: number, num = 1): Triple => [RewardType.EQUIP_MATERIAL, id, num];
 export const piece = (id: number, num = 1): Triple => [RewardType.EQUIP, id, num];
+export const hero = (id: number): Triple => [RewardType.HERO, id, 1];
 
 export const goodsText = (...goods: readonly Triple[]): string => JSON.stringify(goods);
 

@@ -30,6 +30,9 @@ export enum Help {
   Damage = 40303,
   Watching = 40304,
 
+  Recruiting = 80201,
+  FixedRecruiting = 80202,
+  LimitedRecruiting = 80203,
   MilitaryRank = 80301,
   RankSupplies = 80302,
   Commander = 80401,

@@ -1,7 +1,8 @@
 import type { BattleRecord } from '@/battle/messages';
 import { director } from '@/engine';
+import type { HeroRecruitInfo, RewardInfo } from '@/goods/messages';
 import { AmryShowingPanelType } from '@/runtime/config/ClientEnum';
-import { FunctionUnlockType, RewardType } from '@/runtime/config/CommonEnum';
+import { FunctionUnlockType, RecruitType, RewardType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { GameMgr } from '@/runtime/GameMgr';
@@ -17,23 +18,16 @@ declare module '@/runtime/config/Tables' {
   }
 }
 
-// This goes when its panel declares the real argument.
-declare module '@/runtime/config/PanelArgs' {
-  interface PanelArgs {
-    [UIPanelType.RecruitGetCrewPanel]: object;
-  }
-}
-
 const hero = (id: number) => ({ type: RewardType.HERO, id, num: 1 });
 const item = (id: number) => ({ type: RewardType.ITEM, id, num: 1 });
 
-const SAMPLE_RECRUITS = [
-  { reward: hero(1004) },
-  { reward: hero(1001), decompose: item(215) },
-  { reward: hero(1002) },
-  { reward: item(216) },
-  { reward: hero(1005) },
-];
+const card = (reward: RewardInfo, ...decomposeRewards: RewardInfo[]): HeroRecruitInfo => ({
+  reward,
+  decompose: decomposeRewards.length > 0,
+  decomposeRewards,
+});
+
+const SAMPLE_RECRUITS = [card(hero(1004)), card(hero(1001), item(215)), card(hero(1002)), card(item(216)), card(hero(1005))];
 
 const { RESOURCE_COLLECT, ARENA, LEGION, WORLD } = FunctionUnlockType;
 
@@ -48,7 +42,7 @@ const KEYS: Record<string, () => unknown> = {
   t: () =>
     GameMgr.UIManager?.showPanel(UIPanelType.RecruitGetCrewPanel, {
       number: 1,
-      type: 1,
+      type: RecruitType.RANDOM,
       heroRecruitInfos: SAMPLE_RECRUITS,
     }),
   y() {

@@ -48,7 +48,6 @@ export interface AwaitedModels {
     getMapItemDataByID(id: number): { ServerData: { mapCampType: number } } | undefined;
   };
   StrategyModel: { getAllUnlockEvents(): { eventId: number }[] };
-  RecruitModel: { RecruitInfo: { promptClosed: number[] } };
   TechnologyModel: {
     getTechnologyDataByID(
       id: number,

@@ -5,8 +5,9 @@ import { PropType, RewardType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { sumOf } from '@/runtime/rules/lists';
 import { feature, GeneralError, handle, integerArg, refuse, valueBody, type PlayerStep } from '@server/core';
-import { giveGoods } from '@server/features/player/goods';
+import { giveGoods, handOver, type Goods } from '@server/features/player/goods';
 import { CrewError } from './CrewError';
+import { materialFor } from './doubles';
 
 declare module '@server/core/registries' {
   interface Player {
@@ -76,10 +77,10 @@ export function addHeroExp(ctx: PlayerStep, hero: HeroInfo, exp: number): void {
   refreshHero(ctx, hero);
 }
 
-/** A hero who is aboard already stays as he is. */
+/** A hero who is aboard already stays as he is, and his double becomes gene material. */
 function giveHero(ctx: PlayerStep, heroId: number): void {
   const { heroInfos } = ctx.player;
-  if (heroInfos[heroId]) return;
+  if (heroInfos[heroId]) return handOver(ctx, [materialFor(ctx, heroId)]);
   const hero: HeroInfo = {
     heroId,
     level: 1,
@@ -97,10 +98,14 @@ function giveHero(ctx: PlayerStep, heroId: number): void {
   refreshHero(ctx, hero);
 }
 
+function giveHeroes(ctx: PlayerStep, heroes: readonly Goods[]): void {
+  for (const { id, num } of heroes) for (let given = 0; given < num; given++) giveHero(ctx, id);
+}
+
 export default feature({
   defaults: () => ({ heroInfos: {} }),
   loginData: ({ player }) => ({ heroInfos: player.heroInfos }),
-  goods: { [RewardType.HERO]: { give: (ctx, goods) => goods.forEach(({ id }) => giveHero(ctx, id)) } },
+  goods: { [RewardType.HERO]: { give: giveHeroes } },
   on: { propsChanged: refreshHeroes, firstHeroChosen: giveHero },
   routes: [
     handle(RoutoType.SetHeroRead, valueBody, (ctx, { value }) => Object.assign(ownedHero(ctx, value), { new: false })),

@@ -7,7 +7,7 @@ import { feature, GeneralError, handle, integer, refuse, type PlayerStep } from 
 import { addBuff } from '@server/features/player/buffs';
 import { handOver, type Goods } from '@server/features/player/goods';
 import { GoodsError } from './GoodsError';
-import { drawDrop, goodsOfDrop, reward, times } from './rewards';
+import { drawDrop, goodsOfDrop, reward, rewardWithHero, times } from './rewards';
 import { shrinkStack } from './stacks';
 
 interface Units {
@@ -57,7 +57,7 @@ function useItems(ctx: PlayerStep, use: Use) {
   if (row.ifUse === ItemUseType.CAN_NOT_USE) refuse(GoodsError.NotUsable);
   if (row.useLevel > ctx.player.basicInfo.level) refuse(GoodsError.LevelTooLow, row.useLevel);
   if (use.num > 1 && isUsedSingly(row)) refuse(GoodsError.WrongCount);
-  reward(ctx, EFFECTS[row.effectType](ctx, row.effectValue, use), OriginType.ITEM_USE);
+  rewardWithHero(ctx, EFFECTS[row.effectType](ctx, row.effectValue, use), OriginType.ITEM_USE);
   return stack;
 }
 

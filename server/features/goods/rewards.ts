@@ -2,6 +2,7 @@ import { RewardType, type OriginType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { parseDropList } from '@/runtime/rules/goods';
 import type { PlayerStep } from '@server/core';
+import { giveCard, withoutDoubles } from '@server/features/crew/doubles';
 import { giveGoods, type Goods } from '@server/features/player/goods';
 import { drawByWeight } from './drawByWeight';
 
@@ -39,8 +40,19 @@ export function reward(
   originType: OriginType,
   { popup = true } = {},
 ): Goods[] {
-  const rewardInfos = tidy(goods);
+  const rewardInfos = tidy(withoutDoubles(ctx, goods));
   giveGoods(ctx, rewardInfos);
   if (rewardInfos.length > 0) ctx.push(RoutoType.PushRewards, { rewardInfos, popup, originType });
   return rewardInfos;
+}
+
+/** As `reward`, but a hero among the goods comes on his card, and the rest after him. */
+export function rewardWithHero(ctx: PlayerStep, goods: readonly Goods[], originType: OriginType): void {
+  const hero = goods.find(({ type }) => type === RewardType.HERO);
+  if (!hero) return void reward(ctx, goods, originType);
+  const heroInfo = giveCard(ctx, { ...hero, num: 1 });
+  const rest = goods.map((entry) => (entry === hero ? { ...hero, num: hero.num - 1 } : entry));
+  const rewardInfos = tidy(withoutDoubles(ctx, rest));
+  giveGoods(ctx, rewardInfos);
+  ctx.push(RoutoType.PushHeroReward, { heroInfo, rewardInfos });
 }

@@ -1,5 +1,5 @@
 import type { ActorCountInfo, PlayerData } from '@/player/messages';
-import { UNLIMITED } from '@/player/rules/economy';
+import { hasUsesLeft } from '@/player/rules/economy';
 import type { ActorCountRow } from '@/player/tables';
 import { ActorCountType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -12,6 +12,9 @@ declare module '@server/core/registries' {
   interface Player {
     actorCountInfos: PlayerData['actorCountInfos'];
   }
+  interface Dues {
+    useComesBack: ActorCountType;
+  }
 }
 
 /** The table leaves this allowance to the server. */
@@ -23,9 +26,20 @@ export const counterOf = ({ player }: PlayerStep, type: ActorCountType): ActorCo
 /** Counts one use, from the allowance or else from the bought ones; refuses with `usedUp` when there is none. */
 export function spendUse(ctx: PlayerStep, type: ActorCountType, usedUp: number): void {
   const counter = counterOf(ctx, type);
-  if (counter.maxCount === UNLIMITED || counter.count < counter.maxCount) counter.count++;
+  if (hasUsesLeft(counter)) counter.count++;
   else if (counter.buyAvailCount > 0) counter.buyAvailCount--;
   else refuse(usedUp);
+  settle(ctx, counter);
+}
+
+/** Where the table gives a recovery time, the uses come back one after the other. Pushes the counter. */
+function settle(ctx: PlayerStep, counter: ActorCountInfo): void {
+  const { type } = counter;
+  const seconds = ctx.tables.actorCountCfg[type]?.recoveryTime;
+  if (seconds && counter.count > 0 && !ctx.dueTime('useComesBack', type)) {
+    ctx.schedule(ctx.now + seconds * 1000, 'useComesBack', type);
+  }
+  counter.recoveryTime = ctx.dueTime('useComesBack', type) ?? 0;
   ctx.push(RoutoType.PushActorCountChange, { [type]: counter });
 }
 
@@ -49,6 +63,13 @@ export default feature({
       const daily = freshCounters(Object.values(ctx.tables.actorCountCfg).filter((row) => row.reset));
       Object.assign(ctx.player.actorCountInfos, daily);
       ctx.push(RoutoType.PushActorCountChange, daily);
+    },
+  },
+  due: {
+    useComesBack(ctx, type) {
+      const counter = counterOf(ctx, type);
+      counter.count = Math.max(0, counter.count - 1);
+      settle(ctx, counter);
     },
   },
   routes: [

@@ -1,6 +1,5 @@
 import * as v from 'valibot';
 import type { BattleRecord } from '@/battle/messages';
-import type { RewardInfo } from '@/goods/messages';
 import { ENGINE_LOAD_PER_FIGHT } from '@/player/rules/economy';
 import { DungeonType } from '@/runtime/config/ClientEnum';
 import { ParticipateType, ResourceId, RewardType, UnlockConditionType, WinLevel } from '@/runtime/config/CommonEnum';
@@ -11,6 +10,7 @@ import type { DungeonRecords, DungeonStateInfo } from '@/warroom/messages';
 import type { DungeonRow } from '@/warroom/tables';
 import { feature, GeneralError, handle, integer, integerArg, refuse, type PlayerStep } from '@server/core';
 import { fightBattle, type Spoils } from '@server/features/battle/fightBattle';
+import { withoutDoubles } from '@server/features/crew/doubles';
 import { addHeroExp, lifetimeExp, ownedHero } from '@server/features/crew/heroes';
 import { drawDrop } from '@server/features/goods/rewards';
 import { giveGoods, itemName, takePrice } from '@server/features/player/goods';
@@ -45,7 +45,7 @@ export function fightDungeon(ctx: PlayerStep, dungeonId: number): BattleRecord {
     site: { dungeonId },
     spoils: (won) => (won ? spoilsOf(ctx, dungeon) : NO_SPOILS),
   });
-  seasonRecruits(ctx, dungeon, record.firstRewards);
+  if (record.firstRewards) seasonRecruits(ctx, dungeon);
   if (record.battleReport.result === WinLevel.LEFT_VICTORY) countVictory(ctx, dungeonId);
   reportFight(ctx.step, dungeon, ctx.player.basicInfo, record);
   return record;
@@ -63,13 +63,14 @@ function checkEntry(ctx: PlayerStep, { dungeonId, participation }: DungeonRow): 
 
 function spoilsOf(ctx: PlayerStep, { dungeonId, heroExp, drop, dropRandom, dropFirst }: DungeonRow): Spoils {
   const spoils: Spoils = { heroExp, rewards: [...drawDrop(ctx, drop), ...drawDrop(ctx, dropRandom)] };
-  if (!ctx.player.dungeons[dungeonId]?.pass) spoils.firstRewards = drawDrop(ctx, dropFirst);
+  if (!ctx.player.dungeons[dungeonId]?.pass) spoils.firstRewards = withoutDoubles(ctx, drawDrop(ctx, dropFirst));
   return spoils;
 }
 
 /** Heroes met on the road bring its experience so far: at level 1, nobody could afford to field them. */
-function seasonRecruits(ctx: PlayerStep, { serial }: DungeonRow, firstRewards: RewardInfo[] = []): void {
-  for (const { id } of firstRewards.filter(({ type }) => type === RewardType.HERO)) {
+function seasonRecruits(ctx: PlayerStep, { serial, rewardShow }: DungeonRow): void {
+  // Not by the rewards given: they leave out one who was recruited before.
+  for (const { id } of paresGameGoods(rewardShow).filter(({ type }) => type === RewardType.HERO)) {
     const hero = ownedHero(ctx, id);
     const roadExp = sumOf(mainLineThrough(ctx, serial), ({ heroExp }) => heroExp);
     addHeroExp(ctx, hero, Math.max(0, roadExp - lifetimeExp(ctx, hero)));
@@ -103,9 +104,8 @@ export function clearRoadThrough(ctx: PlayerStep, dungeonId: number): void {
   for (const dungeon of mainLineThrough(ctx, last)) {
     if (ctx.player.dungeons[dungeon.dungeonId]) continue;
     for (const hero of Object.values(ctx.player.heroInfos)) addHeroExp(ctx, hero, dungeon.heroExp);
-    const firstRewards = drawDrop(ctx, dungeon.dropFirst);
-    giveGoods(ctx, firstRewards);
-    seasonRecruits(ctx, dungeon, firstRewards);
+    giveGoods(ctx, drawDrop(ctx, dungeon.dropFirst));
+    seasonRecruits(ctx, dungeon);
     countVictory(ctx, dungeon.dungeonId);
   }
 }

@@ -1,5 +1,5 @@
 import { Animation, ease, Prefab, Solid, trackClip } from '@/engine';
-import { REWARD_BOX_WIDTH } from '@/goods/backpack/RewardInfoPanel';
+import { REWARD_BOX_WIDTH } from '@/ui/goods/RewardPopup';
 import { palette, Popup } from '@/ui/kit';
 import { UIEffect } from '@/ui/UIEffect';
 

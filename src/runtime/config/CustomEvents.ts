@@ -13,6 +13,7 @@ import { MilitaryRankEvent } from './events/MilitaryRankEvent';
 import { MilitaryStoreEvent } from './events/MilitaryStoreEvent';
 import { PassCheckEvent } from './events/PassCheckEvent';
 import { QueueEvent } from './events/QueueEvent';
+import { RecruitEvent } from './events/RecruitEvent';
 import { RedPointEvent } from './events/RedPointEvent';
 import { SettingEvent } from './events/SettingEvent';
 import { TaskEvent } from './events/TaskEvent';
@@ -36,6 +37,7 @@ const NAMES = [
   ...QueueEvent,
   ...WorldMapEvent,
   ...ArmyEvent,
+  ...RecruitEvent,
   ...BattleEvent,
   ...MilitaryCcollegeEvent,
   ...WarRoomEvent,

@@ -9,6 +9,8 @@ export class SortBar extends Component {
   /** Set it before `orders`. */
   tabWidth = 132;
   isReversible = true;
+  /** Off, an order that is chosen again starts unturned. */
+  keepsDirections = true;
   private current = 0;
   private readonly reversed = new Set<number>();
 
@@ -38,6 +40,12 @@ export class SortBar extends Component {
     return this.reversed.has(this.current) ? -1 : 1;
   }
 
+  /** Silent. */
+  startWith(index: number): void {
+    this.reversed.clear();
+    this.index = index;
+  }
+
   setOffered(index: number, offered: boolean): void {
     const tab = this.tabs[index];
     if (tab) tab.node.active = offered;
@@ -49,6 +57,7 @@ export class SortBar extends Component {
 
   private choose(index: number): void {
     if (this.isReversible && index === this.current && !this.reversed.delete(index)) this.reversed.add(index);
+    if (index !== this.current && !this.keepsDirections) this.reversed.clear();
     this.index = index;
     this.onChange.emit(index, this.direction);
   }

@@ -9,7 +9,7 @@ import { WidgetText } from '@/ui/WidgetText';
 import { SOLDIER_TYPES } from './ChooseArmyView';
 import { heroRows } from './heroLook';
 import { HeroText } from './HeroText';
-import { sortLv, sortNameIndex, sortQuality, type SortableHero } from './HeroUtil';
+import { sortLv, sortNameIndex, sortNameIndexByHeroId, sortQuality, sortQualityByHeroId, type SortableHero } from './HeroUtil';
 
 const ORDERS = [
   { text: HeroText.Level, sort: sortLv },
@@ -40,6 +40,20 @@ export class HeroListBar extends Component {
     const passed = [...heroes].filter(({ heroId }) => this.passes(heroId));
     ORDERS[this.sortBar.index]?.sort(this.sortBar.direction, passed);
     return passed;
+  }
+
+  /** For heroes who are nobody's yet: an order leaves no direction behind. */
+  startByQuality(): void {
+    this.offerLevelOrder(false);
+    this.sortBar.keepsDirections = false;
+    this.sortBar.startWith(BY_QUALITY);
+  }
+
+  /** As `arrange`, by the heroes' rows alone. */
+  arrangeIds(heroIds: readonly number[]): number[] {
+    const sort = this.sortBar.index === BY_QUALITY ? sortQualityByHeroId : sortNameIndexByHeroId;
+    const passed = heroIds.filter((heroId) => this.passes(heroId));
+    return sort(this.sortBar.direction, passed);
   }
 
   onclickBtnChoose(): void {

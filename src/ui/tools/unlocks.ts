@@ -26,7 +26,7 @@ const CONDITIONS: Partial<Record<number, Condition>> = {
   [UnlockConditionType.STRATEGY_CLOSED]: (id) =>
     ModelMgr.StrategyModel?.getAllUnlockEvents().some(({ eventId }) => eventId === id),
   [UnlockConditionType.PROMPT_RECRUIT_OVER]: (prompt) =>
-    ModelMgr.RecruitModel?.RecruitInfo.promptClosed.includes(prompt),
+    ModelMgr.RecruitModel.RecruitInfo.promptClosed.includes(prompt),
   [UnlockConditionType.LIGATURE_BELONG]: (camp, _, mapItemId) => belongsTo(mapItemId, camp),
   [UnlockConditionType.FORTRESS_BELONG]: belongsTo,
   [UnlockConditionType.LEGION_LEVEL]: always,

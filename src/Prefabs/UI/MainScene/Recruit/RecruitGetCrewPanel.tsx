@@ -1,0 +1,32 @@
+import { LimitedPullView } from '@/crew/recruit/LimitedPull';
+import { RandomPullsView } from '@/crew/recruit/RandomPulls';
+import { RecruitText } from '@/crew/recruit/RecruitText';
+import { RecruitGetCrewPanel } from '@/crew/recruit/result/RecruitGetCrewPanel';
+import { SMALL_CARD } from '@/crew/recruit/result/RecruitSmallCardItem';
+import { Sparks } from '@/crew/recruit/result/Sparks';
+import { prefab, TouchArea } from '@/engine';
+import { caption } from '@/runtime/text';
+import { Backdrop, Caption, EventTitle, grid, HEAVY_OUTLINE, Night, palette, Row } from '@/ui/kit';
+import { ResourceBar } from '@/ui/resources/PropertyUI';
+
+/** The narrowest window leaves room for a finger on every side of it. */
+const CONTENT = { width: 1080, height: 484, y: -50 };
+
+export default prefab(RecruitGetCrewPanel, (panel) => (
+  <TouchArea ref={(area) => (panel.TouchLayer = area.node)} fill>
+    <Night />
+    <Backdrop picture="Places/room-sleepers" />
+    <Night share={0.25} />
+    <node ref={(stage) => (panel.stage = stage)} fill>
+      <Sparks sparkRef={(spark) => (spark.color = palette.warm)} scale={1.4} opacity={150} />
+      <node ref={(box) => (panel.CutscenesNode = box)} {...CONTENT}>
+        <Row ref={(box) => (panel.cardBox = box)} name="Cards" top={0} height={SMALL_CARD.height} gap={grid.margin} />
+        <RandomPullsView ref={(part) => (panel.randomPart = part)} bottom={0} active={false} />
+        <LimitedPullView ref={(part) => (panel.limitedPart = part)} bottom={0} active={false} />
+      </node>
+      <EventTitle text={caption(RecruitText.ResultTitle)} outline={HEAVY_OUTLINE} y={252} />
+      <Caption ref={(hint) => (panel.leaveHint = hint.node)} text={caption(RecruitText.TapToGoOn)} tone="soft" y={-332} />
+      <ResourceBar screen="RecruitPanel" />
+    </node>
+  </TouchArea>
+));

@@ -1,0 +1,45 @@
+import { Component, element, prefab, trustMarkup, type RichText } from '@/engine';
+import { RecruitType } from '@/runtime/config/CommonEnum';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { caption, colored } from '@/runtime/text';
+import { Caption, Column, PrimaryButton, RichBody, Row, type Key } from '@/ui/kit';
+import type { PromptRecruitInfo } from './messages';
+import { showPrice } from './offerKey';
+import type { Offer } from './RecruitModel';
+import { RecruitText } from './RecruitText';
+import { nextPrice } from './rules/pulls';
+
+const COLORS = { left: '#51eafb', noneLeft: '#ee3a3b', limit: '#d0eef3' };
+
+/** The key of a limited offer, with the price of its next pull, under the pulls that are left. */
+export class LimitedPull extends Component {
+  counter!: RichText;
+  key!: Key;
+  private number = 0;
+
+  load({ number, limit, cost }: Offer, { count }: Pick<PromptRecruitInfo, 'count'>): void {
+    const left = limit - count;
+    this.number = number;
+    this.counter.text = trustMarkup(
+      colored(left, left > 0 ? COLORS.left : COLORS.noneLeft) + colored(`/${limit}`, COLORS.limit),
+    );
+    this.key.closed = left <= 0;
+    showPrice(this.key, nextPrice(cost, count));
+  }
+
+  onBtnEventRecruit(): void {
+    ModelMgr.RecruitModel.onReqMsgRecruitCrew(RecruitType.PROMPT, this.number);
+  }
+}
+
+export const LimitedPullView = element(
+  prefab(LimitedPull, (pull) => (
+    <Column gap={10}>
+      <Row gap={12}>
+        <Caption text={caption(RecruitText.PullsLeft)} tone="soft" />
+        <RichBody ref={(text) => (pull.counter = text)} name="PullsLeft" size={26} bold />
+      </Row>
+      <PrimaryButton ref={(key) => (pull.key = key)} name="BtnPull" width={264} onClick={() => pull.onBtnEventRecruit()} />
+    </Column>
+  )),
+);

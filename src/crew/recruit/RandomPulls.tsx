@@ -1,0 +1,66 @@
+import { Component, element, prefab } from '@/engine';
+import { hasUsesLeft } from '@/player/rules/economy';
+import { RecruitType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { caption } from '@/runtime/text';
+import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
+import { grid, Row } from '@/ui/kit';
+import { PullKey, type RandomRecruitButtonCtrl } from './RandomRecruitButtonCtrl';
+import { RecruitText } from './RecruitText';
+import { Pull, PULL_COUNTERS } from './rules/pulls';
+
+const countersOf = (pull: Pull) => ({
+  FreeCountInfo: ModelMgr.PlayerModel.getActorCountInfo(PULL_COUNTERS[pull].free),
+  DiscountCountInfo: ModelMgr.PlayerModel.getActorCountInfo(PULL_COUNTERS[pull].discount),
+});
+
+/** The keys for one card and for five. They keep themselves current while they are in view. */
+export class RandomPulls extends Component {
+  single!: RandomRecruitButtonCtrl;
+  five!: RandomRecruitButtonCtrl;
+
+  set closed(closed: boolean) {
+    this.single.key.closed = this.five.key.closed = closed;
+  }
+
+  protected override onAttach(): void {
+    whileEnabled(
+      this,
+      onAnyEvent([CustomEvents.PushActorCountChange, CustomEvents.UpdateProperty], () => this.refresh()),
+    );
+  }
+
+  protected override onEnable(): void {
+    this.refresh();
+  }
+
+  private refresh(): void {
+    this.load(this.single, Pull.Single);
+    this.load(this.five, Pull.Five);
+    const isSingleFavoured = Object.values(countersOf(Pull.Single)).some(hasUsesLeft);
+    this.single.isMain = isSingleFavoured;
+    this.five.isMain = !isSingleFavoured;
+  }
+
+  private load(button: RandomRecruitButtonCtrl, pull: Pull): void {
+    const RecruitConfig = ModelMgr.RecruitModel.getOffer(RecruitType.RANDOM, pull);
+    const { FreeCountInfo, DiscountCountInfo } = countersOf(pull);
+    if (RecruitConfig && FreeCountInfo) button.load({ RecruitConfig, FreeCountInfo, DiscountCountInfo });
+  }
+}
+
+function fit(button: RandomRecruitButtonCtrl, pull: Pull, text: RecruitText): RandomRecruitButtonCtrl {
+  button.key.text = caption(text);
+  button.key.onClick.add(() => ModelMgr.RecruitModel.onReqMsgRecruitCrew(RecruitType.RANDOM, pull));
+  return button;
+}
+
+export const RandomPullsView = element(
+  prefab(RandomPulls, (pulls) => (
+    <Row gap={grid.gap}>
+      <PullKey ref={(button) => (pulls.single = fit(button, Pull.Single, RecruitText.PullOne))} name="BtnOnce" />
+      <PullKey ref={(button) => (pulls.five = fit(button, Pull.Five, RecruitText.PullFive))} name="BtnMore" />
+    </Row>
+  )),
+);

@@ -1,0 +1,79 @@
+import type { Label, Node, ToggleGroup } from '@/engine';
+import { RecruitType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { caption } from '@/runtime/text';
+import { onEvent, whileAlive } from '@/runtime/wiring';
+import { fadeContent, type RedPoint } from '@/ui/kit';
+import type { DataList } from '@/ui/list';
+import { UIManager } from '@/ui/UIManager';
+import { UIPanelBase } from '@/ui/UIPanelBase';
+import type { PromptRecruitInfo, RecruitResult } from './messages';
+import type { FixedRecruitment } from './offers/FixedRecruitment';
+import { LIMITED_EVENTS } from './RecruitModel';
+import { RecruitText } from './RecruitText';
+import { RecruitGetCrewPanel } from './result/RecruitGetCrewPanel';
+
+const { RANDOM, FIX, PROMPT } = RecruitType;
+
+/** In the order of their `RecruitType`s. */
+export const RECRUIT_TABS = [
+  { name: RecruitText.RandomTab, count: () => ModelMgr.RecruitModel.getRandomRecruitRedPoint() },
+  { name: RecruitText.FixedTab, count: () => ModelMgr.RecruitModel.getFixedRecruitRedPoint() },
+  { name: RecruitText.LimitedTab, count: () => ModelMgr.RecruitModel.getLimitedRecruitRedPoint() },
+];
+
+/** The three ways to new heroes. It hands every result to the playback, also one that was asked for there. */
+export class RecruitPanel extends UIPanelBase<RecruitType | undefined> {
+  tabs!: ToggleGroup;
+  readonly points: RedPoint[] = [];
+  randomView!: Node;
+  fixedView!: FixedRecruitment;
+  limitedList!: DataList<PromptRecruitInfo>;
+  emptyPart!: Node;
+  LabTips!: Label;
+
+  protected override readonly refreshOn = [...LIMITED_EVENTS, CustomEvents.UpdateProperty];
+  private tab = RecruitType.NONE;
+
+  protected override onLoad(): void {
+    whileAlive(
+      this,
+      onEvent(CustomEvents.RecruitCrew, (result) => this.play(result)),
+    );
+  }
+
+  protected override onShow(tab?: RecruitType): void {
+    this.switchTab(typeof tab === 'number' ? tab : RANDOM);
+  }
+
+  protected override refresh(): void {
+    const model = ModelMgr.RecruitModel;
+    const [fixed, limited] = [model.getFixedRecruitList(), model.RecruitInfo.promptRecruitInfos];
+    if (this.tab === FIX) this.fixedView.refresh(fixed);
+    if (this.tab === PROMPT) this.limitedList.fill(limited);
+    this.emptyPart.active = (this.tab === FIX && fixed.length === 0) || (this.tab === PROMPT && limited.length === 0);
+    this.LabTips.text = caption(this.tab === FIX ? RecruitText.NoFixedOffers : RecruitText.NoLimitedOffers);
+    this.points.forEach((point, index) => (point.count = RECRUIT_TABS[index]?.count() ?? 0));
+  }
+
+  switchTab(tab: RecruitType): void {
+    if (tab === this.tab) return;
+    this.tab = tab;
+    this.tabs.selectedIndex = tab - 1;
+    [this.randomView, this.fixedView.node, this.limitedList.node].forEach((view, index) => {
+      view.active = index === tab - 1;
+      if (view.active) fadeContent(view);
+    });
+    if (tab === PROMPT) ModelMgr.RecruitModel.IsReadLimitedRecruit = true;
+    this.refresh();
+  }
+
+  private play(result: RecruitResult): void {
+    const playback = UIManager.getPanelNodeInList(UIPanelType.RecruitGetCrewPanel);
+    if (playback) playback.requireComponent(RecruitGetCrewPanel).load(result);
+    else UIManager.showPanel(UIPanelType.RecruitGetCrewPanel, result);
+    this.refresh();
+  }
+}

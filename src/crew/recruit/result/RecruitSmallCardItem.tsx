@@ -1,0 +1,120 @@
+import { Animation, Component, component, ease, NineSlice, prefab, Sprite, trackClip, type Label, type Node } from '@/engine';
+import type { HeroRecruitInfo, RewardInfo } from '@/goods/messages';
+import { HeroCardFlagType } from '@/runtime/config/ClientEnum';
+import { RewardType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { EffectType } from '@/runtime/config/SoundEnum';
+import { EventMgr } from '@/runtime/EventMgr';
+import { SoundManager } from '@/runtime/sound/SoundManager';
+import { GoodsIcon, goodsLook, goodsOfReward, type CommonGoods } from '@/ui/goods';
+import { HeroCard, type ArmyItem } from '@/ui/hero';
+import { Amount, Night } from '@/ui/kit';
+import { frames } from '@/ui/tools/frames';
+import { qualityLight } from './qualityLight';
+
+export const SMALL_CARD = { width: 192, height: 288 };
+
+const HERO_CARD_WIDTH = 156;
+
+/** Face down it falls into place, its quality shines out behind it, and it turns on its edge. */
+// prettier-ignore
+const ARRIVING = trackClip('arrive', [
+  { target: 'Card', property: 'y', keys: [[0, 90], [0.2, 0]], easing: ease.cubicOut },
+  { target: 'Card', property: 'opacity', keys: [[0, 0], [0.12, 255]] },
+  { target: 'Card', property: 'scaleX', keys: [[0.28, 1], [0.44, 0]], easing: ease.cubicIn },
+  { target: 'Card', property: 'scaleY', keys: [[0.28, 1], [0.44, 1.1]] },
+  { target: 'Glow', property: 'opacity', keys: [[0.1, 0], [0.44, 255]] },
+  { target: 'Beam', property: 'opacity', keys: [[0.2, 0], [0.44, 255]] },
+  { target: 'Beam', property: 'scaleX', keys: [[0.2, 0.2], [0.44, 1]] },
+  { target: 'Ring', property: 'opacity', keys: [[0, 0]] },
+  { target: 'Flash', property: 'opacity', keys: [[0, 0]] },
+]);
+
+// prettier-ignore
+const OPENING = trackClip('open', [
+  { target: 'Card', property: 'scaleX', keys: [[0, 0], [0.2, 1]], easing: ease.cubicOut },
+  { target: 'Card', property: 'scaleY', keys: [[0, 1.1], [0.3, 1]], easing: ease.cubicOut },
+  { target: 'Flash', property: 'opacity', keys: [[0, 255], [0.3, 0]] },
+  { target: 'Ring', property: 'opacity', keys: [[0, 255], [0.34, 0]] },
+  { target: 'Ring', property: 'scale', keys: [[0, 0.4], [0.34, 1.3]], easing: ease.cubicOut },
+  { target: 'Glow', property: 'opacity', keys: [[0, 255], [0.34, 190]] },
+  { target: 'Beam', property: 'opacity', keys: [[0, 255], [0.34, 70]] },
+]);
+
+export const goodsWords = (goods: RewardInfo): string => `${goodsLook(goods).name}*${goods.num}`;
+
+/** One card of a result: a hero, or goods. It announces the end of its show. */
+export class RecruitSmallCardItem extends Component {
+  animation!: Animation;
+  readonly lights: Sprite[] = [];
+  back!: Node;
+  face!: Node;
+  hero!: ArmyItem;
+  goodsGround!: Sprite;
+  goodsFrame!: NineSlice;
+  goods!: CommonGoods;
+  /** What a double was turned into. */
+  material!: Label;
+
+  load({ reward, decompose, decomposeRewards }: HeroRecruitInfo): void {
+    const isHero = reward.type === RewardType.HERO;
+    const { quality } = goodsLook(reward);
+    this.hero.node.active = isHero;
+    this.goodsGround.node.active = !isHero;
+    if (isHero) this.drawHero(reward.id, decompose);
+    else this.drawGoods(reward, quality);
+    this.material.text = decomposeRewards.map(goodsWords).join('\n');
+    for (const light of this.lights) light.color = qualityLight(quality);
+    this.turnUp(false);
+    SoundManager.playEffectByID(EffectType.recruit_normal);
+    this.animation.play(ARRIVING.name, () => this._onAnimEventShowGoods());
+  }
+
+  private _onAnimEventShowGoods(): void {
+    this.turnUp(true);
+    this.animation.play(OPENING.name, () => EventMgr.emit(CustomEvents.RecruitSmallCardAnimFinished));
+  }
+
+  private turnUp(isUp: boolean): void {
+    this.face.active = isUp;
+    this.back.active = !isUp;
+  }
+
+  private drawHero(heroId: number, isConverted: boolean): void {
+    this.hero.load({ HeroID: heroId, Flag: isConverted ? HeroCardFlagType.None : HeroCardFlagType.New });
+    this.hero.ConversionPart.active = isConverted;
+  }
+
+  private drawGoods(reward: RewardInfo, quality: number): void {
+    this.goodsGround.frame = frames.getSpriteFrameOfHeroHalfBodyBg(quality);
+    this.goodsFrame.frame = `Kit/card-${quality}`;
+    this.goods.refreshGoods(goodsOfReward(reward));
+  }
+}
+
+export const smallCardPrefab = prefab(RecruitSmallCardItem, (card) => {
+  const light = (sprite: Sprite) => card.lights.push(sprite);
+  return (
+    <node
+      {...SMALL_CARD}
+      with={component(Animation, { ref: (animation) => (card.animation = animation), clips: [ARRIVING, OPENING] })}
+    >
+      <Sprite ref={light} name="Beam" frame="Recruit/beam" width={280} height={760} blend="add" />
+      <Sprite ref={light} name="Glow" frame="Recruit/glow" width={440} height={580} blend="add" />
+      <node name="Card" {...SMALL_CARD}>
+        <Sprite ref={(back) => (card.back = back.node)} frame="Recruit/back" fill />
+        <node ref={(face) => (card.face = face)} fill>
+          <Night />
+          <HeroCard ref={(hero) => (card.hero = hero)} scale={SMALL_CARD.width / HERO_CARD_WIDTH} />
+          <Sprite ref={(ground) => (card.goodsGround = ground)} fill>
+            <NineSlice ref={(frame) => (card.goodsFrame = frame)} fill />
+            <GoodsIcon ref={(goods) => (card.goods = goods)} size={128} y={24} showName />
+          </Sprite>
+          <Amount ref={(label) => (card.material = label)} bottom={-40} />
+        </node>
+        <Sprite name="Flash" frame="Recruit/flash" fill blend="add" />
+      </node>
+      <Sprite ref={light} name="Ring" frame="Recruit/ring" width={420} height={420} blend="add" />
+    </node>
+  );
+});

@@ -1,0 +1,8 @@
+export const RecruitEvent = [
+  'RecruitCrew',
+  'PushPromptRecruitOpen',
+  'PushPromptRecruitClose',
+  'pushPromptRecruitChange',
+  'RecruitCardAnimFinished',
+  'RecruitSmallCardAnimFinished',
+] as const;
