@@ -118,6 +118,7 @@ export const SCENES: Scene[] = [
     back: 'BtnBack',
     most: 100,
   }),
+  opening('recruitment', road([]), { key: 'BtnRecruit', panel: 'RecruitPanel', back: 'BtnBack', most: 100 }),
 
   frames('home, idle', road([]), { most: 3 }),
   alike(
@@ -130,6 +131,7 @@ export const SCENES: Scene[] = [
     drag: 'HeroSortView',
     most: 4,
   }),
+  frames('the reveal of a hero', road(['rank 3'], 'BtnRecruit', '军衔招募', '免费招募'), { most: 4 }),
   frames('a chapter change', road(['road 117'], 'BtnDungeonPanel'), { taps: ['BtnLast', 'BtnNext'], most: 8 }),
   frames('a battle of 18 × 13 figures', crowdedBattle, { most: 8 }),
 

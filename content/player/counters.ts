@@ -1,7 +1,7 @@
-import { UNLIMITED } from '@/player/rules/economy';
 import type { ActorCountRow } from '@/player/tables';
 import { ActorCdType, ActorCountType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { UNLIMITED } from '@/runtime/rules/counters';
 import { constants, keyed } from '@content/define';
 import { blueGems, goodsText } from '@content/goods/notation';
 import { references, to } from '@content/references';

@@ -124,7 +124,9 @@ describe('using items', () => {
     });
     await player.reconnect();
     for (const { itemId } of usable) await use(itemId);
-    expect(rewards().length + player.link.bodiesOf(RoutoType.PushBuffAdd).length).toBe(usable.length);
+    const { link } = player;
+    const told = [rewards(), link.bodiesOf(RoutoType.PushBuffAdd), link.bodiesOf(RoutoType.PushHeroReward)];
+    expect(told.flat()).toHaveLength(usable.length);
   });
 });
 

@@ -1,8 +1,8 @@
 import type { ActorCountInfo, PlayerData } from '@/player/messages';
-import { hasUsesLeft } from '@/player/rules/economy';
 import type { ActorCountRow } from '@/player/tables';
 import { ActorCountType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { hasUsesLeft } from '@/runtime/rules/counters';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { feature, GeneralError, handle, refuse, valueBody, type PlayerStep } from '@server/core';
 import { takePrice } from './goods';

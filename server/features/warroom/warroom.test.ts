@@ -88,6 +88,14 @@ describe('a dungeon battle', () => {
     expect(veteran.level).toBeGreaterThan(3);
   });
 
+  it('gives material for a recruit who was pulled before, and him the road’s experience all the same', async () => {
+    await arriveAfter(105);
+    server.command(player.uid, 'give hero 1024');
+    const { firstRewards } = await fight(107);
+    expect(firstRewards).toEqual([{ type: RewardType.EQUIP_MATERIAL, id: 103, num: 5 }]);
+    expect(server.withPlayer(player.uid, (ctx) => ownedHero(ctx, 1024).level)).toBeGreaterThan(3);
+  });
+
   it('that is lost costs the strength, and gives and opens nothing', async () => {
     await arriveAfter(216, (ctx) => (lineupOf(ctx, LineupType.NORMAL).cells[2] = 1035));
     const record = await fight(217);

@@ -1,8 +1,8 @@
 import { Component, element, prefab } from '@/engine';
-import { hasUsesLeft } from '@/player/rules/economy';
 import { RecruitType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { hasUsesLeft } from '@/runtime/rules/counters';
 import { caption } from '@/runtime/text';
 import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
 import { grid, Row } from '@/ui/kit';

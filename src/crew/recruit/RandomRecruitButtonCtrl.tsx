@@ -1,6 +1,6 @@
-import { Component, component, element, prefab, Solid, type Label, type Node } from '@/engine';
+import { Component, component, element, prefab, Solid, type Label } from '@/engine';
 import type { ActorCountInfo } from '@/player/messages';
-import { hasUsesLeft } from '@/player/rules/economy';
+import { hasUsesLeft } from '@/runtime/rules/counters';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { keyPrice } from '@/ui/goods';

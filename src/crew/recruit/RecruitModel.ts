@@ -1,5 +1,4 @@
 import type { HeroRow } from '@/crew/tables';
-import { hasUsesLeft } from '@/player/rules/economy';
 import type { UnlockRow } from '@/player/tables';
 import { FacilityType, RecruitType, UnlockConditionType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -11,6 +10,7 @@ import type { IModel } from '@/runtime/Models';
 import { askOnce } from '@/runtime/net/askOnce';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { hasUsesLeft } from '@/runtime/rules/counters';
 import { paresGameGoods, type CommonGoodsInfo } from '@/runtime/rules/goods';
 import { groupBy, removeFirst, ResetObjAll, type Frozen } from '@/runtime/rules/records';
 import { SoundManager } from '@/runtime/sound/SoundManager';

@@ -68,7 +68,7 @@ it('each entry offers the keys that fit it, and each tab begins with its first',
   expect(client.find('BtnShare')).toBeUndefined();
   for (const [tab, capacity] of [
     ['材料', '7/100'],
-    ['物品', '23/100'],
+    ['物品', '24/100'],
     ['装备', '12/200'],
   ] as const) {
     await client.tap(tab);

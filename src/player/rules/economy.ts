@@ -1,4 +1,4 @@
-import type { ActorCountInfo, PlayerData } from '@/player/messages';
+import type { PlayerData } from '@/player/messages';
 import { InteriorType } from '@/runtime/config/CommonEnum';
 import type { AllTables } from '@/runtime/config/Tables';
 import { DAY, MINUTE } from '@/runtime/rules/time';
@@ -36,10 +36,3 @@ export function baseProps(tables: Pick<AllTables, 'starshipLvCfg'>, level: numbe
     [InteriorType.DAILY_MILITARY_RECOVER_LIMIT]: perDay(ship.militaryOrdersRecovery),
   };
 }
-
-/** The `maxCount` of a counter that only counts. */
-export const UNLIMITED = -1;
-
-/** Of its allowance, that is: bought uses don't count. A missing counter has none. */
-export const hasUsesLeft = (counter: ActorCountInfo | undefined): boolean =>
-  counter !== undefined && (counter.maxCount === UNLIMITED || counter.count < counter.maxCount);

@@ -22,7 +22,7 @@ const findOpen = ({ player }: PlayerStep, number: number) =>
 
 const hasClosed = ({ player }: PlayerStep, number: number) => player.recruitInfo.promptClosed.includes(number);
 
-export const openOfferOf = (ctx: PlayerStep, number: number): PromptRecruitInfo =>
+export const runningOffer = (ctx: PlayerStep, number: number): PromptRecruitInfo =>
   findOpen(ctx, number) ?? refuse(RecruitError.OfferClosed);
 
 /** An offer comes only once. */
@@ -45,6 +45,12 @@ function close(ctx: PlayerStep, number: number): void {
   ctx.emit('progressed');
 }
 
+/** Whatever its conditions say, unless it has come before. */
+export function openOffer(ctx: PlayerStep, number: number): void {
+  const row = rowsOf(ctx)[number - 1] ?? refuse(GeneralError.NotFound);
+  if (isStillToCome(ctx, row)) open(ctx, row);
+}
+
 export function openEarnedOffers(ctx: PlayerStep): void {
   for (const row of rowsOf(ctx)) if (isStillToCome(ctx, row) && meets(ctx, row.unlockId)) open(ctx, row);
 }
@@ -61,16 +67,12 @@ export default feature({
     'open-limited': {
       usage: '<offer number>',
       about: 'open a limited recruitment that has not come yet, 1 to 20',
-      run(ctx, number) {
-        const row = rowsOf(ctx)[integerArg(number) - 1] ?? refuse(GeneralError.NotFound);
-        if (!isStillToCome(ctx, row)) refuse(GeneralError.NotAllowed);
-        open(ctx, row);
-      },
+      run: (ctx, number) => openOffer(ctx, integerArg(number)),
     },
     'close-limited': {
       usage: '<offer number>',
       about: 'close a limited recruitment',
-      run: (ctx, number) => close(ctx, openOfferOf(ctx, integerArg(number)).number),
+      run: (ctx, number) => close(ctx, runningOffer(ctx, integerArg(number)).number),
     },
   },
 });

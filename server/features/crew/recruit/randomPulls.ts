@@ -1,9 +1,9 @@
 import { discounted, FIRST_PULL_POOL, Pull, PULL_COUNTERS } from '@/crew/recruit/rules/pulls';
 import type { RecruitPoolRow, RecruitRow } from '@/crew/recruit/tables';
 import type { HeroRecruitInfo } from '@/goods/messages';
-import { hasUsesLeft } from '@/player/rules/economy';
 import { ActorCountType, ActorStaticsType, HeroQuality, RewardType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { hasUsesLeft } from '@/runtime/rules/counters';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { GeneralError, type PlayerStep } from '@server/core';
 import { giveCard } from '@server/features/crew/doubles';

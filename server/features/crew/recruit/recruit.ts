@@ -10,7 +10,7 @@ import { paresGameGoods } from '@/runtime/rules/goods';
 import { feature, GeneralError, handle, integer, refuse, type PlayerStep } from '@server/core';
 import { giveCard } from '@server/features/crew/doubles';
 import { takePrice } from '@server/features/player/goods';
-import { openOfferOf } from './limitedOffers';
+import { runningOffer } from './limitedOffers';
 import { drawFrom, lotsOf } from './pools';
 import { pullAtRandom } from './randomPulls';
 import { RecruitError } from './RecruitError';
@@ -32,7 +32,7 @@ function takeFixed(ctx: PlayerStep, { number, recruitPoolId, cost }: RecruitRow)
 }
 
 function pullLimited(ctx: PlayerStep, { number, recruitPoolId, cost }: RecruitRow): HeroRecruitInfo[] {
-  const offer = openOfferOf(ctx, number);
+  const offer = runningOffer(ctx, number);
   if (offer.count >= offer.maxCount) refuse(RecruitError.NoPullsLeft);
   takePrice(ctx, [nextPrice(paresGameGoods(cost), offer.count) ?? refuse(GeneralError.NotFound)]);
   offer.count++;
