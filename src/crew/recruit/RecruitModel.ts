@@ -70,7 +70,7 @@ const PROGRESS: Partial<Record<UnlockConditionType, () => string>> = {
     return caption(warRoom.getDungeonDataByDungeonID(warRoom.getDungeonProgress().Dungeon)?.Config.name);
   },
   [UnlockConditionType.FACILITY_LEVEL]: () =>
-    String(ModelMgr.ConsoleModel?.getFacilityDataByID(FacilityType.STAR_SHIP)?.ServerData.level ?? ''),
+    String(ModelMgr.ConsoleModel.getFacilityDataByID(FacilityType.STAR_SHIP)?.ServerData.level ?? ''),
   [UnlockConditionType.MILITARY_RANK]() {
     const ranks = ModelMgr.MilitaryRankModel;
     return ranks.getMilitaryRankName(ranks.getMilitaryRankLevel());
