@@ -5,6 +5,7 @@ import { Encode } from '@/runtime/net/codec';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { loadContent } from '@content/load';
 import { sampleBattle } from '@testing/battles';
+import { promotionTo } from '@testing/recruiting';
 import { alike, frames, heap, opening, type Door, type Road, type Scene } from './measures';
 import { DIST, Phone } from './Phone';
 import { startUp } from './startUp';
@@ -131,7 +132,7 @@ export const SCENES: Scene[] = [
     drag: 'HeroSortView',
     most: 4,
   }),
-  frames('the reveal of a hero', road(['rank 3'], 'BtnRecruit', '军衔招募', '免费招募'), { most: 4 }),
+  frames('the reveal of a hero', road([promotionTo(3)], 'BtnRecruit', '军衔招募', '免费招募'), { most: 4 }),
   frames('a chapter change', road(['road 117'], 'BtnDungeonPanel'), { taps: ['BtnLast', 'BtnNext'], most: 8 }),
   frames('a battle of 18 × 13 figures', crowdedBattle, { most: 8 }),
 

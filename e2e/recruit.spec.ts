@@ -1,4 +1,4 @@
-import { fixLuck } from '@testing/recruitLuck';
+import { fixLuck } from '@testing/recruiting';
 import { WINDOWS } from './support/browser';
 import { expect, test } from './support/test';
 
@@ -96,7 +96,7 @@ test('a new player pulls for free, buys five cards, meets a limited offer and op
     await game.tap(LEAVE);
     await game.see(['RechargeRewardPanel', '合成咖啡']);
     await game.shot('recruit-granted-goods');
-    await game.tap('确定');
+    await game.tap('确 定');
     await game.tap('BtnBack');
     await game.tap('BtnTroops');
     await game.see(['ArmyItem', '千代']);

@@ -1,7 +1,14 @@
 import { bonusWords, type Property } from '@content/player/properties';
 import type { ItemRow } from '@/goods/tables';
 import { ValuationType } from '@/runtime/config/ClientEnum';
-import { ItemEffectType, ItemQuality, ItemSaleType, ItemType, ItemUseType, RewardType } from '@/runtime/config/CommonEnum';
+import {
+  ItemEffectType,
+  ItemQuality,
+  ItemSaleType,
+  ItemType,
+  ItemUseType,
+  RewardType,
+} from '@/runtime/config/CommonEnum';
 import type { DropRow } from '@/runtime/config/Tables';
 import { drop, goodsText, type Triple } from './notation';
 

@@ -27,7 +27,13 @@ const card = (reward: RewardInfo, ...decomposeRewards: RewardInfo[]): HeroRecrui
   decomposeRewards,
 });
 
-const SAMPLE_RECRUITS = [card(hero(1004)), card(hero(1001), item(215)), card(hero(1002)), card(item(216)), card(hero(1005))];
+const SAMPLE_RECRUITS = [
+  card(hero(1004)),
+  card(hero(1001), item(215)),
+  card(hero(1002)),
+  card(item(216)),
+  card(hero(1005)),
+];
 
 const { RESOURCE_COLLECT, ARENA, LEGION, WORLD } = FunctionUnlockType;
 

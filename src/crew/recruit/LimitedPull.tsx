@@ -39,7 +39,12 @@ export const LimitedPullView = element(
         <Caption text={caption(RecruitText.PullsLeft)} tone="soft" />
         <RichBody ref={(text) => (pull.counter = text)} name="PullsLeft" size={26} bold />
       </Row>
-      <PrimaryButton ref={(key) => (pull.key = key)} name="BtnPull" width={264} onClick={() => pull.onBtnEventRecruit()} />
+      <PrimaryButton
+        ref={(key) => (pull.key = key)}
+        name="BtnPull"
+        width={264}
+        onClick={() => pull.onBtnEventRecruit()}
+      />
     </Column>
   )),
 );

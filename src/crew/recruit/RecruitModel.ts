@@ -110,7 +110,10 @@ export class RecruitModel implements IModel {
   }
 
   onInit(): void {
-    const offers = ResTableMgr.rows(ResTableNames.recruitCfg).map((row) => ({ ...row, cost: paresGameGoods(row.cost) }));
+    const offers = ResTableMgr.rows(ResTableNames.recruitCfg).map((row) => ({
+      ...row,
+      cost: paresGameGoods(row.cost),
+    }));
     const items = ResTableMgr.rows(ResTableNames.recruitPoolCfg).flatMap((row) => {
       const [reward] = paresGameGoods(row.reward);
       return reward ? { ...row, reward } : [];

@@ -10,7 +10,7 @@ import { ArmyItem, heroLook } from '@/ui/hero';
 import { UIManager } from '@/ui/UIManager';
 import { counterOf } from '@server/features/player/counters';
 import { enterHome } from '@testing/enterHome';
-import { fixLuck } from '@testing/recruitLuck';
+import { fixLuck, promotionTo } from '@testing/recruiting';
 import { findAll } from '@testing/screen';
 
 const HOURS = 3600_000;
@@ -78,7 +78,10 @@ describe('the random tab', () => {
     expect(shown()[0]?.quality).toBe(1);
     for (const text of ['名称', '品质', '筛选', '普通', '稀有', '史诗', '确认']) await client.tap(text);
     const legends = shown();
-    expect([legends.map(({ quality }) => quality), client.find('FilterMark')?.active]).toEqual([[4, 4, 4, 4, 4, 4], true]);
+    expect([legends.map(({ quality }) => quality), client.find('FilterMark')?.active]).toEqual([
+      [4, 4, 4, 4, 4, 4],
+      true,
+    ]);
 
     await client.tap(legends[1]?.name ?? '');
     await client.tap('BtnRight');
@@ -90,7 +93,7 @@ describe('the random tab', () => {
 });
 
 it('the fixed tab lists the ready offers, the next one with the player’s rank, then those taken', async () => {
-  const { client, read, leaveResult } = await open(RecruitType.FIX, ['rank 7']);
+  const { client, read, leaveResult } = await open(RecruitType.FIX, [promotionTo(7)]);
   const rows = () =>
     findAll('FixedRecruitIListtem')
       .sort((a, b) => b.y - a.y)
@@ -179,7 +182,7 @@ describe('the playback', () => {
     expect(read('BtnOnce')).toEqual([]);
     await leaveResult();
     await client.see('回炉合金');
-    await client.tap('确定');
+    await client.tap('确 定');
     await client.see('粒子储运箱', await client.see('RechargeRewardPanel'));
     expect(pointedOut).toEqual([{ resourceIds: [121, 2] }]);
   });

@@ -9,7 +9,14 @@ import { WidgetText } from '@/ui/WidgetText';
 import { SOLDIER_TYPES } from './ChooseArmyView';
 import { heroRows } from './heroLook';
 import { HeroText } from './HeroText';
-import { sortLv, sortNameIndex, sortNameIndexByHeroId, sortQuality, sortQualityByHeroId, type SortableHero } from './HeroUtil';
+import {
+  sortLv,
+  sortNameIndex,
+  sortNameIndexByHeroId,
+  sortQuality,
+  sortQualityByHeroId,
+  type SortableHero,
+} from './HeroUtil';
 
 const ORDERS = [
   { text: HeroText.Level, sort: sortLv },

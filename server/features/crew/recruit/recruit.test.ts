@@ -12,7 +12,7 @@ import { sumOf } from '@/runtime/rules/lists';
 import { GeneralError, type PlayerStep } from '@server/core';
 import { counterOf } from '@server/features/player/counters';
 import { PlayerError } from '@server/features/player/PlayerError';
-import { fixLuck } from '@testing/recruitLuck';
+import { fixLuck, promotionTo } from '@testing/recruiting';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TEST_START, TestServer } from '@testing/TestServer';
 import { RecruitError } from './RecruitError';
@@ -36,7 +36,8 @@ const run = (...commands: string[]) => server.command(player.uid, ...commands);
 const gems = () => onServer((ctx) => ctx.player.resources[ResourceId.BLUE_GEM].cur);
 const info = () => onServer((ctx) => ctx.player.recruitInfo);
 const openNumbers = () => info().promptRecruitInfos.map(({ number }) => number);
-const stackOf = (id: number) => onServer((ctx) => Object.values(ctx.player.itemInfos).filter(({ itemId }) => itemId === id));
+const stackOf = (id: number) =>
+  onServer((ctx) => Object.values(ctx.player.itemInfos).filter(({ itemId }) => itemId === id));
 const held = (id: number) => sumOf(stackOf(id), ({ num }) => num);
 const genes = (id: number) => ({ type: RewardType.EQUIP_MATERIAL, id, num: 5 });
 
@@ -117,9 +118,8 @@ describe('a random pull', () => {
 });
 
 it('a fixed offer is taken once, at its rank and its price', async () => {
-  run('rank 6');
-  await expect(pull(FIX, 3)).rejects.toMatchObject({ statusCode: RecruitError.NotEarned });
-  run('rank 7');
+  run(promotionTo(7));
+  await expect(pull(FIX, 4)).rejects.toMatchObject({ statusCode: RecruitError.NotEarned });
   expect([...(await pricesOf(1, FIX, 1)), ...(await pricesOf(1, FIX, 3))]).toEqual([0, 100]);
   await expect(pull(FIX, 1)).rejects.toMatchObject({ statusCode: RecruitError.AlreadyTaken });
   const { recruitInfo, heroInfos } = await player.reconnect();

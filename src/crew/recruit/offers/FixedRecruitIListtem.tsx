@@ -8,7 +8,20 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { getHeroDetailPanelParam } from '@/ui/hero';
-import { Body, Column, grid, Lead, ListRow, Name, Pressable, PrimaryButton, Row, Sign, Value, type Key } from '@/ui/kit';
+import {
+  Body,
+  Column,
+  grid,
+  Lead,
+  ListRow,
+  Name,
+  Pressable,
+  PrimaryButton,
+  Row,
+  Sign,
+  Value,
+  type Key,
+} from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { OfferCardView, type OfferCard } from './OfferCard';
 

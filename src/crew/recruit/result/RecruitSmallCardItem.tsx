@@ -1,4 +1,15 @@
-import { Animation, Component, component, ease, NineSlice, prefab, Sprite, trackClip, type Label, type Node } from '@/engine';
+import {
+  Animation,
+  Component,
+  component,
+  ease,
+  NineSlice,
+  prefab,
+  Sprite,
+  trackClip,
+  type Label,
+  type Node,
+} from '@/engine';
 import type { HeroRecruitInfo, RewardInfo } from '@/goods/messages';
 import { HeroCardFlagType } from '@/runtime/config/ClientEnum';
 import { RewardType } from '@/runtime/config/CommonEnum';

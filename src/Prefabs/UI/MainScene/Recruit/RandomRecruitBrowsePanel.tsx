@@ -30,7 +30,12 @@ export default prefab(RandomRecruitBrowsePanel, (panel) => (
       <TopTab text={caption(RecruitText.PoolGoods)} />
     </Tabs>
     <node ref={(part) => (panel.heroPart = part)} fill>
-      <HeroListBarView ref={(bar) => (panel.bar = bar)} right={grid.padding} top={88} onChange={() => panel.listHeroes()} />
+      <HeroListBarView
+        ref={(bar) => (panel.bar = bar)}
+        right={grid.padding}
+        top={88}
+        onChange={() => panel.listHeroes()}
+      />
       <ScrollList
         ref={(list) => (panel.heroList = list)}
         name="Cards"

@@ -25,7 +25,12 @@ export default prefab(RecruitGetCrewPanel, (panel) => (
         <LimitedPullView ref={(part) => (panel.limitedPart = part)} bottom={0} active={false} />
       </node>
       <EventTitle text={caption(RecruitText.ResultTitle)} outline={HEAVY_OUTLINE} y={252} />
-      <Caption ref={(hint) => (panel.leaveHint = hint.node)} text={caption(RecruitText.TapToGoOn)} tone="soft" y={-332} />
+      <Caption
+        ref={(hint) => (panel.leaveHint = hint.node)}
+        text={caption(RecruitText.TapToGoOn)}
+        tone="soft"
+        y={-332}
+      />
       <ResourceBar screen="RecruitPanel" />
     </node>
   </TouchArea>

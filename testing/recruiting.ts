@@ -1,6 +1,12 @@
+import { ResourceId } from '@/runtime/config/CommonEnum';
 import { sumOf } from '@/runtime/rules/lists';
+import { RANKS } from '@content/rank/ranks';
 import { prizeOf } from '@server/features/crew/recruit/pools';
 import type { TestServer } from './TestServer';
+
+/** The console command that takes a new player to that military rank. */
+export const promotionTo = (rank: number): string =>
+  `give resource ${ResourceId.EXPLOIT} ${RANKS[rank - 2]?.militaryExploitNum}`;
 
 /** Lets the server's next draws bring these heroes or goods, by id, provided that they are made from that pool. */
 export function fixLuck(server: TestServer, poolId: number, ...ids: number[]): void {
