@@ -7,7 +7,7 @@ import { oneTo } from '@/runtime/rules/lists';
 
 const TOP_LEVEL = 60;
 /** One for each hero quality, the lowest first. */
-const GENE_MATERIALS = [102, 103, 104, 105];
+export const GENE_MATERIALS = [102, 103, 104, 105];
 const MATERIALS_BY_GENE_LEVEL = [10, 20, 30, 40, 60, 90, 150];
 
 export function heroLevel(level: number): HeroLevelRow {

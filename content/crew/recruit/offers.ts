@@ -4,6 +4,7 @@ import type { RecruitRow } from '@/crew/recruit/tables';
 import { FacilityType, HeroQuality, RecruitType, UnlockConditionType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { DAY, HOUR } from '@/runtime/rules/time';
+import { GENE_MATERIALS } from '@content/crew/growth';
 import { constants, keyed, listed, pictures, texts, type Rows } from '@content/define';
 import { blueGems, goodsText, material } from '@content/goods/notation';
 import { known } from '@content/help/notation';
@@ -21,7 +22,6 @@ const POSTER_TEXTS = 3130000;
 const RANK_TEXTS = 9720100;
 const OPENING_CONDITIONS = 9720100;
 const FOLLOWING_CONDITIONS = 9720200;
-const GENE_MATERIALS = [102, 103, 104, 105];
 
 const { militaryRankCfg, textCfg } = assemble({ ranks });
 
