@@ -1,7 +1,7 @@
 import { ENERGY_MAX, troopsMaxOf } from '@/crew/rules/heroProps';
 import { CELLS } from '@/runtime/rules/cells';
 import { Help } from '@content/help/Help';
-import { entry, jumps, known, link, notYet, percent, strong } from '@content/help/notation';
+import { entry, jumps, known, link, percent, strong } from '@content/help/notation';
 import { assemble } from '@content/load';
 import starshipLevels from '@content/player/starshipLevels';
 import growth from './growth';
