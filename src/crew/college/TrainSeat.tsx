@@ -88,7 +88,7 @@ export const TrainSeatView = element(
         width={48}
         height={48}
         minTouchSize={64}
-        x={110}
+        x={-110}
         y={89}
         onClick={() => seat.onBtnEventDelete()}
       />
