@@ -31,6 +31,7 @@ declare module '@server/core/registries' {
   }
   interface Deeds {
     seated: { heroId: number };
+    unseated: { heroId: number };
     beganTraining: { heroId: number; trainWay: HeroTrainWay };
     /** Also by a special training. `exp` is what the hero could take. */
     trained: { heroId: number; exp: number };
@@ -70,8 +71,10 @@ export function seatHero(ctx: PlayerStep, heroId: number, cell: HeroTrainCell): 
 
 export function clearSeat(ctx: PlayerStep, cell: number): void {
   const { trainingSeats } = ctx.player;
-  refuseWhileTraining(ctx, trainingSeats[cell] ?? refuse(CollegeError.NotSeated));
+  const seat = trainingSeats[cell] ?? refuse(CollegeError.NotSeated);
+  refuseWhileTraining(ctx, seat);
   delete trainingSeats[cell];
+  ctx.emit('deed', { kind: 'unseated', heroId: seat.heroId });
 }
 
 /** The college's level of this moment decides what it costs, gives and refunds. */
