@@ -90,7 +90,7 @@ export const BreachTab = element(
       <node {...SIDE} left={0}>
         <Heading ref={(label) => (tab.presentGene = label)} left={0} top={0} />
         <PlainList ref={(list) => (tab.presentValues = list)} name="PresentValues" {...LINES} />
-        <node y={-48}>
+        <node x={-120} y={-64}>
           <EffectView ref={(effect) => (tab.numbersEffect = effect)} />
         </node>
       </node>

@@ -26,7 +26,7 @@ export class ConsumeItem extends Component {
 export const consumeItemPrefab = prefab(ConsumeItem, (item) => (
   <Row gap={12}>
     <GoodsIcon ref={(goods) => (item.goods = goods)} size={72}>
-      <EffectView ref={(effect) => (item.effect = effect)} scale={0.8} />
+      <EffectView ref={(effect) => (item.effect = effect)} scale={1.3} />
     </GoodsIcon>
     <RichBody ref={(text) => (item.number = text)} size={24} bold />
   </Row>

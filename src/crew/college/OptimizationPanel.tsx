@@ -130,7 +130,7 @@ export const OptimizationTab = element(
           left={COMPARISON_COLUMNS.next}
           right={0}
         />
-        <node left={COMPARISON_COLUMNS.present} width={0}>
+        <node left={0} width={0}>
           <EffectView ref={(effect) => (tab.numbersEffect = effect)} />
         </node>
       </node>

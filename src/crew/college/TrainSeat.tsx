@@ -79,8 +79,8 @@ export const TrainSeatView = element(
         <Amount text={caption(CollegeText.EmptySeat)} size={22} />
       </Column>
       <HeroCard ref={(card) => (seat.card = card)} y={-4} active={false} />
-      <EffectView ref={(effect) => (seat.levelEffect = effect)} scale={1.6} />
-      <EffectView ref={(effect) => (seat.AnimSpeTranining = effect)} y={-4} />
+      <EffectView ref={(effect) => (seat.levelEffect = effect)} y={-4} scaleX={1.86} scaleY={2.7} />
+      <EffectView ref={(effect) => (seat.AnimSpeTranining = effect)} y={-4} scale={1.6} />
       <SecondaryButton
         ref={(key) => (seat.deleteKey = key.node)}
         name="BtnDelete"
