@@ -98,6 +98,17 @@ def weather(light, mood, seed):
     return (light + (air - light) * haze[..., None]) * (1 - 0.62 * rim**3)[..., None]
 
 
+def calm(picture, places):
+    """Dust lies around every dungeon, as high as its enemy stands: a dark shape would be lost in rocks and growth."""
+    rows, columns = np.indices(picture.shape[:2], np.float32)
+    spots = [(place["x"], len(picture) // 2 - place["y"]) for place in places]
+    near = np.min([np.hypot((columns - x) / 135, (rows - y + 22) / 108) for x, y in spots], axis=0)
+    soft = cv2.GaussianBlur(picture, (0, 0), 9)
+    dust = np.median([soft[y, x] for x, y in spots], axis=0).astype(np.float32)
+    share = sky.smooth(near + 0.5 * (sky.cloud(near.shape, 64, 1, 4) - 0.5), 1.0, 0.45) * 0.8
+    return picture + (dust + 0.2 * (picture - soft) - picture) * share[..., None]
+
+
 def write_map(path, picture):
     """Cuts the picture into tiles; each keeps a rim of its neighbours on the sheet, so that no seam shows."""
     name, (wide, high) = os.path.basename(path), TILE
@@ -141,7 +152,8 @@ def draw(page, chapter):
     bpy.context.scene.cycles.filter_width = 1.2
     light = shoot("chapter", (page["width"], page["height"]), 5)
     exposure = np.clip(BRIGHTNESS / np.median(light.mean(axis=2)), 0.75, 1.3)
-    write_map(chapter["map"], develop.film(develop.bloom(weather(light * exposure, mood, number), 0.2, 0.6)))
+    picture = develop.film(develop.bloom(weather(light * exposure, mood, number), 0.2, 0.6))
+    write_map(chapter["map"], calm(picture, chapter["places"]))
 
     x, y = land.ground.goal
     camera((x + 5, y - 33, 37), (x - 4, y, 4.2), 44)

@@ -18,3 +18,10 @@ test.each(CHAPTERS)('the dungeons of chapter $chapter stand on their page, clear
   expect({ outside, overlapping }).toEqual({ outside: [], overlapping: [] });
   expect(places.length).toBeLessThanOrEqual(MAX_DUNGEONS_ON_PAGE);
 });
+
+test.each(CHAPTERS.slice(1))('the road of chapter $chapter begins unlike the one before', ({ chapter }) => {
+  const firstScreen = (number: number) => placesOf(number).slice(0, 5);
+  const before = firstScreen(chapter - 1);
+  const gaps = firstScreen(chapter).map(({ y }, index) => Math.abs(y - (before[index]?.y ?? y)));
+  expect(Math.max(...gaps)).toBeGreaterThan(DUNGEON_SPOT.height);
+});

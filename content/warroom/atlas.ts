@@ -56,10 +56,13 @@ const MIDDLE_Y = -8;
 const SWING = 160;
 const SIDE_SWING = 176;
 
-/** -1 to 1. The path turns at the two steps that open a side dungeon, which leaves the other rim free for it. */
+/** Between the two steps that open a side dungeon: long bends, switchbacks and waves follow each other. */
+const TURNS = [3, 7, 5] as const;
+
+/** -1 to 1. The path turns at those two steps, which leaves the other rim free. Neighbours turn to opposite rims. */
 function bend(chapter: number, step: number): number {
-  const turnsBetween = 3 + ((chapter - 1) % 3);
-  const wave = Math.cos((Math.PI * turnsBetween * (STEPS - step)) / (STEPS - TIMED_STEP));
+  const turns = TURNS[(chapter - 1) % TURNS.length] ?? 0;
+  const wave = Math.cos((Math.PI * turns * (STEPS - step)) / (STEPS - TIMED_STEP));
   const reach = 0.85 + 0.15 * Math.sin(step * 0.9 + chapter * 2.4);
   return (chapter % 2 ? wave : -wave) * reach;
 }
