@@ -120,6 +120,12 @@ export const SCENES: Scene[] = [
     most: 100,
   }),
   opening('recruitment', road([]), { key: 'BtnRecruit', panel: 'RecruitPanel', back: 'BtnBack', most: 100 }),
+  opening('the arena, 100 places', road(['level 6']), {
+    key: 'BtnArena',
+    panel: 'ArenaPanel',
+    back: 'BtnBack',
+    most: 150,
+  }),
 
   frames('home, idle', road([]), { most: 3 }),
   alike(

@@ -19,6 +19,15 @@ export function dungeonItem(dungeonId: number): WarRoomMapItem {
   return item;
 }
 
+/** Waits for the battle, and returns from it at once. */
+export async function leaveBattle(client: TestClient): Promise<void> {
+  await client.until(() => !SceneMgr.IsMainScene(), 'the battle');
+  await client.play();
+  SceneMgr.SwitchScene(SceneType.SceneTypeMain);
+  await client.until(() => SceneMgr.IsMainScene(), 'the main scene');
+  await client.play(0.05);
+}
+
 /** A player on the home screen who has cleared the main line through a dungeon. */
 export async function onTheRoad(through?: number) {
   const { client, player } = await TestClient.enter({ commands: through ? [`road ${through}`] : [] });
@@ -35,13 +44,7 @@ export async function onTheRoad(through?: number) {
         ?.getData()?.Config.dungeonId;
     },
 
-    async leaveBattle() {
-      await client.until(() => !SceneMgr.IsMainScene(), 'the battle');
-      await client.play();
-      SceneMgr.SwitchScene(SceneType.SceneTypeMain);
-      await client.until(() => SceneMgr.IsMainScene(), 'the main scene');
-      await client.play(0.05);
-    },
+    leaveBattle: () => leaveBattle(client),
   };
 }
 

@@ -21,6 +21,9 @@ export enum Help {
   Identifying = 30402,
   Strengthening = 30403,
 
+  Arena = 40101,
+  ArenaChallenges = 40102,
+  ArenaSeasons = 40103,
   WarRoom = 40201,
   DungeonRewards = 40202,
   TimedDungeons = 40203,

@@ -31,7 +31,7 @@ function appraisalsOf(id: number): string[] {
 }
 
 function supplyOf(id: number): Triple[] {
-  const goods = [blueGems(15 + 5 * id), alloy(1000 * id), energy(600 * id), item(id < 5 ? COFFEE : HOT_MEAL)];
+  const goods = [blueGems(15 + 5 * id), alloy(6000 * id), energy(3000 * id), item(id < 5 ? COFFEE : HOT_MEAL)];
   if (id >= 9) goods.push(id < 17 ? material(MEMORY_CHIP) : material(STABILISER));
   return goods;
 }

@@ -123,7 +123,8 @@ export const ChosenRankView = element(
         <SignButton
           ref={(button) => (part.BtnLast = button.node)}
           name="BtnLast"
-          sign="back"
+          sign="next"
+          scaleX={-1}
           left={0}
           sound={EffectType.switch}
           onClick={() => part.leaf(-1)}

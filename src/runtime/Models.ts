@@ -19,7 +19,6 @@ export interface Models {}
 /** What callers need of models that may not exist: they reach them with `?.`. An entry goes when its model comes. */
 export interface AwaitedModels {
   ActivityModel: { isActivityStarted(id: EnumActivityID): boolean };
-  ArenaModel: { ArenaPlayerInfo?: { titleId: number; star: number } };
   BroastMessageModel: { setBroastMessageState(mayShow: boolean): void; popMessageTips(): Markup };
   /** The model has begun: these are the operations that it still lacks. */
   FortressModel: {

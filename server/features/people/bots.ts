@@ -52,13 +52,19 @@ export const botCards = (step: Step): Card[] => UIDS.map((uid) => botCard(step, 
 /** At full strength; as large and as seasoned as the bot's level makes it, unless told otherwise. */
 export function botArmy(step: Step, card: Card, size?: number, heroLevel?: number): Army {
   const { tables } = step;
-  const { crew, form } = botOf(step, card.uid);
-  const ship = required(tables.starshipLvCfg[card.level], `starship level ${card.level}`);
-  const level = heroLevel ?? Math.min(ship.heroMaxLevel, Math.round(usualHeroLevel(card.level) * (0.7 + 0.45 * form)));
-  const fielded = crew.slice(0, size ?? ship.maxLineupHeros);
+  const usual = usualCrew(step, card);
+  const level = heroLevel ?? usual.heroLevel;
+  const fielded = botOf(step, card.uid).crew.slice(0, size ?? usual.size);
   const cells = Object.fromEntries(fielded.map((heroId, index) => [LINEUP_CELLS[index], heroId]));
   const heroes = Object.fromEntries(fielded.map((heroId) => [heroId, heroAt(tables, heroId, level)]));
   return playerArmy(tables, card, cells, heroes);
+}
+
+/** How many heroes he fields, and at what level. */
+export function usualCrew(step: Step, { uid, level }: Card): { size: number; heroLevel: number } {
+  const ship = required(step.tables.starshipLvCfg[level], `starship level ${level}`);
+  const seasoned = Math.round(usualHeroLevel(level) * (0.7 + 0.45 * botOf(step, uid).form));
+  return { size: ship.maxLineupHeros, heroLevel: Math.min(ship.heroMaxLevel, seasoned) };
 }
 
 /** A crew grows fast at first, waits at 30 for the college, and then keeps step with the ship. */

@@ -1,9 +1,10 @@
 import type { ActorCdInfo, PlayerData } from '@/player/messages';
 import type { ActorLockCdRow } from '@/player/tables';
+import type { ActorCdType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { MINUTE } from '@/runtime/rules/time';
-import { feature, GeneralError, handle, refuse, valueBody } from '@server/core';
+import { feature, GeneralError, handle, refuse, valueBody, type PlayerStep } from '@server/core';
 import { takePrice } from './goods';
 import { PlayerError } from './PlayerError';
 
@@ -11,15 +12,37 @@ declare module '@server/core/registries' {
   interface Player {
     actorCdInfos: PlayerData['actorCdInfos'];
   }
+  interface Dues {
+    cooldownEnds: ActorCdType;
+  }
 }
 
 const idle = ({ cdType, cdMax }: ActorLockCdRow): ActorCdInfo => ({ cdType, cdMax, recoveryTime: 0, ifLock: false });
+
+const cooldownOf = ({ player }: PlayerStep, type: ActorCdType): ActorCdInfo =>
+  player.actorCdInfos[type] ?? refuse(GeneralError.NotFound);
+
+/** One that reaches its maximum locks until all of it has run out; meanwhile this refuses with `locked`. */
+export function addCooldown(ctx: PlayerStep, type: ActorCdType, seconds: number, locked: number): void {
+  const cooldown = cooldownOf(ctx, type);
+  if (cooldown.ifLock) refuse(locked);
+  cooldown.recoveryTime = Math.max(cooldown.recoveryTime, ctx.now) + seconds * 1000;
+  cooldown.ifLock = cooldown.recoveryTime - ctx.now >= cooldown.cdMax * 1000;
+  if (cooldown.ifLock) ctx.schedule(cooldown.recoveryTime, 'cooldownEnds', type);
+  ctx.push(RoutoType.PushActorCdChange, ctx.player.actorCdInfos);
+}
 
 export default feature({
   defaults: ({ tables }) => ({
     actorCdInfos: Object.fromEntries(Object.values(tables.actorLockCdCfg).map((row) => [row.cdType, idle(row)])),
   }),
   loginData: ({ player }) => ({ actorCdInfos: player.actorCdInfos }),
+  due: {
+    cooldownEnds(ctx, type) {
+      cooldownOf(ctx, type).ifLock = false;
+      ctx.push(RoutoType.PushActorCdChange, ctx.player.actorCdInfos);
+    },
+  },
   routes: [
     handle(RoutoType.ClearPlayerCd, valueBody, (ctx, { value: type }) => {
       const row = ctx.tables.actorLockCdCfg[type] ?? refuse(GeneralError.NotFound);
@@ -31,6 +54,7 @@ export default feature({
         num: Math.ceil(goods.num * minutesLeft),
       }));
       takePrice(ctx, price);
+      ctx.cancel('cooldownEnds', row.cdType);
       return (actorCdInfos[type] = idle(row));
     }),
   ],

@@ -61,7 +61,7 @@ test('with everything open, each button opens something or says that it is not o
 test.each([
   { open: [], folded: '部队 礼包码 设置', unfolded: '部队 礼包码 设置' },
   { open: ['open 7'], folded: '部队 战略 礼包码', unfolded: '部队 战略 礼包码 设置' },
-  { open: ALL_OPEN, folded: '部队 军团 竞技场', unfolded: '部队 军团 竞技场 探索 战役 战略 军衔 1 礼包码 设置' },
+  { open: ALL_OPEN, folded: '部队 军团 竞技场 1', unfolded: '部队 军团 竞技场 1 探索 战役 战略 军衔 1 礼包码 设置' },
 ])('the options list shows $folded, and unfolds to $unfolded', async ({ open, folded, unfolded }) => {
   const { client, home, read } = await enterHome({ commands: open });
   expect(read('Options')).toBe(folded);
@@ -116,7 +116,7 @@ test('what changed while the link was lost shows once it is back', async () => {
   await run('level 6', 'give resource 2 234', 'open 9', 'buff 1 7300');
   await client.see('Lv.6');
   await client.see('2h');
-  expect([read('blueGems'), read('Barracks'), read('Options')]).toEqual(['1234', '征兵', '部队 竞技场 军衔 1']);
+  expect([read('blueGems'), read('Barracks'), read('Options')]).toEqual(['1234', '征兵', '部队 竞技场 1 军衔 1']);
 });
 
 test('features fill slots, take buttons over and count red points', async () => {

@@ -2,7 +2,7 @@ import { Component, element, prefab, Sprite, type Label, type Node } from '@/eng
 import { Heading, Row } from '@/ui/kit';
 
 const MOST_SLOTS = 5;
-const STAR = { lit: 'Common/Common_icon_xingxing01', dark: 'Common/Common_icon_xingxing02' };
+export const STAR_FRAMES = { lit: 'Common/Common_icon_xingxing01', dark: 'Common/Common_icon_xingxing02' };
 
 export class StarRow extends Component {
   line!: Node;
@@ -21,7 +21,7 @@ export class StarRow extends Component {
     const isCounted = slots > MOST_SLOTS;
     this.stars.forEach((star, index) => {
       star.node.active = index < (isCounted ? 1 : slots);
-      star.frame = index < lit ? STAR.lit : STAR.dark;
+      star.frame = index < lit ? STAR_FRAMES.lit : STAR_FRAMES.dark;
     });
     this.countLabel.node.active = isCounted;
     this.countLabel.text = String(lit);
@@ -33,7 +33,7 @@ export const Stars = element(
     <Row>
       <Row ref={(line) => (row.line = line)} gap={4}>
         {Array.from({ length: MOST_SLOTS }, () => (
-          <Sprite frame={STAR.dark} width={32} height={32} fit="contain" />
+          <Sprite frame={STAR_FRAMES.dark} width={32} height={32} fit="contain" />
         ))}
       </Row>
       <Heading ref={(label) => (row.countLabel = label)} active={false} />

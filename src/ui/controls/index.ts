@@ -2,4 +2,5 @@ export * from './CountKeys';
 export * from './FilterPopup';
 export * from './QuantityStepper';
 export * from './SortBar';
+export * from './StarLevelShow';
 export * from './StarRow';

@@ -1,2 +1,3 @@
+export * from './ActorHead';
 export * from './CommonHead';
 export * from './PlayerLine';

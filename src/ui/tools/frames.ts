@@ -13,6 +13,8 @@ const COST_ICONS: Partial<Record<ResourceId, string>> = {
   [ResourceId.PHYSICAL]: 'Common_icon_tili_1',
 };
 
+const MEDALS = ['Common_icon_paiming03', 'Common_icon_paiming02', 'Common_icon_paiming01'];
+
 const frame = (atlas: string, name: string | undefined): string => (name ? `${atlas}/${name}` : '');
 
 /** Values for `sprite.frame`. What has no picture, or whose model is missing, gives the empty one. */
@@ -21,6 +23,7 @@ export const frames = {
   getSpriteFrameOfGoods2: (name: string) => frame('Goods', name),
   getSpriteFrameOfGoods: (type: RewardType, id: number) => goodsLook({ type, id }).frame,
   getSpriteFrameOfCostItem: (id: ResourceId) => frame('Common', COST_ICONS[id]),
+  getSpriteFrameOfMedal: (place: number) => frame('Common', MEDALS[place - 1]),
   getSpriteFrameOfHeroHeadBg: (quality: number) => frame('HeroBg', getHeroQualityResName8(quality)),
   getSpriteFrameOfHeroHalfBodyBg: (quality: number) => frame('HeroBg', getHeroQualityResName7(quality)),
   getSpriteFrameOfLegionBadge: (badgeId: number) => frame('LegionBadge', ModelMgr.LegionModel?.getLegionIcon(badgeId)),

@@ -5,9 +5,10 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption, levelText } from '@/runtime/text';
 import { setHeroIconAddress } from '@/ui/hero/HeroUtil';
 import { InlineFlag, ListRow, Name, Pressable, Row, SecondaryButton, Sign } from '@/ui/kit';
+import { ActorHead } from '@/ui/player';
+import { frames } from '@/ui/tools/frames';
 import type { DungeonHistoryInfo } from '@/warroom/messages';
 import { WarRoomText } from '@/warroom/WarRoomText';
-import { ActorHead } from './ActorHead';
 
 export interface FightRecord {
   ServerData: DungeonHistoryInfo;
@@ -26,7 +27,6 @@ declare module '@/runtime/config/CustomEvents' {
   }
 }
 
-const MEDALS = ['03', '02', '01'];
 const OWN_COLOR = '#f5e531';
 const NORMAL_COLOR = '#e9f6f9';
 
@@ -52,10 +52,10 @@ export class FightRecordItem extends Component {
     const { actors, leaderUid, first = false } = ServerData;
     const leader = actors.find(({ uid }) => uid === leaderUid) ?? actors[0];
     const own = !IsMultiple && actors.some(({ uid }) => ModelMgr.PlayerModel.isMe(uid));
-    const medal = MEDALS[Ranking - 1];
+    const medal = frames.getSpriteFrameOfMedal(Ranking);
     this.record = record;
     this.ground.draw(index, { own, chosen: IsOpen });
-    this.ImgMedal.frame = medal ? `Common/Common_icon_paiming${medal}` : '';
+    this.ImgMedal.frame = medal;
     this.LabRanking.text = medal ? '' : String(Ranking);
     setHeroIconAddress(leader?.headId ?? 0, this.ImgHead);
     this.LabName.text = leader?.name ?? '';

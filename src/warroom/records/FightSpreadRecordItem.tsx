@@ -2,9 +2,9 @@ import { Component, prefab, type Label, type Node, type Sprite } from '@/engine'
 import { caption, levelText } from '@/runtime/text';
 import { setHeroIconAddress } from '@/ui/hero/HeroUtil';
 import { Body, Caption, Column, InlineFlag, Row } from '@/ui/kit';
+import { ActorHead } from '@/ui/player';
 import type { DungeonActor } from '@/warroom/messages';
 import { WarRoomText } from '@/warroom/WarRoomText';
-import { ActorHead } from './ActorHead';
 
 export interface TeamMember {
   Actor: DungeonActor;

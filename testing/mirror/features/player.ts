@@ -104,12 +104,6 @@ export default {
     'a war is joined'(ctx, draw) {
       ctx.push(RoutoType.ActorPushActorBattleId, Object.assign(ctx.player.battleIdInfo, { campWarId: draw.int(0, 9) }));
     },
-    'the cooldown begins or goes'(ctx, draw) {
-      const ifLock = draw.int(0, 3) > 0;
-      const recoveryTime = ifLock ? ctx.now + 1_800_000 : 0;
-      ctx.player.actorCdInfos = { [COOLDOWN]: { cdType: COOLDOWN, cdMax: 1800, ifLock, recoveryTime } };
-      ctx.push(RoutoType.PushActorCdChange, ctx.player.actorCdInfos);
-    },
   },
 
   routes: [

@@ -1,0 +1,48 @@
+import { bracketOf, dropOfBracket } from '@/arena/rules/ladder';
+import { OriginType } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { feature, handle, noBody, type Step } from '@server/core';
+import { goodsOfDrop, reward } from '@server/features/goods/rewards';
+import { isBot } from '@server/features/people/bots';
+import { Ladder } from './Ladder';
+import { arenaInfoOf, payPromotion, pushArenaInfo } from './standing';
+
+declare module '@server/core/registries' {
+  interface WorldDues {
+    arenaSettled: undefined;
+  }
+}
+
+const awaitSettlement = (step: Step) => step.schedule(new Ladder(step).season.endTime, 'arenaSettled');
+
+function endSeason(step: Step): void {
+  const ladder = new Ladder(step);
+  ladder.catchUp();
+  const people = ladder.season.seats.filter(({ uid }) => !isBot(uid)).map(({ uid }) => step.player(uid));
+  for (const ctx of people) {
+    const dropId = dropOfBracket(step.tables, bracketOf(step.tables, arenaInfoOf(ctx)));
+    payPromotion(ctx);
+    reward(ctx, goodsOfDrop(ctx, dropId), OriginType.ARENA_RANK_REWARD);
+  }
+  ladder.openNextSeason();
+  people.forEach(pushArenaInfo);
+  awaitSettlement(step);
+}
+
+export default feature({
+  world: { seed: { arena: awaitSettlement }, due: { arenaSettled: endSeason } },
+  routes: [
+    handle(RoutoType.GetCurrentArena, noBody, (ctx) => {
+      const ladder = new Ladder(ctx.step);
+      ladder.catchUp();
+      // Others may have passed him since he last heard of his place.
+      pushArenaInfo(ctx);
+      const { arenaId, seats, clearTime, endTime } = ladder.season;
+      return { arenaId, actorRankInfos: ladder.rankingOf(seats), clearTime, endTime };
+    }),
+    handle(RoutoType.GetLastArena, noBody, ({ step }) => {
+      const ladder = new Ladder(step);
+      return { actorRankInfos: ladder.rankingOf(ladder.season.last) };
+    }),
+  ],
+});

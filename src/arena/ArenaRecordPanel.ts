@@ -1,0 +1,31 @@
+import type { Node } from '@/engine';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { onEvent } from '@/runtime/wiring';
+import type { ShortScrollContent } from '@/ui/list';
+import { UIPanelBase } from '@/ui/UIPanelBase';
+import type { ArenaRecord } from './messages';
+
+/** The player's latest challenges, given and received. */
+export class ArenaRecordPanel extends UIPanelBase {
+  recordList!: ShortScrollContent<ArenaRecord>;
+  noList!: Node;
+
+  protected override readonly wiring = [onEvent(CustomEvents.RefreshRecordArenaInfo, () => this.refreshRight())];
+
+  protected override onShow(): void {
+    ModelMgr.ArenaModel.reqGetChallengeHistory();
+  }
+
+  /** Whoever leaves for a replay has read the list too. */
+  override onPanelDestroy(remove?: () => void): void {
+    super.onPanelDestroy(remove);
+    ModelMgr.ArenaModel.reqSetIfReadChallengeHistory();
+  }
+
+  private refreshRight(): void {
+    const records = ModelMgr.ArenaModel.ArenaRecordRankInfo;
+    this.recordList.fill(records, { toTop: true });
+    this.noList.active = records.length === 0;
+  }
+}

@@ -1,0 +1,86 @@
+import { expect, it } from 'vitest';
+import { RootPanelType } from '@/runtime/config/ClientEnum';
+import { ResourceId } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { Encode } from '@/runtime/net/codec';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { DAY_MS } from '@server/core';
+import { enterHome } from '@testing/enterHome';
+import { ChosenRank } from './ChosenRank';
+import { MilitaryRankPanel } from './MilitaryRankPanel';
+
+const earn = (exploit: number) => `give resource ${ResourceId.EXPLOIT} ${exploit}`;
+
+/** Past the greeting of a promotion. */
+async function inRankPanel(exploit: number) {
+  const { client } = await enterHome({ commands: ['open 5', earn(exploit)] });
+  await client.tap('BtnMilitaryRank');
+  if (exploit >= 8800) await client.tap('确 定');
+  const node = await client.see('MilitaryRankPanel');
+  const [chosen] = node.getComponentsInChildren(ChosenRank);
+  if (!chosen) throw new Error('The panel has no plate of ranks');
+  const read = (name: string) => client.texts(client.find(name, node)).join(' ');
+  return { client, chosen, read, panel: node.requireComponent(MilitaryRankPanel) };
+}
+
+it.each([
+  { commands: [earn(8800)], inWorld: null },
+  { commands: ['open 5', earn(8800)], inWorld: '中士 3' },
+])('after $commands the badge says $inWorld in the world view, and never shows aboard', async (row) => {
+  const { home, read } = await enterHome(row);
+  expect(read('MilitaryRankUICtrl')).toBeNull();
+  home.switchRootPanel(RootPanelType.WorldPanel);
+  expect(read('MilitaryRankUICtrl')).toBe(row.inWorld);
+});
+
+it.each([
+  [800, '功勋 800/8800 再获得 8000 功勋，即可晋升中士', '动力学 +1 能量学 +1 灵能学 +1 指挥学 +1', '#f2fbff'],
+  [560_000, '功勋 560000/600000 每日 -5000 已是舰队的最高军衔', /指挥学 \+25 攻击 \+10% 防御 \+10%$/, '#fffdf4'],
+])('with %i exploit the panel says %s', async (exploit, progress, bonuses, color) => {
+  const { client, panel, read } = await inRankPanel(exploit);
+  expect([read('Progress'), panel.badge.LabRank.color]).toEqual([progress, color]);
+  expect(read('Bonuses')).toMatch(bonuses);
+  expect([client.find('BtnLast'), client.find('BtnNext')].filter(Boolean)).toHaveLength(1);
+});
+
+it('a promotion greets the player once, and its appraisal stays through a box and a new visit', async () => {
+  const { client, read } = await inRankPanel(29_800);
+  const appraisal = read('Appraisal');
+  await client.tap('BtnBox');
+  await client.tap('确 定');
+  await client.turnClock(DAY_MS);
+  await client.tap('BtnBack');
+  await client.tap('BtnMilitaryRank');
+  await client.play(0.5);
+  expect(client.find('MilitaryRankLevelupPanel')).toBeUndefined();
+  expect(client.sent(RoutoType.SetMilitaryRankUpgradeRead)).toEqual([{ value: true }]);
+  expect(client.texts(await client.see('Appraisal')).join(' ')).toBe(appraisal);
+});
+
+it('the arrows say on which side a box waits; a box opens once and then tells what it held', async () => {
+  const { client, chosen } = await inRankPanel(8800);
+  const points = () => [chosen.lastPoint, chosen.boxPoint, chosen.nextPoint].map(({ node }) => node.activeInHierarchy);
+  expect([points(), chosen.LabTitleReward.text]).toEqual([[true, true, false], '当前军衔补给']);
+  await client.tap('BtnLast');
+  expect([points(), chosen.LabTitleReward.text]).toEqual([[false, true, true], '下士军衔补给']);
+  expect(client.find('每天可领取一次')).toBeUndefined();
+
+  await client.tap('BtnBox');
+  await client.tap('确 定', await client.see('RewardInfoPanel'));
+  expect([points(), client.find('MilitaryRankRewardDetailPanel')]).toEqual([[false, false, true], undefined]);
+  await client.tap('BtnBox');
+  expect(client.texts(await client.see('MilitaryRankRewardDetailPanel'))).toContain('下士');
+  expect([client.sent(RoutoType.TakeSupply).length, ModelMgr.MilitaryRankModel.getTotalRedPointNum()]).toEqual([1, 1]);
+});
+
+it("the model keeps the exploit box's score and its highest stage", async () => {
+  const { client } = await enterHome();
+  const model = ModelMgr.MilitaryRankModel;
+  const changes = client.record(CustomEvents.BattleExploitChanged);
+  expect(model.getMaxRewardBattleExploitId()).toBe(0);
+  client.server.switches.push(RoutoType.PushMonsterExploit, { value: 700 });
+  client.server.switches.sendFrame(Encode(RoutoType.TakeMonsterExploitReward, { rewardBattleExploit: [2, 1] }));
+  await client.play();
+  expect([model.getBattleExploit(), model.getMaxRewardBattleExploitId(), changes.length]).toEqual([700, 2, 2]);
+});
