@@ -5,6 +5,9 @@ export enum Help {
   WorldView = 10103,
   Stores = 10201,
   Gems = 10202,
+  Facilities = 10301,
+  BuildQueues = 10302,
+  Particles = 10303,
   EngineLoad = 10401,
 
   Crew = 30101,

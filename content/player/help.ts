@@ -1,10 +1,16 @@
-import { baseProps, DAY_START_HOUR, ENGINE_LOAD_CAP } from '@/player/rules/economy';
+import {
+  baseProps,
+  DAY_START_HOUR,
+  ENGINE_LOAD_CAP,
+  ENGINE_LOAD_PER_FIGHT,
+  ENGINE_LOAD_SHED_PER_MINUTE,
+} from '@/player/rules/economy';
 import type { PurchaseRow } from '@/player/tables';
 import { FacilityType, FunctionUnlockType, InteriorType } from '@/runtime/config/CommonEnum';
 import { PRICED_LOAD } from '@/runtime/rules/engineLoad';
 import exchange from '@content/goods/store/exchange';
 import { Help } from '@content/help/Help';
-import { amountIn, entry, jumps, known, link, notYet, strong } from '@content/help/notation';
+import { amountIn, entry, known, link, notYet, strong } from '@content/help/notation';
 import { assemble } from '@content/load';
 import captions from './captions';
 import counters from './counters';
@@ -34,7 +40,6 @@ function offer<Row extends PurchaseRow>(table: Record<string, Row>, gain: (row: 
 }
 
 export default [
-  jumps({ 101: Help.Starship }),
   entry(
     Help.Starship,
     '长夜号',
@@ -44,7 +49,7 @@ export default [
       (ship) =>
         `${strong(ship.lv)} 级时可上阵 ${strong(ship.maxLineupHeros)} 人，船员最高 ${strong(ship.heroMaxLevel)} 级。`,
     ),
-    notYet('星舰升级'),
+    `星舰和各项${link(Help.Facilities, '设施')}一样，在控制台里升级。`,
   ),
   entry(
     Help.ShipView,
@@ -62,9 +67,9 @@ export default [
   entry(
     Help.Stores,
     '合金与能源',
-    `舰上最基本的两种物资，比如${link(Help.Identifying, '鉴定装备')}就要用能源。`,
-    `星舰每小时生产 ${base(InteriorType.ALLOY_OUT_PUT)} 合金和 ${base(InteriorType.ENERGY_OUT_PUT)} 能源，离线时也不停，存到 ${base(InteriorType.CAPACITY)} 为止。`,
-    `想要更多，就去${link(Help.DungeonRewards, '打关卡')}或${link(Help.Recycling, '回收材料')}，这些收入不受上限限制。`,
+    `舰上最基本的两种物资，建造和研究两样都要，${link(Help.Identifying, '鉴定装备')}也要用能源。`,
+    `起初星舰每小时生产 ${base(InteriorType.ALLOY_OUT_PUT)} 合金和 ${base(InteriorType.ENERGY_OUT_PUT)} 能源，离线时也不停，存到 ${base(InteriorType.CAPACITY)} 为止。`,
+    `升级${link(Help.Facilities, '生产设施和仓库')}可以提高产量和上限。急用时就去${link(Help.DungeonRewards, '打关卡')}或${link(Help.Recycling, '回收材料')}，这些收入不受上限限制。`,
   ),
   entry(
     Help.Gems,
@@ -77,9 +82,9 @@ export default [
   entry(
     Help.EngineLoad,
     '引擎负载',
-    `负载达到 ${strong(ENGINE_LOAD_CAP)} 时引擎过热，部队不能出击。作战室的单人关卡不会增加负载。`,
-    `可以花蓝晶一次清空：每 ${strong(PRICED_LOAD)} 点负载 ${strong(amountIn(tables.constValueCfg.EngineLoadPrice?.value))} 蓝晶，总价向上取整。`,
-    notYet('会增加负载的行动'),
+    `在${link(Help.WarRoom, '作战室')}每出击一次，负载增加 ${strong(ENGINE_LOAD_PER_FIGHT)}；它每分钟自行消退 ${strong(ENGINE_LOAD_SHED_PER_MINUTE)}。`,
+    `负载达到 ${strong(ENGINE_LOAD_CAP)} 时引擎过热，要等负载全部消退才能再次出击。`,
+    `点主界面右下角的负载条，可以花蓝晶一次清空：每 ${strong(PRICED_LOAD)} 点负载 ${strong(amountIn(tables.constValueCfg.EngineLoadPrice?.value))} 蓝晶，总价向上取整。`,
   ),
   entry(
     Help.Commander,
@@ -119,7 +124,7 @@ export default [
     '功能开放',
     '部队、背包、作战室和设置从一开始就能用。下面这些随星舰等级开放：',
     ...gates.map(({ level, name }) => `${strong(level)} 级　${name}`),
-    '其余功能还要建成相应的设施，或者推进战略。',
-    notYet('星舰升级、设施建造和上面这些功能'),
+    `其余功能还要建成相应的${link(Help.Facilities, '设施')}，或者推进战略。`,
+    notYet('世界地图、采集、每日军务、战略和军团'),
   ),
 ].flat();

@@ -55,7 +55,9 @@ export class ConsoleModel implements IModel {
     onRoute(RoutoType.Upgrade, (record) => this.store(record), CustomEvents.StartLevelupFacility),
     onRoute(RoutoType.PushFacilityInfo, (record) => this.store(record), CustomEvents.RefreshFacilityData),
     onMessage(RoutoType.Upgrade, ({ statusCode }) => statusCode === StarshipError.FortressOutgrown && offerToMove()),
+    homeSlot('StarshipPanel', 'UI/MainScene/StarshipPanel'),
     homeSlot('ConsoleStateBar', 'UI/MainScene/Console/ConsoleStateBar'),
+    homeSlot('LoadEngineStateBar', 'UI/MainScene/Console/LoadEngineStateBar'),
   ];
 
   readonly TotalFacilityData: Record<number, FacilityData> = {};

@@ -1,7 +1,7 @@
-import { NineSlice, Sprite, type Label, type Node, type NodeProps } from '@/engine';
+import { Sprite, type Label, type Node, type NodeProps } from '@/engine';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { isRunning } from '@/starship/rules/waits';
-import { Body, Caption, Chosen, Column, Pressable, Row, SheetEffect, Sign } from '@/ui/kit';
+import { Body, Caption, Chosen, Column, Pressable, Row, SheetEffect, Sign, Tag } from '@/ui/kit';
 import { CountdownView, type CountdownLabel, type Span } from '@/ui/time';
 
 const ARROWS = { ready: 'Common/Common_icon_tishi_jiantou01', waiting: 'Common/Common_icon_tishi_jiantou02' };
@@ -95,30 +95,32 @@ export const TileBuild = ({ tile, ...box }: PartProps) => (
   />
 );
 
-export const TileLights = ({ tile }: PartProps) => (
+/** The rise is shown in the middle of the box that it is given, by default of the whole tile. */
+export const TileLights = ({ tile, ...box }: PartProps) => (
   <node fill>
     <Chosen ref={(light) => (tile.light = light.node)} active={false} keepsColour />
     <SheetEffect
       ref={(effect) => (tile.levelUp = effect.node)}
       name="LevelUp"
       sheet="levelUp"
+      {...box}
       active={false}
       onFinished={() => (tile.levelUp.active = false)}
     />
   </node>
 );
 
-export const TILE_SIZE = { width: 196, height: 116 };
+export const TILE_SIZE = { width: 196, height: 100 };
 
 /** The usual form. */
 export const TileFace = ({ tile }: PartProps) => (
-  <NineSlice frame="Kit/key-quiet" {...TILE_SIZE}>
-    <Sprite ref={(picture) => (tile.picture = picture)} left={10} width={56} height={56} />
-    <Column left={72} right={12} gap={0} align="start">
+  <Tag {...TILE_SIZE}>
+    <Sprite ref={(picture) => (tile.picture = picture)} left={12} width={52} height={52} />
+    <Column left={72} right={12} y={2} gap={-2} align="start">
       <Body ref={(label) => (tile.nameLabel = label)} bold />
       <TileLevel tile={tile} />
       <TileBuild tile={tile} width={112} />
     </Column>
-    <TileLights tile={tile} />
-  </NineSlice>
+    <TileLights tile={tile} left={12} width={52} scale={0.8} />
+  </Tag>
 );

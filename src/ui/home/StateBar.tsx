@@ -12,7 +12,7 @@ import {
 import { CustomEvents, type EventId } from '@/runtime/config/CustomEvents';
 import { caption } from '@/runtime/text';
 import { onAnyEvent, whileAlive } from '@/runtime/wiring';
-import { Caption, Chosen, Pressable, Row } from '@/ui/kit';
+import { Caption, Chosen, Pressable, Row, Tag } from '@/ui/kit';
 import { CountdownView, type CountdownLabel, type Span } from '@/ui/time';
 import { UIText } from '@/ui/UIText';
 
@@ -77,14 +77,14 @@ interface StateBarFrameProps {
 
 export function StateBarFrame({ bar, onClick, busy, idle }: StateBarFrameProps): Node {
   return (
-    <node with={component(Layout)}>
+    <Layout>
       <Row
         ref={(face) => (bar.face = face)}
         height={40}
         paddingX={12}
         with={onClick ? component(Pressable, { onClick }) : []}
       >
-        <NineSlice frame="Kit/flag-dark" fill />
+        <Tag fill />
         <Chosen
           opacity={0}
           with={component(Animation, { clips: [blinkTwice], ref: (animation) => (bar.AnimIdle = animation) })}
@@ -98,6 +98,6 @@ export function StateBarFrame({ bar, onClick, busy, idle }: StateBarFrameProps):
           {idle}
         </Row>
       </Row>
-    </node>
+    </Layout>
   );
 }

@@ -65,6 +65,7 @@ export const ShipViewPiece = element(
         {/* Only the pictures float: what is pressed and read stands still. */}
         <node {...PICTURE} with={sway('y', 9, -4, 4)}>
           <Sprite picture="Places/ship" fill />
+          {HomePlaces.make('StarshipPanel')}
           <Sprite
             picture="Places/ship-engines"
             fill
@@ -73,7 +74,6 @@ export const ShipViewPiece = element(
           />
           <Sprite picture="Places/ship-lights" fill blend="add" with={sway('opacity', 3.2, 255, 255, 40)} />
         </node>
-        {HomePlaces.make('StarshipPanel')}
         <Room name="Starship" x={-287} y={207} width={183} height={177} tagY={96}>
           {HomePlaces.make('ConsoleStateBar')}
         </Room>
