@@ -103,6 +103,40 @@ export function opening(name: string, road: Road, { most, ...door }: Door & { mo
   });
 }
 
+/** The script time in which the page takes the pushes that a console command causes. Drawing comes later. */
+export function pushed(name: string, road: Road, { command, most }: { command: string; most: number }): Scene {
+  const measure = `push: ${name}`;
+  const timedRoad: Road = async (phone) => {
+    await phone.page.addInitScript(timeMessages);
+    await road(phone);
+  };
+  return after(measure, timedRoad, async ({ page, game, server }) => {
+    const costs: number[] = [];
+    while (costs.length < WARM_ROUNDS + ROUNDS) {
+      await page.evaluate(() => performance.clearMeasures('message'));
+      server.console.run(command);
+      await page.waitForFunction(() => performance.getEntriesByName('message').length);
+      await game.settle();
+      const durations = await page.evaluate(() => performance.getEntriesByName('message').map((m) => m.duration));
+      costs.push(Math.max(...durations));
+    }
+    return { measure, unit: 'ms', ours: median(costs.slice(WARM_ROUNDS)), aim: { most } };
+  });
+}
+
+/** Runs in the page, before the game. */
+function timeMessages(): void {
+  Object.defineProperty(WebSocket.prototype, 'onmessage', {
+    set(this: WebSocket, handle: ((event: MessageEvent) => void) | null) {
+      this.addEventListener('message', (event) => {
+        const start = performance.now();
+        handle?.(event);
+        performance.measure('message', { start });
+      });
+    },
+  });
+}
+
 /** The heap after `times` repeats, beside the heap before them. The first `warm` repeats fill caches and pools. */
 export function heap(name: string, road: Road, repeat: Road, { warm, times }: { warm: number; times: number }): Scene {
   const measure = `heap: ${times} ${name}`;

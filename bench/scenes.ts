@@ -6,7 +6,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { loadContent } from '@content/load';
 import { sampleBattle } from '@testing/battles';
 import { promotionTo } from '@testing/recruiting';
-import { alike, frames, heap, opening, type Door, type Road, type Scene } from './measures';
+import { alike, frames, heap, opening, pushed, type Door, type Road, type Scene } from './measures';
 import { DIST, Phone } from './Phone';
 import { startUp } from './startUp';
 
@@ -126,6 +126,9 @@ export const SCENES: Scene[] = [
     back: 'BtnBack',
     most: 150,
   }),
+
+  opening('the console', road([]), { key: '舰桥', panel: 'ConsolePanel', back: 'BtnBack', most: 100 }),
+  pushed('all tiles of the console', road([], '舰桥'), { command: 'give resource 6 1', most: 2 }),
 
   frames('home, idle', road([]), { most: 3 }),
   alike(

@@ -10,4 +10,4 @@ export const shipEnergy = fromLevelTwo(6000, 1.5);
 export const shipSeconds = fromLevelTwo(140, 2.2);
 
 /** A store holds more than the ship's next level costs. */
-export const storeRoom = (level: number): number => neat(1.3 * shipAlloy(level + 1));
+export const storeRoom = (level: number): number => 1000 * Math.ceil((1.3 * shipAlloy(level + 1)) / 1000);

@@ -4,6 +4,7 @@ import { GemCostTipType, ResourceId, UnlockConditionType } from '@/runtime/confi
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { raiseLevel } from '@server/features/player/profile';
 import { mount, startWidgetClient } from '@testing/WidgetClient';
 import { GameTools } from './GameTools';
 import { RedPoint, RedPointView } from './kit';
@@ -16,11 +17,6 @@ const amount = (id: ResourceId, cur: number, lock = false) => ({ [id]: { cur, ma
 
 describe('unlock conditions', () => {
   const { FACILITY_LEVEL, LIGATURE_BELONG, FORTRESS_BELONG, MILITARY_RANK, HERO_GOT } = UnlockConditionType;
-
-  class ConsoleModel {
-    readonly wiring = [];
-    getFacilityDataByID = (id: number) => (id === 1 ? { ServerData: { level: 10 } } : undefined);
-  }
 
   class WorldModel {
     readonly wiring = [];
@@ -41,7 +37,9 @@ describe('unlock conditions', () => {
     [HERO_GOT, [], undefined, true],
     [11, [], undefined, false],
   ])('kind %d with %j and the extra %s is %s', async (kind, parameters, extra, met) => {
-    await startWidgetClient({ ConsoleModel, WorldModel });
+    const game = await startWidgetClient({ WorldModel });
+    game.onServer((ctx) => raiseLevel(ctx, 10));
+    await game.client.settle();
     expect(GameTools.checkUnlock(kind, parameters, extra)).toBe(met);
   });
 });

@@ -1,20 +1,16 @@
 import { expect, test } from 'vitest';
 import { BattleText } from '@/battle/BattleText';
 import type { BattleRecord } from '@/battle/messages';
-import { director, Node, prefab } from '@/engine';
 import { GAME_PARTS } from '@/launch/launch';
 import { ActorKey, BattleType, RewardType, WinLevel } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
-import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import { UIPanelBase } from '@/ui/UIPanelBase';
 import { drillGround } from '@testing/BattleClient';
-import { standIns } from '@testing/standIns';
 import { TestClient } from '@testing/TestClient';
 import { SettlePanel } from './SettlePanel';
 
@@ -136,19 +132,13 @@ test('stars light one by one, bars shrink to what is left, and first rewards lea
   expect(second).not.toContain('首通');
 });
 
-test.each([['BtnEquipmentRoom', [], UIPanelType.ConsolePanel, 304]])(
-  'after a defeat %s leads to its facility, or by a question to where that is built',
-  async (button, commands, type, argument) => {
-    class Facility extends UIPanelBase<unknown> {}
-    const prefabs = { ...GAME_PARTS.prefabs, ...standIns([type, prefab(Facility, () => new Node())]) };
-    const { client } = await TestClient.enter({ commands, parts: { prefabs } });
-    await skipToResult(client, recordWith(LEFT_FAIL));
-    await client.tap(button);
-    if (commands.length === 0) await client.tap('确认');
-    await client.until(() => director.root.getComponentInChildren(Facility));
-    expect(director.root.requireComponent(Facility).cachedParms).toBe(argument);
-  },
-);
+test('after a defeat the way to a locked facility leads by a question to where it is built', async () => {
+  const { client } = await TestClient.enter();
+  await skipToResult(client, recordWith(LEFT_FAIL));
+  await client.tap('BtnEquipmentRoom');
+  await client.tap('确认');
+  await client.see('装备舱', await client.see('FacilityDetail'));
+});
 
 test.each([
   ['BtnTraining', 'Seats'],
@@ -160,9 +150,9 @@ test.each([
   await client.see(partOfTab);
 });
 
-test('a shortcut to a facility that is closed for now ends at home', async () => {
-  const { client } = await TestClient.enter();
-  client.assets.fail('ConsolePanel');
+test('a shortcut to a facility whose screen cannot be loaded ends at home', async () => {
+  const prefabs = Object.entries(GAME_PARTS.prefabs).filter(([file]) => !file.includes('ConsolePanel'));
+  const { client } = await TestClient.enter({ parts: { prefabs: Object.fromEntries(prefabs) } });
   await skipToResult(client, recordWith(LEFT_FAIL));
   await client.tap('BtnTraining');
   await client.tap('确认');

@@ -1,7 +1,7 @@
-import { Sprite, type Label, type Node, type NodeProps } from '@/engine';
+import { NineSlice, Sprite, type Label, type Node, type NodeProps } from '@/engine';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { isRunning } from '@/starship/rules/waits';
-import { Body, Caption, Chosen, Column, Pressable, Row, SheetEffect, Sign, Tag } from '@/ui/kit';
+import { Body, Caption, Chosen, Column, Pressable, Row, SheetEffect, Sign } from '@/ui/kit';
 import { CountdownView, type CountdownLabel, type Span } from '@/ui/time';
 
 const ARROWS = { ready: 'Common/Common_icon_tishi_jiantou01', waiting: 'Common/Common_icon_tishi_jiantou02' };
@@ -114,7 +114,7 @@ export const TILE_SIZE = { width: 196, height: 100 };
 
 /** The usual form. */
 export const TileFace = ({ tile }: PartProps) => (
-  <Tag {...TILE_SIZE}>
+  <NineSlice frame="Kit/key" {...TILE_SIZE}>
     <Sprite ref={(picture) => (tile.picture = picture)} left={12} width={52} height={52} />
     <Column left={72} right={12} y={2} gap={-2} align="start">
       <Body ref={(label) => (tile.nameLabel = label)} bold />
@@ -122,5 +122,5 @@ export const TileFace = ({ tile }: PartProps) => (
       <TileBuild tile={tile} width={112} />
     </Column>
     <TileLights tile={tile} left={12} width={52} scale={0.8} />
-  </Tag>
+  </NineSlice>
 );

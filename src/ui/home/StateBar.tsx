@@ -1,14 +1,4 @@
-import {
-  Animation,
-  Component,
-  component,
-  ease,
-  Layout,
-  NineSlice,
-  trackClip,
-  type Children,
-  type Node,
-} from '@/engine';
+import { Animation, Component, component, ease, Layout, trackClip, type Children, type Node } from '@/engine';
 import { CustomEvents, type EventId } from '@/runtime/config/CustomEvents';
 import { caption } from '@/runtime/text';
 import { onAnyEvent, whileAlive } from '@/runtime/wiring';

@@ -1,4 +1,4 @@
-import { component, element, prefab, Sprite } from '@/engine';
+import { component, element, NineSlice, prefab, Sprite } from '@/engine';
 import { FacilityType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
@@ -25,7 +25,6 @@ import {
   SideTab,
   Sign,
   Tabs,
-  Tag,
 } from '@/ui/kit';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
 
@@ -38,7 +37,7 @@ const BELOW_SHIP = SHIP_HEIGHT + grid.gap;
 function ShipTile({ panel }: { panel: ConsolePanel }) {
   const Tile = element(
     prefab(Facility, (tile) => (
-      <Tag>
+      <NineSlice frame="Kit/key-quiet">
         <Row left={grid.padding} gap={20}>
           <EventTitle ref={(label) => (panel.shipLevel = label)} name="ShipLevel" size={96} tone="light" />
           <Column gap={2} align="start">
@@ -52,7 +51,7 @@ function ShipTile({ panel }: { panel: ConsolePanel }) {
           <Sprite picture="Places/ship-engines" fill blend="add" />
           <Sprite ref={(picture) => (tile.picture = picture)} picture="Places/ship" fill />
         </node>
-      </Tag>
+      </NineSlice>
     )),
   );
   return (
