@@ -58,6 +58,9 @@ test('a new player pulls for free, buys five cards, meets a limited offer and op
     await game.tap('确认');
     await watch(2, 'recruit-cards');
     await game.see([RESULT, '已转化']);
+    await game.page.setViewportSize(WINDOWS['4x3']);
+    await game.shot('recruit-cards-4x3');
+    await game.page.setViewportSize(WINDOWS['16x9']);
     await game.tap(LEAVE);
   });
 

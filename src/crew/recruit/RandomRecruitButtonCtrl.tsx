@@ -74,7 +74,7 @@ export const PullKey = element(
           <Solid color={palette.alert} left={-5} right={-5} height={2} />
         </Body>
         <Lead ref={(label) => (ctrl.freeNote = label)} text={caption(RecruitText.Free)} bold active={false} />
-        <FlagView ref={(flag) => (ctrl.discountNote = flag)} kind="alert" top={-14} />
+        <FlagView ref={(flag) => (ctrl.discountNote = flag)} kind="alert" left={0} top={-14} />
       </KeyView>
       <TimeLeft ref={(label) => (ctrl.time = label)} outline={OUTLINE} right={0} top={-36} />
     </node>

@@ -15,9 +15,9 @@ const TEXT_WIDTH = 368;
 
 /** Where the three heroes stand. The last one stands in front. */
 const PLACES = [
-  { x: -216, height: 560 },
-  { x: 216, height: 560 },
-  { x: 0, height: 680 },
+  { x: -210, height: 520 },
+  { x: 210, height: 520 },
+  { x: 0, height: 640 },
 ];
 
 /** The number of cards among which the hit is sure. */
@@ -41,12 +41,13 @@ export class RandomRecruitment extends Component {
 export const RandomTab = element(
   prefab(RandomRecruitment, (view) => (
     <node>
-      <node left={0} right={TEXT_WIDTH + grid.padding} height={680}>
+      <node left={-48} right={TEXT_WIDTH + grid.padding} height={680}>
         <Sprite frame="Recruit/glow" width={1100} height={900} y={40} color={palette.warm} opacity={110} blend="add" />
         {PLACES.map((place) => (
           <HeroFigureView ref={(figure) => view.figures.push(figure)} {...place} width={480} bottom={0} />
         ))}
       </node>
+      <Shade side="right" width={TEXT_WIDTH + 200} right={-grid.margin} top={-grid.head} bottom={-grid.margin} />
       <Shade side="bottom" left={-216} right={-grid.margin} bottom={-grid.margin} height={280} />
       <Column right={0} top={grid.margin} width={TEXT_WIDTH} gap={20} align="start">
         <EventTitle text={caption(RecruitText.RandomTitle)} />

@@ -19,7 +19,7 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { GoodsIcon, goodsLook, goodsOfReward, type CommonGoods } from '@/ui/goods';
 import { HeroCard, type ArmyItem } from '@/ui/hero';
-import { Amount, Night } from '@/ui/kit';
+import { Amount, Night, Shade } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
 import { qualityLight } from './qualityLight';
 
@@ -118,6 +118,7 @@ export const smallCardPrefab = prefab(RecruitSmallCardItem, (card) => {
           <Night />
           <HeroCard ref={(hero) => (card.hero = hero)} scale={SMALL_CARD.width / HERO_CARD_WIDTH} />
           <Sprite ref={(ground) => (card.goodsGround = ground)} fill>
+            <Shade side="bottom" left={0} right={0} bottom={0} height={240} />
             <NineSlice ref={(frame) => (card.goodsFrame = frame)} fill />
             <GoodsIcon ref={(goods) => (card.goods = goods)} size={128} y={24} showName />
           </Sprite>

@@ -16,7 +16,7 @@ export default prefab(RecruitGetCrewPanel, (panel) => (
   <TouchArea ref={(area) => (panel.TouchLayer = area.node)} fill>
     <Night />
     <Backdrop picture="Places/room-sleepers" />
-    <Night share={0.25} />
+    <Night share={0.4} />
     <node ref={(stage) => (panel.stage = stage)} fill>
       <Sparks sparkRef={(spark) => (spark.color = palette.warm)} scale={1.4} opacity={150} />
       <node ref={(box) => (panel.CutscenesNode = box)} {...CONTENT}>

@@ -50,7 +50,7 @@ const REVEALING = trackClip('reveal', [
 // prettier-ignore
 const TURNING = trackClip('turn', [{ property: 'angle', keys: [[0, 0], [60, -360]] }], { loop: true });
 
-const playing = (clip: Clip) => component(Animation, { clips: [clip], playOnLoad: true });
+const playing = (clip: Clip, finished?: () => void) => component(Animation, { clips: [clip], playOnLoad: true, finished });
 
 const Words = ({ panel }: { panel: RecruitHeroShowPanel }) => (
   <Column name="Words" width={TEXT_WIDTH} gap={grid.gap} align="start">
@@ -67,7 +67,7 @@ const Words = ({ panel }: { panel: RecruitHeroShowPanel }) => (
     </Row>
     <Paragraph ref={(label) => (panel.word = label)} width={TEXT_WIDTH} size={26} tone="glow" />
     <Divider width={TEXT_WIDTH} />
-    <Caption text={caption(DetailText.ProfileTab)} />
+    <Caption text={caption(DetailText.ProfileTab)} tone="soft" />
     <RichParagraph ref={(text) => (panel.story = text)} width={TEXT_WIDTH} />
     <node width={TEXT_WIDTH} height={grid.keyHeight + 12}>
       <PrimaryButton
@@ -83,8 +83,14 @@ const Words = ({ panel }: { panel: RecruitHeroShowPanel }) => (
 
 export default prefab(RecruitHeroShowPanel, (panel) => {
   const light = (sprite: Sprite) => panel.lights.push(sprite);
+  // It also keeps a second tap on the pull from confirming a hero whom nobody has seen.
+  const flash = (
+    <TouchArea name="Flash" fill>
+      <Solid color={palette.text} fill />
+    </TouchArea>
+  );
   return (
-    <TouchArea fill with={playing(REVEALING)}>
+    <TouchArea fill with={playing(REVEALING, () => (flash.active = false))}>
       <node name="Room" fill>
         <Night />
         <Backdrop picture="Places/room-sleepers" />
@@ -92,8 +98,8 @@ export default prefab(RecruitHeroShowPanel, (panel) => {
       </node>
       <node fill right={TEXT_WIDTH + SIDE}>
         <node name="Aura" y={60}>
-          <Sprite ref={light} frame="Recruit/glow" width={1700} height={1500} blend="add" />
-          <Sprite ref={light} frame="Recruit/halo" width={800} height={800} blend="add" with={playing(TURNING)} />
+          <Sprite ref={light} frame="Recruit/glow" width={1300} height={1400} opacity={215} blend="add" />
+          <Sprite ref={light} frame="Recruit/halo" width={720} height={720} blend="add" with={playing(TURNING)} />
         </node>
         <Sprite ref={light} name="Beam" frame="Recruit/beam" width={900} height={1500} blend="add" />
         <Sprite ref={light} name="Gathering" frame="Recruit/ring" width={640} height={640} y={60} blend="add" />
@@ -107,7 +113,7 @@ export default prefab(RecruitHeroShowPanel, (panel) => {
       <node width={TEXT_WIDTH} right={SIDE}>
         <Words panel={panel} />
       </node>
-      <Solid name="Flash" color={palette.text} fill />
+      {flash}
     </TouchArea>
   );
 });
