@@ -17,11 +17,11 @@ const SCENES = [
 
 /** For a squad's members in their order: the middle of the eyes, the size, and how much light reaches them. */
 const STANDS = [
-  { x: 600, y: 200, scale: 0.8, brightness: 1 },
-  { x: 352, y: 236, scale: 0.62, brightness: 0.92 },
-  { x: 848, y: 236, scale: 0.62, brightness: 0.92 },
-  { x: 146, y: 270, scale: 0.5, brightness: 0.8 },
-  { x: 1044, y: 270, scale: 0.5, brightness: 0.8 },
+  { x: 600, y: 196, scale: 0.76, brightness: 1 },
+  { x: 322, y: 240, scale: 0.62, brightness: 0.92 },
+  { x: 878, y: 240, scale: 0.62, brightness: 0.92 },
+  { x: 116, y: 270, scale: 0.5, brightness: 0.8 },
+  { x: 1076, y: 270, scale: 0.5, brightness: 0.8 },
 ]
 
 const layer = (drawing, blend = 'over') => ({ input: Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" width="${WIDTH}" height="${HEIGHT}">${drawing}</svg>`), blend })

@@ -99,7 +99,7 @@ export default [
   ...visitors,
   constants({
     HeroDoubleGoods: goodsText(...GENE_MATERIALS.map((id) => material(id, 5))),
-    RecruitShownHeroes: JSON.stringify([1011, 1052, 1046]),
+    RecruitShownHeroes: JSON.stringify([1046, 1011, 1052]),
   }),
   references(ResTableNames.recruitCfg, {
     cost: to.goods,

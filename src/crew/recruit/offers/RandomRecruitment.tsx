@@ -15,8 +15,8 @@ const TEXT_WIDTH = 368;
 
 /** Where the three heroes stand. The last one stands in front. */
 const PLACES = [
-  { x: -210, height: 520 },
-  { x: 210, height: 520 },
+  { x: -228, height: 520 },
+  { x: 228, height: 520 },
   { x: 0, height: 640 },
 ];
 

@@ -50,7 +50,8 @@ const REVEALING = trackClip('reveal', [
 // prettier-ignore
 const TURNING = trackClip('turn', [{ property: 'angle', keys: [[0, 0], [60, -360]] }], { loop: true });
 
-const playing = (clip: Clip, finished?: () => void) => component(Animation, { clips: [clip], playOnLoad: true, finished });
+const playing = (clip: Clip, finished?: () => void) =>
+  component(Animation, { clips: [clip], playOnLoad: true, finished });
 
 const Words = ({ panel }: { panel: RecruitHeroShowPanel }) => (
   <Column name="Words" width={TEXT_WIDTH} gap={grid.gap} align="start">
