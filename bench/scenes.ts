@@ -101,6 +101,12 @@ export const SCENES: Scene[] = [
   opening('the roster', road(['crew 11']), { ...ROSTER, most: 100 }),
   opening('the help, 181 entries', helpOf(181), { key: '帮助', panel: 'GameHelpPanel', back: 'BtnClose', most: 100 }),
   opening('a bag of 400', road(stacks(400)), { key: 'BtnBag', panel: 'BackpackPanel', back: 'BtnBack', most: 100 }),
+  opening('the auction house', road(['facility 303']), {
+    key: 'AuctionRoom',
+    panel: 'AuctionPanel',
+    back: 'BtnBack',
+    most: 100,
+  }),
   opening('the war room', road(['road 110']), {
     key: 'BtnDungeonPanel',
     panel: 'WarRoomPanel',

@@ -15,7 +15,7 @@ export default [
     [BackpackText.NoMaterials]: '还没有材料，虫巢里多的是',
     [BackpackText.NoEquipment]: '没有符合条件的装备',
     [BackpackText.Capacity]: '容量',
-    [BackpackText.EquipType]: '装备类型',
+    [BackpackText.EquipType]: '类型',
 
     [BackpackText.Use]: '使用',
     [BackpackText.UseOne]: '使用',

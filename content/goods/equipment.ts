@@ -12,6 +12,7 @@ const { NORMAL, RARE, EPIC, LEGEND } = ItemQuality;
 
 const TIERS: Tier[] = [1, 2, 3, 4, 5];
 const PROTECTION = 1009;
+const LEAST_FIRST_PRICE = 20;
 const TYPE_NAMES = 130020;
 
 /** `power` is in points of attack: about a twelfth of what a hero of that level has by himself. */
@@ -77,7 +78,7 @@ function equipRow(piece: Piece): EquipRow {
     extraPropPoolId: typeIdOf(tier),
     extraPropNum: BY_QUALITY[quality].extraPropNum,
     ifAuction: quality >= RARE ? 1 : 0,
-    basePrice: Math.ceil(worthOf(piece) / 100),
+    basePrice: LEAST_FIRST_PRICE + Math.ceil(worthOf(piece) / 50),
     quantityUnit: 1,
     AuctionNumMax: 1,
   };

@@ -7,6 +7,7 @@ import {
   ItemSaleType,
   ItemType,
   ItemUseType,
+  ResourceId,
   RewardType,
 } from '@/runtime/config/CommonEnum';
 import type { DropRow } from '@/runtime/config/Tables';
@@ -16,6 +17,23 @@ const PILE = 999;
 const SECONDS_PER_HOUR = 3600;
 /** A box's drops are numbered from its item id times this. */
 const DROPS_PER_BOX = 100;
+
+const FIRST_PRICE_PER_QUALITY = 10;
+const SALE_UNITS_PER_LISTING = 10;
+
+/** Materials go to auction in bulk: so many of them make a sale unit, which starts at so many blue gems. */
+const BULK: Record<ItemQuality, { unit: number; price: number }> = {
+  [ItemQuality.NORMAL]: { unit: 10, price: 20 },
+  [ItemQuality.RARE]: { unit: 5, price: 25 },
+  [ItemQuality.EPIC]: { unit: 2, price: 20 },
+  [ItemQuality.LEGEND]: { unit: 1, price: 40 },
+};
+
+const auctionTerms = (quantityUnit: number, basePrice: number) => ({
+  basePrice,
+  quantityUnit,
+  AuctionNumMax: SALE_UNITS_PER_LISTING * quantityUnit,
+});
 
 /** `desc` leaves a fixed effect out: that is worded from the numbers, so that the two cannot part. */
 export type Label = readonly [itemId: number, ItemQuality, icon: string, name: string, desc: string];
@@ -56,9 +74,7 @@ function define(label: Label, { useLevel = 0, recycles }: Terms, fields: Partial
     pile: PILE,
     materialType: 0,
     ifAuction: recycles ? 1 : 0,
-    basePrice: recycles ? 2 * quality ** 2 : 0,
-    quantityUnit: 1,
-    AuctionNumMax: 99,
+    ...auctionTerms(1, recycles ? FIRST_PRICE_PER_QUALITY * (quality + 1) : 0),
     ...fields,
   };
   return { row, name, desc: effectWords ? `${desc}\n${effectWords}` : desc };
@@ -73,7 +89,13 @@ const usable = (effectType: ItemEffectType, value: unknown, ifUse = ItemUseType.
 /** Counted outside the backpack: the row gives it a name and a picture. */
 export const balance = (type: ItemType, label: Label) => define(label, {}, { type });
 
-export const stock = (label: Label, terms: Terms) => define(label, terms, { type: ItemType.MATERIAL });
+/** What recycles into blue gems never starts below them. */
+export function stock(label: Label, terms: Terms): Item {
+  const { unit, price } = BULK[label[1]];
+  const [, id, num = 0] = terms.recycles ?? [];
+  const gems = id === ResourceId.BLUE_GEM ? num * unit : 0;
+  return define(label, terms, { type: ItemType.MATERIAL, ...auctionTerms(unit, Math.max(price, gems)) });
+}
 
 export const pack = (label: Label, goods: Triple, terms: Terms = {}): Item => ({
   ...define(label, terms, usable(ItemEffectType.RESOURCE_GOT, [goods])),

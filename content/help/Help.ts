@@ -36,6 +36,9 @@ export enum Help {
   Damage = 40303,
   Watching = 40304,
 
+  Bidding = 60201,
+  Auctioning = 60202,
+
   Recruiting = 80201,
   FixedRecruiting = 80202,
   LimitedRecruiting = 80203,

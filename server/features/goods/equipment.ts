@@ -5,7 +5,7 @@ import type { PlayerData } from '@/player/messages';
 import { EquipStatus, ItemSaleType, OriginType, RewardType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods, type EquipProp } from '@/runtime/rules/goods';
-import { feature, GeneralError, handle, integer, refuse, type PlayerStep } from '@server/core';
+import { feature, GeneralError, handle, integer, refuse, type PlayerStep, type Step } from '@server/core';
 import { takePrice, type Goods } from '@server/features/player/goods';
 import { drawByWeight } from './drawByWeight';
 import { GoodsError } from './GoodsError';
@@ -23,23 +23,30 @@ export const pieceOf = ({ player }: PlayerStep, uuid: number) =>
   player.equips[uuid] ?? refuse(GoodsError.NotInBackpack);
 const propOf = ({ propType, value }: EquipPropRow): EquipProp => ({ propType, propValue: value });
 
-function addPiece(ctx: PlayerStep, { equipId, evaluate, mainPropId }: EquipRow): void {
-  const piece: EquipInfo = {
-    equipUuid: ctx.step.nextId('equips'),
-    equipId,
-    heroId: 0,
-    strengthenLevel: 0,
-    status: evaluate ? EquipStatus.ORIGINAL : EquipStatus.UNLOCK,
-    mainProp: propOf(ctx.tables.equipPropCfg[mainPropId] ?? refuse(GeneralError.NotFound)),
-    secondaryProps: {},
-  };
+export const newPiece = (step: Step, { equipId, evaluate, mainPropId }: EquipRow): EquipInfo => ({
+  equipUuid: step.nextId('equips'),
+  equipId,
+  heroId: 0,
+  strengthenLevel: 0,
+  status: evaluate ? EquipStatus.ORIGINAL : EquipStatus.UNLOCK,
+  mainProp: propOf(step.tables.equipPropCfg[mainPropId] ?? refuse(GeneralError.NotFound)),
+  secondaryProps: {},
+});
+
+export function placePiece(ctx: PlayerStep, piece: EquipInfo): void {
   ctx.player.equips[piece.equipUuid] = piece;
   ctx.push(RoutoType.PushEquipInfo, piece);
 }
 
+export function removePiece(ctx: PlayerStep, { equipUuid, heroId }: EquipInfo): void {
+  if (heroId !== 0) refuse(GoodsError.PieceIsWorn);
+  delete ctx.player.equips[equipUuid];
+  ctx.push(RoutoType.PushEquipDelete, { value: equipUuid });
+}
+
 function give(ctx: PlayerStep, goods: readonly Goods[]): void {
   for (const { id, num } of goods) {
-    for (let made = 0; made < num; made++) addPiece(ctx, rowOf(ctx, id));
+    for (let made = 0; made < num; made++) placePiece(ctx, newPiece(ctx.step, rowOf(ctx, id)));
   }
 }
 
@@ -71,12 +78,11 @@ function identify(ctx: PlayerStep, piece: EquipInfo): void {
   ctx.push(RoutoType.PushEquipInfo, piece);
 }
 
-function sell(ctx: PlayerStep, { equipUuid, equipId, heroId, strengthenLevel }: EquipInfo): void {
-  if (heroId !== 0) refuse(GoodsError.PieceIsWorn);
+function sell(ctx: PlayerStep, piece: EquipInfo): void {
+  const { equipId, strengthenLevel } = piece;
+  removePiece(ctx, piece);
   const price = ctx.tables.equipPriceCfg[equipId]?.[`price${strengthenLevel}`];
   if (!price || rowOf(ctx, equipId).saleType === ItemSaleType.CAN_NOT_SALE) refuse(GoodsError.NotForSale);
-  delete ctx.player.equips[equipUuid];
-  ctx.push(RoutoType.PushEquipDelete, { value: equipUuid });
   reward(ctx, paresGameGoods(price), OriginType.EQUIP_SELL);
 }
 

@@ -40,12 +40,17 @@ export function handOver(ctx: PlayerStep, goods: readonly Goods[]): void {
 
 /** Takes the whole price, or refuses the step, which undoes what was taken. */
 export function takePrice(ctx: PlayerStep, price: readonly Goods[]): void {
-  for (const [type, ofType] of byType(price)) {
+  withhold(ctx, price);
+  tell(ctx, 'spent', price);
+}
+
+/** Takes what may yet come back, and so is no deed: a bid. */
+export function withhold(ctx: PlayerStep, goods: readonly Goods[]): void {
+  for (const [type, ofType] of byType(goods)) {
     const keeper = keeperOf(ctx, type);
     if (!keeper.take) refuse(GeneralError.NotAllowed);
     keeper.take(ctx, ofType);
   }
-  tell(ctx, 'spent', price);
 }
 
 /** For the text of a refusal. */

@@ -15,6 +15,8 @@ export interface BackpackItemData<Entry extends BackpackEntry = BackpackEntry> {
 export class BackpackItem extends Component {
   ground!: ListRow;
   headline!: GoodsHeadline;
+  /** Whether the chosen cell answers a touch too. */
+  picksAgain = false;
   private data: BackpackItemData | null = null;
 
   setData(data: BackpackItemData): void {
@@ -24,7 +26,7 @@ export class BackpackItem extends Component {
   }
 
   onClick(): void {
-    if (!this.data || this.data.isChecked) return;
+    if (!this.data || (this.data.isChecked && !this.picksAgain)) return;
     SoundManager.playEffectByID(EffectType.click);
     this.data.itemSelectCb(this.data.itemOrEquipDatas);
   }

@@ -24,7 +24,7 @@ export const ALL_EQUIPMENT: EquipFilter = {
 };
 
 /** The other types have no check, and so always pass. */
-const OFFERED_TYPES = [EquipType.WEAPON_MODULE, EquipType.DEFENSE_MODULE, EquipType.ENGINEERING_MODULE];
+export const OFFERED_TYPES = [EquipType.WEAPON_MODULE, EquipType.DEFENSE_MODULE, EquipType.ENGINEERING_MODULE];
 
 export const isNarrowed = ({ types, qualities }: EquipFilter): boolean =>
   types.length < ALL_EQUIPMENT.types.length || qualities.length < ALL_EQUIPMENT.qualities.length;
@@ -40,7 +40,7 @@ export const piecesPassing = (filter: EquipFilter, { worn }: { worn: boolean }):
     .filter((piece) => piece.heroId > 0 === worn && passes(filter, piece))
     .reverse();
 
-function typeOption(type: EquipType) {
+export function typeOption(type: EquipType) {
   const row = ResTableMgr.row(ResTableNames.equipTypeCfg, type);
   return { value: type, text: caption(row?.name), frame: equipTypeFrame(type) };
 }

@@ -17,7 +17,7 @@ class FactLine extends Component {
   captionLabel!: Label;
   valueLabel!: Label;
 
-  show(text: UIText, value: string | number | null, color: string = palette.text): void {
+  show(text: number, value: string | number | null, color: string = palette.text): void {
     this.node.active = value !== null;
     this.captionLabel.text = caption(text);
     this.valueLabel.text = String(value ?? '');
@@ -40,9 +40,15 @@ export class GoodsHeadline extends Component {
   nameLabel!: Label;
   firstFact!: FactLine;
   levelFact!: FactLine;
+  /** The caption of the count. */
+  countText: number = UIText.Owned;
+
+  set showTips(on: boolean) {
+    this.icon.showTips = on;
+  }
 
   /** An item tells its count and its use level, a piece its kind and the level of its wearer. */
-  show(goods: CommonGoodsInfo, count: number, wearerLevel = Infinity): void {
+  show(goods: CommonGoodsInfo, count: number | null, wearerLevel = Infinity): void {
     this.showCount(goods, count);
     if (isItemType(goods.type)) this.drawUseLevel(goods.id);
     else this.drawPieceFacts(goods.id, wearerLevel);
@@ -54,7 +60,7 @@ export class GoodsHeadline extends Component {
     this.icon.refreshGoods(goods);
     this.nameLabel.text = name + Util.getEquipStrengthenLvStr(goods.strengthenLevel);
     this.nameLabel.color = nameColor;
-    this.firstFact.show(UIText.Owned, count);
+    this.firstFact.show(this.countText, count);
     this.levelFact.node.active = false;
   }
 
@@ -80,6 +86,7 @@ export class GoodsHeadline extends Component {
 }
 
 const LOOKS = {
+  row: { Title: Name, size: 78, gap: 14, lineGap: 4 },
   cell: { Title: Name, size: 96, gap: 14, lineGap: 2 },
   tip: { Title: Heading, size: 96, gap: grid.gap, lineGap: 4 },
   details: { Title: Value, size: 120, gap: 20, lineGap: 6 },
@@ -89,13 +96,17 @@ type HeadlineProps = Props<GoodsHeadline> & { look: keyof typeof LOOKS; nameWidt
 
 export function GoodsHeadlineView({ look, nameWidth, ...props }: HeadlineProps): Node {
   const { Title, size, gap, lineGap } = LOOKS[look];
+  const isLow = look === 'row';
+  const Facts = isLow ? Row : Column;
   const layout = prefab(GoodsHeadline, (headline) => (
-    <Row gap={gap} align="start">
+    <Row gap={gap} align={isLow ? 'center' : 'start'}>
       <GoodsIcon ref={(icon) => (headline.icon = icon)} size={size} showTips={false} />
       <Column gap={lineGap} align="start">
         <Title ref={(label) => (headline.nameLabel = label)} maxWidth={nameWidth} overflow="shrink" />
-        <Fact ref={(line) => (headline.firstFact = line)} />
-        <Fact ref={(line) => (headline.levelFact = line)} />
+        <Facts gap={isLow ? grid.gap : lineGap} align="start">
+          <Fact ref={(line) => (headline.firstFact = line)} />
+          <Fact ref={(line) => (headline.levelFact = line)} />
+        </Facts>
       </Column>
     </Row>
   ));

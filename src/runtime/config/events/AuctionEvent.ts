@@ -1,1 +1,6 @@
-export const AuctionEvent = ['RefreshAuctionTips'] as const;
+export const AuctionEvent = [
+  'RefreshAuctionBuyPart',
+  'RefreshAuctionSellPart',
+  'RefreshAuctionRecordPart',
+  'RefreshAuctionTips',
+] as const;

@@ -1,0 +1,169 @@
+import type { RewardInfo } from '@/goods/messages';
+import type { AuctionStatus, AuctionWay } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { EffectType } from '@/runtime/config/SoundEnum';
+import { EventMgr } from '@/runtime/EventMgr';
+import type { IModel } from '@/runtime/Models';
+import { NetworkMgr } from '@/runtime/net/NetworkMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
+import { showTip } from '@/runtime/text';
+import { onMessage, onRoute } from '@/runtime/wiring';
+import { AuctionText } from './AuctionText';
+import type {
+  AuctionBid,
+  AuctionHistoryEntry,
+  AuctionItemInfo,
+  AuctionListing,
+  AuctionPrice,
+  AuctionSearch,
+} from './messages';
+import { goodsOfLot, type LotGoods } from './rules/house';
+
+export interface AuctionGoodsRow extends LotGoods {
+  auctionId: number;
+  overTime: number;
+  priceReward: RewardInfo;
+  myPrice: number;
+}
+
+export interface AuctionHistoryRow extends LotGoods {
+  time: number;
+  status: AuctionStatus;
+  auctionWay: AuctionWay;
+  price: number;
+}
+
+declare module '@/runtime/Models' {
+  interface Models {
+    AuctionModel: AuctionModel;
+  }
+}
+
+declare module '@/runtime/config/CustomEvents' {
+  interface Events {
+    /** True when the rows are known to be out of date. */
+    RefreshAuctionBuyPart: true | undefined;
+  }
+}
+
+export const ROWS_PER_PAGE = 5;
+
+const { RefreshAuctionBuyPart, RefreshAuctionSellPart, RefreshAuctionRecordPart } = CustomEvents;
+
+function rowOf(info: AuctionItemInfo): AuctionGoodsRow {
+  const { auctionId, overTime, priceReward, actorBiddingPrice } = info;
+  return { ...goodsOfLot(info), auctionId, overTime, priceReward, myPrice: actorBiddingPrice };
+}
+
+function historyRowOf(entry: AuctionHistoryEntry): AuctionHistoryRow {
+  const { time, status, auctionWay, priceReward } = entry;
+  return { ...goodsOfLot(entry), time, status, auctionWay, price: priceReward.num };
+}
+
+/** What the auction house last told: one page of a search, the player's listings and his history. */
+export class AuctionModel implements IModel {
+  readonly wiring = [
+    onRoute(
+      RoutoType.AuctionSearch,
+      (reply) => this.onFound(reply.auctionItemInfos, reply.count),
+      RefreshAuctionBuyPart,
+    ),
+    soundOnRoute(RoutoType.AuctionBidding, { accepted: EffectType.cash_use, refused: EffectType.fail_tip }),
+    onMessage(RoutoType.AuctionBidding, (reply) =>
+      reply.ok ? this.onBidPlaced(reply.body) : EventMgr.emit(RefreshAuctionBuyPart, true),
+    ),
+
+    soundOnRoute(RoutoType.ReqAuction, { accepted: EffectType.auction_put, refused: EffectType.fail_tip }),
+    onRoute(RoutoType.ReqAuction, (info) => this.onListed(info), RefreshAuctionSellPart),
+    onRoute(RoutoType.GetAuctionList, (reply) => this.onListings(reply.auctionItemInfos), RefreshAuctionSellPart),
+
+    onRoute(RoutoType.GetAuctionHistory, ({ list }) => this.onHistory(list), RefreshAuctionRecordPart),
+    onRoute(RoutoType.PushAuctionHistory, (entry) => this.onEnded(entry), RefreshAuctionSellPart),
+  ];
+
+  private found: AuctionGoodsRow[] = [];
+  private foundCount = 0;
+  private listings: AuctionGoodsRow[] = [];
+  private history: AuctionHistoryRow[] = [];
+
+  get AllAuctionInfo(): readonly AuctionGoodsRow[] {
+    return this.found;
+  }
+
+  get MyAuctionInfo(): readonly AuctionGoodsRow[] {
+    return this.listings;
+  }
+
+  get RecordAuctionInfo(): readonly AuctionHistoryRow[] {
+    return this.history;
+  }
+
+  /** Of the whole result, not only of the server's page that is here. */
+  getAllAuctionLength(): number {
+    return this.foundCount;
+  }
+
+  getAllAuctionPageLength(): number {
+    return Math.ceil(this.getAllAuctionLength() / ROWS_PER_PAGE);
+  }
+
+  resetAllAuctionDatas(): void {
+    this.found = [];
+  }
+
+  onReqAuctionSearch(search: AuctionSearch): void {
+    NetworkMgr.SendSocketMsg(RoutoType.AuctionSearch, search);
+  }
+
+  onReqAuctionBidding(bid: AuctionBid): void {
+    NetworkMgr.SendSocketMsg(RoutoType.AuctionBidding, bid);
+  }
+
+  onReqAuction(listing: AuctionListing): void {
+    NetworkMgr.SendSocketMsg(RoutoType.ReqAuction, listing);
+  }
+
+  onReqGetAuctionList(): void {
+    NetworkMgr.SendSocketMsg(RoutoType.GetAuctionList);
+  }
+
+  /** Sends the request. */
+  onRespGetAuctionHistory(): void {
+    NetworkMgr.SendSocketMsg(RoutoType.GetAuctionHistory);
+  }
+
+  private onFound(infos: readonly AuctionItemInfo[], count: number): void {
+    this.foundCount = count;
+    this.found = infos
+      .filter((info) => infos.find(({ auctionId }) => auctionId === info.auctionId) === info)
+      .map(rowOf);
+  }
+
+  private onBidPlaced({ auctionId, priceReward, actorBiddingPrice }: AuctionPrice): void {
+    showTip(AuctionText.BidPlaced);
+    const row = this.found.find((found) => found.auctionId === auctionId);
+    if (!row) return;
+    row.priceReward = priceReward;
+    row.myPrice = actorBiddingPrice;
+    EventMgr.emit(RefreshAuctionBuyPart);
+  }
+
+  private onListed(info: AuctionItemInfo): void {
+    showTip(AuctionText.Listed);
+    this.listings.push(rowOf(info));
+  }
+
+  private onListings(infos: readonly AuctionItemInfo[]): void {
+    this.listings = infos.map(rowOf);
+  }
+
+  private onHistory(entries: readonly AuctionHistoryEntry[]): void {
+    this.history = entries.map(historyRowOf);
+  }
+
+  private onEnded(entry: AuctionHistoryEntry): void {
+    this.listings = this.listings.filter(({ auctionId }) => auctionId !== entry.auctionId);
+    this.history.unshift(historyRowOf(entry));
+  }
+}

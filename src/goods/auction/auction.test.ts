@@ -1,0 +1,233 @@
+import { describe, expect, it } from 'vitest';
+import { Sprite, TextView } from '@/engine';
+import { AuctionSearchType, EquipType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { EventMgr } from '@/runtime/EventMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { HOUR } from '@/runtime/rules/time';
+import { Choice } from '@/ui/kit';
+import { UIManager } from '@/ui/UIManager';
+import { ANY_LOT } from '@testing/auction';
+import { findAll } from '@testing/screen';
+import { TestPlayer } from '@testing/TestPlayer';
+import { startWidgetClient } from '@testing/WidgetClient';
+import { AuctionTab } from './AuctionPanel';
+import { BID_MARKS } from './lotViews';
+
+const LONGEST_MS = 4 * HOUR * 1000;
+const JAW = 1101;
+
+async function openHouse(tab?: AuctionTab, ...commands: string[]) {
+  const game = await startWidgetClient();
+  const { client } = game;
+  client.server.command(ModelMgr.PlayerModel.getMyUid(), 'facility 303', ...commands);
+  await client.settle();
+  UIManager.showPanel(UIPanelType.AuctionPanel, tab);
+  await client.see('AuctionPanel');
+  await client.play();
+  const read = (name: string) => findAll(name).flatMap((node) => client.texts(node));
+  const searches = () => client.sent(RoutoType.AuctionSearch);
+  const silenceBots = () =>
+    game.onServer(({ step }) =>
+      step
+        .records('lots')
+        .all()
+        .forEach((lot) => (lot.botLimit = 0)),
+    );
+  return { game, client, read, searches, silenceBots };
+}
+
+describe('buying', () => {
+  it('leafs through the pages, and asks the server only for those that are not here', async () => {
+    const { client, read, searches } = await openHouse();
+    for (const [typed, key, page, serverPages] of [
+      [null, 'BtnPrevious', 1, [1]],
+      ['10', '前往', 10, [1]],
+      [null, 'BtnNext', 11, [1, 2]],
+      ['0', 'BtnPrevious', 10, [1, 2, 1]],
+      ['25', '前往', 25, [1, 2, 1, 3]],
+      ['99', 'BtnNext', 30, [1, 2, 1, 3]],
+    ] as const) {
+      if (typed) await client.type('Page', typed);
+      await client.tap(key);
+      const rows = ModelMgr.AuctionModel.AllAuctionInfo.slice(((page - 1) % 10) * 5).slice(0, 5);
+      expect([read('Page'), read('Price')]).toEqual([[String(page)], rows.map((row) => String(row.priceReward.num))]);
+      expect(searches()).toMatchObject(serverPages.map((page) => ({ page })));
+    }
+  });
+
+  it('sends name, levels and qualities, says when nothing fits, and resets', async () => {
+    const { client, searches } = await openHouse();
+    await client.tap('BtnNext');
+    await client.type('SearchName', '没有这种东西');
+    await client.type('MaxLevel', '30');
+    await client.type('MinLevel', '45');
+    await client.tap('品质');
+    await client.tap('史诗');
+    await client.tap('确认');
+    expect(searches()).toEqual([
+      ANY_LOT,
+      { ...ANY_LOT, searchName: '没有这种东西', minUseLevel: 30, maxUseLevel: 30, qualityRange: [4, 2, 1] },
+    ]);
+    await client.see(/没有符合条件的拍品/);
+    expect(client.find('PageBar')).toBeUndefined();
+
+    await client.tap('重置');
+    expect([searches().at(-1), client.texts(client.find('PageBar'))]).toEqual([ANY_LOT, ['1', '/30', '前往']]);
+  });
+
+  it('keeps a sub-type marked while it is folded and when an auction ends, until another tab is chosen', async () => {
+    const { client, searches } = await openHouse();
+    const marks = () =>
+      client
+        .find('SubTypes')
+        ?.getComponentsInChildren(Choice)
+        .map(({ isChecked }) => isChecked);
+    await client.tap('装备');
+    await client.tap('防御模组', client.find('SubTypes'));
+    await client.tap('装备');
+    expect(marks()).toBeUndefined();
+    await client.tap('装备');
+    EventMgr.emit(CustomEvents.RefreshAuctionSellPart);
+    expect(marks()).toEqual([false, true, false]);
+    await client.tap('材料');
+    await client.tap('装备');
+    expect(marks()).toEqual([false, false, false]);
+    const { ALL, EQUIP, MATERIAL } = AuctionSearchType;
+    const asked = [
+      [ALL, 0],
+      [EQUIP, 0],
+      [EQUIP, EquipType.DEFENSE_MODULE],
+      [MATERIAL, 0],
+      [EQUIP, 0],
+    ];
+    expect(searches()).toMatchObject(asked.map(([searchType, equipType]) => ({ searchType, equipType })));
+  });
+
+  it('marks a bid as leading, and as outbid once a notice or a refusal has brought the news', async () => {
+    const { client, read, silenceBots } = await openHouse();
+    const mark = () => findAll('BidMark').map((node) => node.requireComponent(Sprite).frame);
+    const [lot] = ModelMgr.AuctionModel.AllAuctionInfo;
+    const { auctionId = 0, priceReward: { num: price = 0 } = {} } = lot ?? {};
+    const rival = await TestPlayer.join(client.server);
+    client.server.command(rival.uid, 'facility 303', 'give resource 2 5000');
+    client.server.command(ModelMgr.PlayerModel.getMyUid(), 'give resource 2 5000');
+    silenceBots();
+
+    await client.tap('BtnBid', findAll('BuyPartItem')[0]);
+    await client.tap('BtnConfirm');
+    expect([mark(), client.tips]).toEqual([[BID_MARKS.leading], ['出价成功，你暂时领先']]);
+    await client.tap('我的竞拍');
+    await rival.request(RoutoType.AuctionBidding, { auctionId, biddingPrice: price + 50 });
+    EventMgr.emit(CustomEvents.RefreshAuctionTips);
+    await client.play();
+    expect([mark(), read('MyBid'), read('Price')]).toEqual([[BID_MARKS.outbid], [`${price + 10}`], [`${price + 50}`]]);
+
+    await rival.request(RoutoType.AuctionBidding, { auctionId, biddingPrice: price + 80 });
+    await client.tap('BtnBid');
+    await client.tap('BtnConfirm');
+    expect([client.tips.at(-1), read('Price')]).toEqual([`出价太低，至少要 ${price + 90} 蓝晶`, [`${price + 80}`]]);
+  });
+
+  it('offers the exchange to one who cannot pay, and takes his bid afterwards', async () => {
+    const { game, client, read } = await openHouse();
+    const colour = () => client.find(/\d/, client.find('Cost'))?.requireComponent(TextView).color;
+    const least = (ModelMgr.AuctionModel.AllAuctionInfo[0]?.priceReward.num ?? 0) + 10;
+    game.onServer(({ player }) => (player.resources[ResourceId.BLUE_GEM].cur = least - 6));
+    client.server.command(ModelMgr.PlayerModel.getMyUid(), 'give resource 2 1');
+    await client.tap('BtnBid', findAll('BuyPartItem')[0]);
+    await client.tap('BtnConfirm');
+    expect([colour(), client.sent(RoutoType.AuctionBidding)]).toEqual(['#eb1d3f', []]);
+
+    await client.tap('确认', await client.see('CommonDialogBox'));
+    await client.type('RedGems', '20');
+    await client.tap('BtnExchange');
+    await client.tap('BtnClose');
+    expect(colour()).not.toBe('#eb1d3f');
+    for (const [key, bid] of [
+      ['BtnMinus', least],
+      ['BtnPlus', least + 10],
+      ['BtnPlus', least + 10],
+    ] as const) {
+      await client.tap(key);
+      expect(read('Cost')).toEqual([String(bid)]);
+    }
+    await client.tap('BtnConfirm');
+    expect(ModelMgr.PlayerModel.getActorResource(ResourceId.BLUE_GEM).cur).toBe(5);
+  });
+});
+
+describe('selling', () => {
+  const names = () =>
+    findAll('BackpackItem').map((cell) => findAll(/\p{Script=Han}/u, cell)[0]?.requireComponent(TextView).plainText);
+
+  async function showMaterials({ client }: Awaited<ReturnType<typeof openHouse>>): Promise<void> {
+    await client.tap('筛选');
+    await client.tap('装备', client.find('FilterPopup'));
+    await client.tap('物品', client.find('FilterPopup'));
+    await client.tap('确认');
+  }
+
+  it('leaves out what may not be sold, and forgets a filter that was cancelled', async () => {
+    const { client } = await openHouse(AuctionTab.Sell, 'give resource 5 50000');
+    const pieces = ModelMgr.BackpackModel.getEquipmentData().toReversed();
+    const [best, second] = names();
+    await client.tap('筛选');
+    await client.tap('装备', client.find('FilterPopup'));
+    await client.tap('取消');
+    ModelMgr.BackpackModel.reqEquipUnlock(null, pieces[0]?.equipUuid ?? 0);
+    await client.until(() => !names().includes(best));
+    expect(names()[0]).toBe(second);
+    expect(names()).not.toContain('制式手枪');
+  });
+
+  it('keeps the count to whole sale units and to the most of one listing', async () => {
+    const house = await openHouse(AuctionTab.Sell, `give equip_material ${JAW} 231`);
+    const { client, read } = house;
+    await showMaterials(house);
+    await client.tap('基础基因液');
+    await client.tap('BtnConfirm');
+    expect([read('Count'), client.find('BtnConfirm')?.gray, client.tips]).toEqual([
+      ['10', '/8'],
+      true,
+      ['数量不足一组，无法上架'],
+    ]);
+    await client.tap('BtnClose');
+
+    await client.tap('虫颚');
+    for (const [key, count] of [
+      ['BtnMinus', '10'],
+      ['BtnAll', '100'],
+      ['BtnPlus', '100'],
+      ['Slider', '50'],
+      ['BtnMinus', '40'],
+    ] as const) {
+      await client.tap(key);
+      expect(read('Count'), key).toEqual([count, '/255']);
+    }
+    await client.tap('BtnConfirm');
+    expect(client.sent(RoutoType.ReqAuction)).toMatchObject([{ type: RewardType.EQUIP_MATERIAL, num: 40 }]);
+    expect([read('ListingCount'), read('ShopItem').slice(0, 3)]).toEqual([['1/3'], ['40', '虫颚', '拍卖中']]);
+  });
+
+  it('takes ended listings off the shelf, and tells in the history how each went', async () => {
+    const { game, client, read, silenceBots } = await openHouse(AuctionTab.Sell);
+    for (let listed = 0; listed < 2; listed++) {
+      await client.tap(findAll('BackpackItem')[0] ?? '');
+      await client.tap('BtnConfirm');
+    }
+    silenceBots();
+    const auctionId = ModelMgr.AuctionModel.MyAuctionInfo[0]?.auctionId ?? 0;
+    game.onServer(({ step }) => Object.assign(step.records('lots').get(auctionId) ?? {}, { price: 900 }));
+    await client.turnClock(LONGEST_MS);
+    expect(read('ListingCount')).toEqual(['0/3']);
+    expect(ModelMgr.PlayerModel.getActorResource(ResourceId.BLUE_GEM).cur).toBe(1765);
+
+    UIManager.closeHoverPanelByType(UIPanelType.RewardInfoPanel);
+    await client.tap('记录');
+    const results = findAll('AuctionRecordItem').map((row) => client.texts(row).slice(-3).join(' '));
+    expect(results).toEqual(expect.arrayContaining(['900 出售 成交', expect.stringMatching(/出售 未成交$/)]));
+  });
+});
