@@ -12,7 +12,7 @@ const SHIP_BUILD_MS = 140_000;
 
 test('a new commander builds the barracks, raises the ship and cools its engine', async ({ game, server, page }) => {
   // What the first chapter would have brought.
-  await game.enter(server, { commands: ['give resource 5 9000', 'give resource 6 18000'] });
+  await game.enter(server, { commands: ['give resource 5 9000', 'give resource 6 15000'] });
 
   await test.step('the barracks', async () => {
     await game.see(['ConsoleStateBar', '空闲']);

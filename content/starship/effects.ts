@@ -1,7 +1,6 @@
 import type { PlayerData } from '@/player/messages';
 import { PropValueShowType } from '@/runtime/config/ClientEnum';
 import type { InteriorType, PropType } from '@/runtime/config/CommonEnum';
-import { getPropShowValue } from '@/runtime/rules/numbers';
 
 type Prop = InteriorType | PropType;
 
@@ -31,18 +30,18 @@ export const tells = (name: string, valueAt: (level: number) => number): Effect 
 });
 
 const adding =
-  (showType: PropValueShowType, sign: string) =>
+  (write: (value: number) => string) =>
   (name: string, props: Prop | Prop[], valueAt: (level: number) => number): Effect => ({
     name,
-    shown: (level) => sign + getPropShowValue(valueAt(level), showType),
+    shown: (level) => write(valueAt(level)),
     props: (level) => Object.fromEntries([props].flat().map((prop) => [prop, valueAt(level)])),
   });
 
 /** For a property that comes from this facility alone. */
-export const sets = adding(PropValueShowType.SingleNumber, '');
-export const adds = adding(PropValueShowType.SingleNumber, '+');
+export const sets = adding(String);
+export const adds = adding((value) => (value < 100_000 ? `+${value}` : `+${value / 10_000}万`));
 /** In ten-thousandths. */
-export const addsShare = adding(PropValueShowType.ExtremeRatio, '+');
+export const addsShare = adding((value) => `+${value / 100}%`);
 
 export const perLevel =
   (step: number, base = 0) =>

@@ -6,7 +6,7 @@ import type { FacilityLevelRow, FacilityRow } from '@/starship/tables';
 import { keyed, pictures, texts, type Rows } from '@content/define';
 import { buffIcon } from '@content/player/properties';
 import { references, to } from '@content/references';
-import { neat, shipAlloy, shipEnergy, shipSeconds } from './curves';
+import { discount, neat, shipAlloy, shipEnergy, shipSeconds } from './curves';
 import { PLANS, type Plan } from './plans';
 
 export const SHIP_NAME = 10004;
@@ -43,12 +43,13 @@ function extraAt(plan: Plan, level: number): Pick<FacilityLevelRow, 'extraLv' | 
 function levelRow(plan: Plan, level: number): FacilityLevelRow {
   const { id, share, effects } = plan;
   const shipLevel = shipLevelFor(plan, level);
-  const waitsForShip = id !== FacilityType.STAR_SHIP && shipLevel > 1;
-  const needs = { ...(waitsForShip && { [FacilityType.STAR_SHIP]: shipLevel }), ...plan.needs?.(level) };
+  const isShip = id === FacilityType.STAR_SHIP;
+  const costShare = isShip ? share : share * discount(shipLevel);
+  const needs = { ...(!isShip && shipLevel > 1 && { [FacilityType.STAR_SHIP]: shipLevel }), ...plan.needs?.(level) };
   return {
     takeTime: level === 1 ? 0 : neat(share * shipSeconds(shipLevel)),
-    energy: neat(share * shipEnergy(shipLevel)),
-    alloy: neat(share * shipAlloy(shipLevel)),
+    energy: neat(costShare * shipEnergy(shipLevel)),
+    alloy: neat(costShare * shipAlloy(shipLevel)),
     prepositionId: Object.fromEntries(Object.entries(needs).map(([other, least]) => [other, String(least)])),
     basicProperty: Object.fromEntries(effects.map(({ shown }, index) => [idsOf(plan).effect(index), shown(level)])),
     props: Object.assign({}, ...effects.map(({ props }) => props?.(level))),

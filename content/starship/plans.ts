@@ -77,11 +77,11 @@ const ENERGY = {
 
 /** Each generation of plant is built on the tenth level of the one before, whose id is less by two. */
 const GENERATIONS = [
-  { maxLv: 20, ship: [1, 20], perHour: 1500 },
-  { maxLv: 40, ship: [11, 50], perHour: 1200 },
-  { maxLv: 40, ship: [21, 60], perHour: 2000 },
-  { maxLv: 10, ship: [41, 60], perHour: 3000 },
-  { maxLv: 10, ship: [51, 60], perHour: 4000 },
+  { maxLv: 20, ship: [1, 20], perHour: 4000 },
+  { maxLv: 40, ship: [11, 50], perHour: 2000 },
+  { maxLv: 40, ship: [21, 60], perHour: 2500 },
+  { maxLv: 10, ship: [41, 60], perHour: 5000 },
+  { maxLv: 10, ship: [51, 60], perHour: 6000 },
 ] as const;
 
 // prettier-ignore

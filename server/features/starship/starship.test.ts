@@ -189,8 +189,8 @@ describe('what a level shows', () => {
   it('raises output and caps', () => {
     run('facility 101', 'facility 102 2', 'facility 201', 'facility 302');
     server.switches.turnClock(60 * MINUTE_MS);
-    expect(amounts(ALLOY, ENERGY)).toEqual([7000, 4000]);
-    expect([ALLOY, TROOPS, DRONE].map((id) => resource(id).max)).toEqual([50_000, 20_000, 10]);
+    expect(amounts(ALLOY, ENERGY)).toEqual([12_000, 4000]);
+    expect([ALLOY, TROOPS, DRONE].map((id) => resource(id).max)).toEqual([68_000, 20_000, 10]);
   });
 
   it('shortens builds', async () => {

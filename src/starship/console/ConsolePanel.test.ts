@@ -59,7 +59,7 @@ describe('the grid', () => {
       [false, false, true],
       [false, false, true],
     ]);
-    await run('level 2', ...RICH);
+    await run('level 2');
     expect([101, 302].map(look)).toEqual([
       ['1/60', '01', false],
       ['0/20', '01', false],
@@ -70,9 +70,9 @@ describe('the grid', () => {
 
 describe('the detail', () => {
   it.each([
-    [[], ['0', '+1500'], ['合金产量提高2%\n10级时生效'], '建造'],
-    [['level 11', 'facility 102 10'], ['+15000', '+16500'], ['合金产量提高2%\n已生效'], '升级'],
-    [['facility 102 20'], ['+30000', '--'], ['合金产量提高4%\n已生效'], '已达到最高等级'],
+    [[], ['0', '+4000'], ['合金产量提高2%\n10级时生效'], '建造'],
+    [['level 11', 'facility 102 10'], ['+40000', '+44000'], ['合金产量提高2%\n已生效'], '升级'],
+    [['facility 102 20'], ['+80000', '--'], ['合金产量提高4%\n已生效'], '已达到最高等级'],
   ])('after %j shows the change to the next level', async (commands, values, extra, last) => {
     const { says } = await openConsole(commands, 102);
     expect([says('Effects').slice(1), says('ExtraEffect').slice(1)]).toEqual([values, extra]);

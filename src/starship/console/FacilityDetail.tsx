@@ -21,6 +21,8 @@ import { Caption, Column, Details, Divider, grid, Lead, palette, RichBody, Row }
 import { PlainList, type TemplateList } from '@/ui/list';
 import { askToCancel, finishWithGems, finishWithParticles, startUpgrade } from './buildActions';
 
+const NOT_YET_COLOUR = '#969fa4';
+
 /** The console's right side: one facility, what its next level changes, and all that can be done to it. */
 export class FacilityDetail extends Component {
   head!: UpgradeHead;
@@ -89,8 +91,6 @@ export class FacilityDetail extends Component {
     }
   }
 }
-
-const NOT_YET_COLOUR = '#969fa4';
 
 /** The highest facility id comes first. */
 const prerequisiteRows = (next: FacilityLevelRow): PrerequisiteData[] =>

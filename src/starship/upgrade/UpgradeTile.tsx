@@ -116,7 +116,7 @@ export const TILE_SIZE = { width: 196, height: 100 };
 export const TileFace = ({ tile }: PartProps) => (
   <NineSlice frame="Kit/key" {...TILE_SIZE}>
     <Sprite ref={(picture) => (tile.picture = picture)} left={12} width={52} height={52} />
-    <Column left={72} right={12} y={2} gap={-2} align="start">
+    <Column left={72} right={12} y={3} gap={-4} align="start">
       <Body ref={(label) => (tile.nameLabel = label)} bold />
       <TileLevel tile={tile} />
       <TileBuild tile={tile} width={112} />
