@@ -135,6 +135,12 @@ export const SCENES: Scene[] = [
 
   opening('the console', road([]), { key: '舰桥', panel: 'ConsolePanel', back: 'BtnBack', most: 100 }),
   pushed('all tiles of the console', road([], '舰桥'), { command: 'give resource 6 1', most: 2 }),
+  opening('the technology tree', road(['facility 301 20', 'technology 1001 5']), {
+    key: 'ResearchRoom',
+    panel: 'TechnologyPanel',
+    back: 'BtnBack',
+    most: 150,
+  }),
 
   frames('home, idle', road([]), { most: 3 }),
   alike(

@@ -15,7 +15,6 @@ export default [
     [DetailText.DetailsTab]: '详情',
     [DetailText.ProfileTab]: '档案',
     [DetailText.Owned]: '已获得',
-    [DetailText.Troops]: '兵力',
     [DetailText.Abilities]: '能力',
     [DetailText.Skill]: '技能',
     [DetailText.TopLevel]: '已满级',

@@ -10,6 +10,9 @@ export enum Help {
   Particles = 10303,
   EngineLoad = 10401,
 
+  Research = 20101,
+  ResearchSpeed = 20401,
+
   Crew = 30101,
   Sciences = 30102,
   CrewLevel = 30103,
@@ -17,6 +20,7 @@ export enum Help {
   Lineup = 30105,
   Restraint = 30202,
   Troops = 30203,
+  Supplies = 30204,
   Training = 30301,
   GeneOptimization = 30302,
   GeneBreach = 30303,
@@ -44,6 +48,8 @@ export enum Help {
   LimitedRecruiting = 80203,
   MilitaryRank = 80301,
   RankSupplies = 80302,
+  Exploration = 60301,
+
   Commander = 80401,
   RedPoints = 80402,
   Strength = 80501,

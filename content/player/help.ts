@@ -1,12 +1,7 @@
-import {
-  baseProps,
-  DAY_START_HOUR,
-  ENGINE_LOAD_CAP,
-  ENGINE_LOAD_PER_FIGHT,
-  ENGINE_LOAD_SHED_PER_MINUTE,
-} from '@/player/rules/economy';
+import { baseProps, ENGINE_LOAD_CAP, ENGINE_LOAD_PER_FIGHT, ENGINE_LOAD_SHED_PER_MINUTE } from '@/player/rules/economy';
 import type { PurchaseRow } from '@/player/tables';
 import { FacilityType, FunctionUnlockType, InteriorType } from '@/runtime/config/CommonEnum';
+import { DAY_START_HOUR } from '@/runtime/rules/calendar';
 import { PRICED_LOAD } from '@/runtime/rules/engineLoad';
 import exchange from '@content/goods/store/exchange';
 import { Help } from '@content/help/Help';

@@ -1,4 +1,4 @@
-export { DAY_MS, dayStart, WEEK_MS, weekStart } from './calendar';
+export { DAY_MS, dayStart, WEEK_MS, weekStart } from '@/runtime/rules/calendar';
 export { feature, integerArg } from './feature';
 export { emptyBody, handle, handleLink, integer, noBody, valueBody } from './handle';
 export type { PlayerStep } from './PlayerStep';

@@ -1,5 +1,6 @@
 import type { Markup } from '@/engine';
 import type { TeamListPanelParam } from '@/player/home/team/engagements';
+import type { SupporterBrief } from '@/starship/explore/messages';
 import type { EnumActivityID } from './config/ClientEnum';
 import type { FortressResType } from './config/CommonEnum';
 import type { Wire } from './wiring';
@@ -40,6 +41,7 @@ export interface AwaitedModels {
     MyLegionData?: { fund: number; exp: number };
     getLegionIcon(badgeId: number): string;
     getLegionPositionIconName(position: number): string;
+    getCanHelpMemberList(): { basicInfo: Required<SupporterBrief> }[];
   };
   TeamModel: { MyTeamInfo: (TeamListPanelParam & { dissolveEndTime: number }) | null };
   WorldModel: {
@@ -47,13 +49,7 @@ export interface AwaitedModels {
     getMapItemDataByID(id: number): { ServerData: { mapCampType: number } } | undefined;
   };
   StrategyModel: { getAllUnlockEvents(): { eventId: number }[] };
-  TechnologyModel: {
-    getTechnologyDataByID(
-      id: number,
-    ):
-      | { Config: { name: number }; ServerData: { level: number; queueInfo: { queueId: number; endTime: number } } }
-      | undefined;
-  };
+  FriendModel: { getCanHelpMemberList(): { basicInfo: SupporterBrief; exploreFacilityLevel: number }[] };
 }
 
 /** The order of creation, and so the order in which models hear an event. */

@@ -17,6 +17,7 @@ import { TimeMgr } from '@/runtime/TimeMgr';
 import { onEvent, onRoute } from '@/runtime/wiring';
 import type { FacilityData } from './FacilityData';
 import type { Completion, CompletionRequest, QueueInfo, QueueSlots, SlotPurchase } from './messages';
+import type { TechnologyData } from './research/TechnologyData';
 import { gemsToSkip, isRunning, nextSlotPrice } from './rules/waits';
 import { StarshipText } from './StarshipText';
 
@@ -65,6 +66,11 @@ export class QueueModel implements IModel {
         ({ ServerData: { queueInfo } }) => isRunning(queueInfo) && queueInfo.queueSrcType === source,
       );
     return { Free: on(QueueSrcType.INIT), Pay: on(QueueSrcType.FREE) };
+  }
+
+  getBuildingTechnologyData(): TechnologyData[] {
+    const technologies = Object.values(ModelMgr.TechnologyModel.TotalTechnologyData);
+    return technologies.filter(({ ServerData }) => isRunning(ServerData.queueInfo));
   }
 
   getQueueData(type: QueueType): QueueSlots | undefined {

@@ -1,14 +1,14 @@
 import type { BattleRecord, BattleSite, HeroRewardInfo } from '@/battle/messages';
 import type { HeroInfo } from '@/player/messages';
 import { heroIdsOf } from '@/player/rules/lineup';
-import { BattleCamp, LineupType, ResourceId, WinLevel, type BattleType } from '@/runtime/config/CommonEnum';
+import { BattleCamp, LineupType, WinLevel, type BattleType } from '@/runtime/config/CommonEnum';
 import { playerArmy, type Army } from '@server/battle/armies';
 import type { BattleSetup, Casualties } from '@server/battle/generateBattle';
 import { refuse, type PlayerStep } from '@server/core';
 import { addHeroExp, lifetimeExp, ownedHero } from '@server/features/crew/heroes';
 import { lineupOf } from '@server/features/crew/lineups';
-import { giveGoods, takePrice } from '@server/features/player/goods';
-import { resourceGoods } from '@server/features/player/resources';
+import { fillGaps } from '@server/features/crew/reserve';
+import { giveGoods } from '@server/features/player/goods';
 import { BattleError } from './BattleError';
 import { recordBattle } from './records';
 
@@ -58,14 +58,7 @@ export function fightBattle(ctx: PlayerStep, encounter: Encounter): BattleRecord
 /** The wounded return by themselves; gaps are filled from the reserve, front cells first, as far as it lasts. */
 function replaceTheDead(ctx: PlayerStep, heroes: readonly HeroInfo[], casualties: readonly Casualties[]): void {
   for (const { heroId, deadSoldier } of casualties) ownedHero(ctx, heroId).troops -= deadSoldier;
-  const reserve = ctx.player.resources[ResourceId.TROOPS].cur;
-  let drafted = 0;
-  for (const hero of heroes) {
-    const recruits = Math.min(hero.troopsMax - hero.troops, reserve - drafted);
-    hero.troops += recruits;
-    drafted += recruits;
-  }
-  takePrice(ctx, [resourceGoods(ResourceId.TROOPS, drafted)]);
+  fillGaps(ctx, heroes);
 }
 
 /** Tells the gain that counted, which is less than `exp` at the level cap. */

@@ -4,11 +4,11 @@ import { FacilityType, InteriorType, QueueType, UnlockConditionType } from '@/ru
 import { RoutoType } from '@/runtime/net/RoutoType';
 import type { FacilityInfo, QueueInfo } from '@/starship/messages';
 import { StarshipError } from '@/starship/rules/StarshipError';
-import { BUILD_REFUND, costOf, isExtraActive, prerequisitesOf } from '@/starship/rules/upgrades';
+import { costOf, isExtraActive, prerequisitesOf, refundOf } from '@/starship/rules/upgrades';
 import { spedUp } from '@/starship/rules/waits';
 import type { FacilityLevelRow, FacilityRow } from '@/starship/tables';
 import { feature, GeneralError, handle, integer, integerArg, refuse, type PlayerStep } from '@server/core';
-import { giveGoods, takePrice } from '@server/features/player/goods';
+import { handOver, takePrice } from '@server/features/player/goods';
 import { raiseLevel } from '@server/features/player/profile';
 import { refreshProps } from '@server/features/player/props';
 import { buySlot, dropQueue, hasIdleSlot, queueOf, startQueue } from './queues';
@@ -96,11 +96,7 @@ function finishBuild(ctx: PlayerStep, { functionId: facilityId }: QueueInfo): vo
 
 function cancelBuild(ctx: PlayerStep, { functionId: facilityId }: QueueInfo): void {
   ctx.push(RoutoType.PushFacilityInfo, facilityInfo(ctx, facilityId));
-  const cost = costOf(nextLevel(ctx, facilityId));
-  giveGoods(
-    ctx,
-    cost.map(({ type, id, num }) => ({ type, id, num: Math.floor(num * BUILD_REFUND) })),
-  );
+  handOver(ctx, refundOf(costOf(nextLevel(ctx, facilityId))));
 }
 
 /** Each facility that is built, at its present level. */

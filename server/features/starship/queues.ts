@@ -5,7 +5,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { removeFirst } from '@/runtime/rules/records';
 import type { Completion, CompletionRequest, QueueInfo, QueueSlots } from '@/starship/messages';
 import { StarshipError } from '@/starship/rules/StarshipError';
-import { gemsToSkip, nextSlotPrice, particlesToSkip } from '@/starship/rules/waits';
+import { gemsToSkip, idleQueue, nextSlotPrice, particlesToSkip } from '@/starship/rules/waits';
 import type { QueueRow } from '@/starship/tables';
 import { feature, GeneralError, handle, integer, refuse, valueBody, type PlayerStep } from '@server/core';
 import { takePrice } from '@server/features/player/goods';
@@ -50,14 +50,7 @@ const findQueue = (ctx: PlayerStep, type: QueueType, functionId: number) =>
 
 /** For the record that it lies in: the running queue, or else an idle one. */
 export const queueOf = (ctx: PlayerStep, queueType: QueueType, functionId: number): QueueInfo =>
-  findQueue(ctx, queueType, functionId) ?? {
-    queueId: 0,
-    queueType,
-    queueSrcType: QueueSrcType.NONE,
-    functionId,
-    startTime: 0,
-    endTime: 0,
-  };
+  findQueue(ctx, queueType, functionId) ?? idleQueue(queueType, functionId);
 
 export const hasIdleSlot = (ctx: PlayerStep, type: QueueType): boolean =>
   runningQueues(ctx, type).length < slotsOf(ctx, type).freeQueueCount;

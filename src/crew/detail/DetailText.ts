@@ -11,7 +11,6 @@ export enum DetailText {
   Breach = 580240,
   Owned = 580241,
   DetailsTab = 580242,
-  Troops = 580243,
   Abilities = 580244,
   Skill = 580245,
   Kinetic = 580246,

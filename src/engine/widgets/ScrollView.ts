@@ -1,8 +1,10 @@
 import { Component } from '../core/Component';
 import { director } from '../core/director';
-import { lerp, type Point } from '../core/geometry';
+import { centreOf, lerp, type Point } from '../core/geometry';
 import { Node } from '../core/Node';
 import { Signal } from '../core/Signal';
+import { progress } from '../motion/motions';
+import { tween } from '../motion/Tweens';
 import { TAP_TOLERANCE, type Touch } from '../touch/Touch';
 import { Mask } from './Mask';
 import { ScrollAxis } from './ScrollAxis';
@@ -32,6 +34,7 @@ export class ScrollView extends Component {
   private state: 'resting' | 'dragging' | 'coasting' = 'resting';
   private draggedThisFrame: Point = { x: 0, y: 0 };
   private bounced = false;
+  private stopGlide: (() => void) | null = null;
 
   get offset(): Point {
     return { x: this.axes.x.offset, y: this.axes.y.offset };
@@ -48,9 +51,19 @@ export class ScrollView extends Component {
 
   /** Jumps, as far as the content goes. An axis that is left out keeps its offset. */
   scrollTo({ x = this.offset.x, y = this.offset.y }: Partial<Point>): void {
-    this.axes.x.jumpTo(x);
-    this.axes.y.jumpTo(y);
-    this.moveContent();
+    this.stopGlide?.();
+    this.jumpTo({ x, y });
+  }
+
+  /** Moves up or down until a node of the content stands in the middle, as far as the content goes. */
+  glideToMiddle(node: Node, seconds: number): void {
+    const { x, y } = this.offset;
+    const way = centreOf(this.node.localBox).y - this.node.toLocal(centreOf(node.worldBox)).y;
+    this.stopGlide?.();
+    this.stopGlide = tween(
+      this.node,
+      progress(seconds, (share) => this.jumpTo({ x, y: y + way * share })),
+    );
   }
 
   protected override onAttach(): void {
@@ -92,6 +105,12 @@ export class ScrollView extends Component {
 
   private get freeAxes(): (keyof Point)[] {
     return this.direction === 'both' ? ['x', 'y'] : [this.direction === 'vertical' ? 'y' : 'x'];
+  }
+
+  private jumpTo({ x, y }: Point): void {
+    this.axes.x.jumpTo(x);
+    this.axes.y.jumpTo(y);
+    this.moveContent();
   }
 
   private measure(): void {

@@ -1,7 +1,6 @@
 export enum HomeText {
   Bridge = 15002,
   NoPlan = 550004,
-  Explore = 580339,
   Friends = 580353,
   Mail = 580370,
   GiftCode = 580633,

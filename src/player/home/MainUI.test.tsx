@@ -116,7 +116,7 @@ test('what changed while the link was lost shows once it is back', async () => {
   await run('level 6', 'give resource 2 234', 'open 9', 'buff 1 7300');
   await client.see('Lv.6');
   await client.see('2h');
-  expect([read('blueGems'), read('Barracks'), read('Options')]).toEqual(['1234', '征兵', '部队 竞技场 1 军衔 1']);
+  expect([read('blueGems'), read('Barracks'), read('Options')]).toEqual(['1234', '征兵 空闲', '部队 竞技场 1 军衔 1']);
 });
 
 test('features fill slots, take buttons over and count red points', async () => {

@@ -14,7 +14,7 @@ const OPTIONS: readonly HomeSignProps[] = [
   { name: 'BtnTroops', sign: 'troops', text: UIText.Troops },
   { name: 'BtnLegion', sign: 'legion', text: PlayerText.Legion, point: 'LegionRedPoint' },
   { name: 'BtnArena', sign: 'arena', text: PlayerText.Arena, point: 'ArenaPoint' },
-  { name: 'BtnExplore', sign: 'explore', text: HomeText.Explore, point: 'DiscoveryRedPoint' },
+  { name: 'BtnExplore', sign: 'explore', text: UIText.Explore, point: 'DiscoveryRedPoint' },
   { name: 'BtnCampaign', sign: 'campaign', text: PlayerText.Campaign, point: 'CampaignRedPoint' },
   { name: 'BtnStrategy', sign: 'strategy', text: PlayerText.Strategy, point: 'StrategyRedPoint' },
   { name: 'BtnMilitaryRank', sign: 'rank', text: PlayerText.MilitaryRank, point: 'MilitaryRankRedPoint' },

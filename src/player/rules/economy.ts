@@ -8,8 +8,6 @@ import { DAY, MINUTE } from '@/runtime/rules/time';
 export const ENGINE_LOAD_CAP = 6000;
 export const ENGINE_LOAD_PER_FIGHT = 90;
 export const ENGINE_LOAD_SHED_PER_MINUTE = 30;
-/** The daily counters begin anew at this hour, China time. */
-export const DAY_START_HOUR = 5;
 
 export const particleCap = (shipLevel: number): number => 20 + 10 * shipLevel;
 

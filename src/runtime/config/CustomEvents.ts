@@ -2,9 +2,11 @@ import { ArenaEvent } from './events/ArenaEvent';
 import { ArmyEvent } from './events/ArmyEvent';
 import { AuctionEvent } from './events/AuctionEvent';
 import { BackpackEvent } from './events/BackpackEvent';
+import { BarracksEvent } from './events/BarracksEvent';
 import { BattleEvent } from './events/BattleEvent';
 import { CommonEvent } from './events/CommonEvent';
 import { ConsoleEvent } from './events/ConsoleEvent';
+import { DiscoveryEvent } from './events/DiscoveryEvent';
 import { FortressEvent } from './events/FortressEvent';
 import { LoginEvent } from './events/LoginEvent';
 import { MainChatEvent } from './events/MainChatEvent';
@@ -18,6 +20,7 @@ import { RedPointEvent } from './events/RedPointEvent';
 import { SettingEvent } from './events/SettingEvent';
 import { TaskEvent } from './events/TaskEvent';
 import { TeamEvent } from './events/TeamEvent';
+import { TechnologyEvent } from './events/TechnologyEvent';
 import { UnlockEvent } from './events/UnlockEvent';
 import { WarRoomEvent } from './events/WarRoomEvent';
 import { WorldMapEvent } from './events/WorldMapEvent';
@@ -41,6 +44,9 @@ const NAMES = [
   ...BattleEvent,
   ...MilitaryCcollegeEvent,
   ...WarRoomEvent,
+  ...BarracksEvent,
+  ...TechnologyEvent,
+  ...DiscoveryEvent,
   ...FortressEvent,
   ...MainChatEvent,
   ...BackpackEvent,

@@ -5,6 +5,7 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { CommonGoodsInfo } from '@/runtime/rules/goods';
 import { caption, showTip } from '@/runtime/text';
 import { buildSpanOf, type FacilityData } from '@/starship/FacilityData';
+import type { TechnologyData } from '@/starship/research/TechnologyData';
 import { StarshipText } from '@/starship/StarshipText';
 import { particlePriceOf } from '@/starship/upgrade/RunningUpgrade';
 import { askToConfirm, askToSpendGems, type Question } from '@/ui/dialog/confirm';
@@ -30,7 +31,7 @@ export function finishWithParticles(facility: FacilityData): void {
   ModelMgr.QueueModel.onReqMsgImmediateCompletion({ queueId, useParticle: true });
 }
 
-export function askToCancel({ ServerData: { queueInfo } }: FacilityData): void {
+export function askToCancel({ ServerData: { queueInfo } }: FacilityData | TechnologyData): void {
   askToConfirm({
     text: StarshipText.CancelBuild,
     onConfirm: () => ModelMgr.QueueModel.onReqMsgCancel({ value: queueInfo.queueId }),

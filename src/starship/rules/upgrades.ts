@@ -2,7 +2,7 @@ import { ResourceId, RewardType } from '@/runtime/config/CommonEnum';
 import { getCommonGoodsInfo, type CommonGoodsInfo } from '@/runtime/rules/goods';
 import type { FacilityLevelRow } from '@/starship/tables';
 
-/** The share of its cost that a cancelled build gives back. */
+/** The share of its cost that a cancelled build, research or conscription gives back. */
 export const BUILD_REFUND = 0.8;
 
 export interface Prerequisite {
@@ -19,6 +19,9 @@ export const costOf = ({ energy, alloy }: Pick<FacilityLevelRow, 'energy' | 'all
   getCommonGoodsInfo(RewardType.RESOURCE, ResourceId.ENERGY, energy),
   getCommonGoodsInfo(RewardType.RESOURCE, ResourceId.ALLOY, alloy),
 ];
+
+export const refundOf = (cost: readonly CommonGoodsInfo[]): CommonGoodsInfo[] =>
+  cost.map(({ type, id, num }) => getCommonGoodsInfo(type, id, Math.floor(num * BUILD_REFUND)));
 
 export function isExtraActive({ extraLv: [from, to] }: FacilityLevelRow, level: number): boolean {
   return Number(from) <= level && level <= Number(to);

@@ -1,3 +1,4 @@
+import { QueueSrcType, type QueueType } from '@/runtime/config/CommonEnum';
 import { paresGameGoods, type CommonGoodsInfo } from '@/runtime/rules/goods';
 import { sumOf } from '@/runtime/rules/lists';
 import { HOUR, MINUTE } from '@/runtime/rules/time';
@@ -5,6 +6,15 @@ import type { QueueInfo, QueueSlots } from '@/starship/messages';
 import type { AccelerateRow, QueueRow } from '@/starship/tables';
 
 const WHOLE = 10_000;
+
+export const idleQueue = (queueType: QueueType, functionId: number): QueueInfo => ({
+  queueId: 0,
+  queueType,
+  queueSrcType: QueueSrcType.NONE,
+  functionId,
+  startTime: 0,
+  endTime: 0,
+});
 
 /** Also between its end and the server's word of it. */
 export const isRunning = ({ endTime }: Pick<QueueInfo, 'endTime'>): boolean => endTime > 0;

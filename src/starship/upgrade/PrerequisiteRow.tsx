@@ -58,7 +58,12 @@ export const prerequisitePrefab = prefab(PrerequisiteRow, (row) => (
 
 /** All that blocks the next level. */
 export class Prerequisites extends Component {
+  heading!: Label;
   list!: TemplateList<PrerequisiteData>;
+
+  set title(title: string) {
+    this.heading.text = title;
+  }
 
   setData(rows: readonly PrerequisiteData[]): void {
     this.list.fill(rows);
@@ -68,7 +73,7 @@ export class Prerequisites extends Component {
 export const PrerequisitesView = element(
   prefab(Prerequisites, (part) => (
     <Column {...DETAIL_FOOT} align="start">
-      <Caption text={caption(StarshipText.Prerequisites)} />
+      <Caption ref={(label) => (part.heading = label)} text={caption(StarshipText.Prerequisites)} />
       <PlainList ref={(list) => (part.list = list)} row={prerequisitePrefab} gap={6} />
     </Column>
   )),

@@ -19,11 +19,21 @@ export interface UpgradeOfferData {
 
 /** What the next level costs and how long it takes, over the key that starts it. */
 export class UpgradeOffer extends Component {
+  costHeading!: Label;
+  durationHeading!: Label;
   alloy!: Label;
   energy!: Label;
   duration!: Label;
   key!: Key;
   readonly onStart = new Signal();
+
+  set costTitle(title: string) {
+    this.costHeading.text = title;
+  }
+
+  set durationTitle(title: string) {
+    this.durationHeading.text = title;
+  }
 
   setData({ energy, alloy, seconds, verb }: UpgradeOfferData): void {
     showCost(this.alloy, ResourceId.ALLOY, alloy);
@@ -50,12 +60,12 @@ export const UpgradeOfferView = element(
   prefab(UpgradeOffer, (offer) => (
     <node {...DETAIL_FOOT} height={168}>
       <Row left={0} top={0} height={40} gap={16}>
-        <Caption text={caption(StarshipText.Cost)} />
+        <Caption ref={(label) => (offer.costHeading = label)} text={caption(StarshipText.Cost)} />
         <Cost id={ResourceId.ALLOY} labelRef={(label) => (offer.alloy = label)} />
         <Cost id={ResourceId.ENERGY} labelRef={(label) => (offer.energy = label)} />
       </Row>
       <Row left={0} top={42} height={40} gap={16}>
-        <Caption text={caption(StarshipText.Duration)} />
+        <Caption ref={(label) => (offer.durationHeading = label)} text={caption(StarshipText.Duration)} />
         <Name ref={(label) => (offer.duration = label)} bold />
       </Row>
       <PrimaryButton

@@ -1,6 +1,8 @@
 import {
+  Animation,
   call,
   Component,
+  component,
   delay,
   ease,
   fadeIn,
@@ -8,9 +10,11 @@ import {
   parallel,
   scaleTo,
   stopTweens,
+  trackClip,
   tween,
   type Node,
   type TextView,
+  type Track,
 } from '@/engine';
 import { palette } from './palette';
 
@@ -54,6 +58,15 @@ function slideIn(node: Node): void {
     moveBy(SLIDE.seconds, { x: -SLIDE.way, y: 0 }, ease.cubicOut),
     call(() => (node.insets = insets)),
   );
+}
+
+/** Moves a property through the values, which are spread evenly over the time, and back to the first, for ever. */
+export function sway(property: Track['property'], seconds: number, ...values: number[]) {
+  const keys = [...values, ...values.slice(0, 1)].map(
+    (value, index) => [(seconds * index) / values.length, value] as const,
+  );
+  const clip = trackClip('sway', [{ property, keys, easing: ease.sineInOut }], { loop: true });
+  return component(Animation, { clips: [clip], playOnLoad: true });
 }
 
 const ENTRANCES = { pop: popIn, slide: slideIn, fade: (node: Node) => fadeContent(node, FADE) };

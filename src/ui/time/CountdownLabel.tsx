@@ -16,12 +16,15 @@ export class CountdownLabel extends Component {
   bar!: ProgressBar;
   /** The end was reached while counting. One that had passed before only shows as zero. */
   readonly onFinished = new Signal();
+  /** Whenever the time is drawn, for what depends on it. */
+  readonly onTick = new Signal<[secondsLeft: number]>();
 
   /** `endTime` is a timestamp as the server sends it, in milliseconds. With `totalSeconds` the bar fills up. */
   countTo(endTime: number, totalSeconds = 0): void {
     const draw = (seconds: number) => {
       this.label.text = TimeMgr.getTimedurationStr(Math.ceil(seconds));
       this.bar.progress = 1 - seconds / totalSeconds;
+      this.onTick.emit(seconds);
     };
     const finish = () => {
       draw(0);

@@ -41,7 +41,7 @@ export function finishUpgradeForGems({ name, level, queueInfo }: RunningUpgrade,
 }
 
 export function onFinishedLevelupTechnology(technologyId: number): void {
-  const technology = ModelMgr.TechnologyModel?.getTechnologyDataByID(technologyId);
+  const technology = ModelMgr.TechnologyModel.getTechnologyDataByID(technologyId);
   if (technology) finishUpgradeForGems({ name: caption(technology.Config.name), ...technology.ServerData });
 }
 

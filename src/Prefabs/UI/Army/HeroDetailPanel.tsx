@@ -107,7 +107,7 @@ const detailsTabOf = (panel: HeroDetailPanel) =>
         <Gauge ref={(bar) => (view.expBar = bar)} />
       </Pressable>
       <node {...GAUGE} right={0}>
-        <Caption text={caption(DetailText.Troops)} left={0} top={2} />
+        <Caption text={caption(UIText.TroopCount)} left={0} top={2} />
         <Body ref={(label) => (view.troopsCount = label)} right={0} top={0} />
         <Gauge ref={(bar) => (view.troopsBar = bar)} />
       </node>

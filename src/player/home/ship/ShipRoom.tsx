@@ -8,6 +8,8 @@ import { HomePointView, type HomePointName } from '@/player/home/HomePoint';
 import { HomeText } from '@/player/home/HomeText';
 import { UnlockSpotView } from '@/player/home/unlock/UnlockSpot';
 
+const TAG_HEIGHT = 44;
+
 /** A room of the ship: its part of the hull and its name tag are one button. */
 export class ShipRoom extends Component {
   room!: HomeRoom;
@@ -39,16 +41,19 @@ export function Room({ name, tagY, point, children, ...box }: RoomProps): Node {
   const press = () => pressHomeButton(name);
   const made = prefab(ShipRoom, (room) => (
     <Pressable {...box} onClick={press}>
-      <Column ref={(sign) => (room.sign = sign)} y={tagY} gap={4}>
-        <Pressable height={44} with={component(Layout, { paddingX: 20, gap: 6 })} onClick={press}>
+      <node ref={(sign) => (room.sign = sign)} y={tagY}>
+        <Pressable height={TAG_HEIGHT} with={component(Layout, { paddingX: 20, gap: 6 })} onClick={press}>
           <Tag fill />
           <Sign ref={(lock) => (room.lock = lock.node)} name="Lock" sign="lock" size={22} tone="soft" />
           <Name ref={(label) => (room.label = label)} size={22} bold />
           {point && <HomePointView name={point} />}
           <UnlockSpotView functions={[FUNCTION_OF_BUTTON[name] ?? []].flat()} />
         </Pressable>
-        {children}
-      </Column>
+        {/* Hangs from the name, which stays in its place when a bar comes. */}
+        <Column y={-TAG_HEIGHT / 2 - 4} anchorY={1}>
+          {children}
+        </Column>
+      </node>
     </Pressable>
   )).instantiate();
   made.room = made.node.name = name;

@@ -1,17 +1,6 @@
-import {
-  Animation,
-  Component,
-  component,
-  ease,
-  element,
-  prefab,
-  Sprite,
-  trackClip,
-  type Node,
-  type Track,
-} from '@/engine';
+import { Component, element, prefab, Sprite, type Node } from '@/engine';
 import { HomePlaces } from '@/ui/home/HomePlaces';
-import { Backdrop } from '@/ui/kit';
+import { Backdrop, sway } from '@/ui/kit';
 import { Room, ShipRoom } from './ShipRoom';
 import { StarDust } from './StarDust';
 
@@ -43,15 +32,6 @@ export class ShipView extends Component {
     this.ship.scale = scale;
     for (const { sign } of this.rooms) sign.scale = 1 / scale;
   }
-}
-
-/** Moves a property through the values, which are spread evenly over the time, and back to the first, for ever. */
-function sway(property: Track['property'], seconds: number, ...values: number[]) {
-  const keys = [...values, ...values.slice(0, 1)].map(
-    (value, index) => [(seconds * index) / values.length, value] as const,
-  );
-  const clip = trackClip('sway', [{ property, keys, easing: ease.sineInOut }], { loop: true });
-  return component(Animation, { clips: [clip], playOnLoad: true });
 }
 
 export const ShipViewPiece = element(

@@ -1,6 +1,7 @@
-import { DAY_START_HOUR } from '@/player/rules/economy';
-import { DAY, HOUR } from '@/runtime/rules/time';
+import { DAY, HOUR } from './time';
 
+/** The game's day begins at this hour, China time. */
+export const DAY_START_HOUR = 5;
 export const DAY_MS = DAY * 1000;
 export const WEEK_MS = 7 * DAY_MS;
 

@@ -1,0 +1,4 @@
+export enum ResearchError {
+  Busy = 2000,
+  ConditionMissing = 2001,
+}

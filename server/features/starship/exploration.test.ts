@@ -1,0 +1,121 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { TestPlayer } from '@testing/TestPlayer';
+import { standingClock, TestServer } from '@testing/TestServer';
+import { ExploreHelpType, RedDotType, ResourceId } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { paresGameGoods } from '@/runtime/rules/goods';
+import { Dice } from '@server/battle/Dice';
+import { DAY_MS, feature, GeneralError, type Player } from '@server/core';
+import { loadFeatures } from '@server/core/loadFeatures';
+import { PlayerError } from '@server/features/player/PlayerError';
+import { ExploreError } from './ExploreError';
+
+const HOURS = 3600_000;
+const FRIEND = { info: { uid: 7, name: '老友', headId: 1001 }, helperSuccessRate: 300 };
+
+const friends = feature({ supporters: { [ExploreHelpType.FRIEND]: (_ctx, uid) => (uid === 7 ? FRIEND : undefined) } });
+
+let server: TestServer;
+let player: TestPlayer;
+/** Takes the place of the dice. */
+let luck: number | null;
+
+beforeEach(async () => {
+  const dice = new Dice(1);
+  luck = null;
+  const features = [...(await loadFeatures()), friends];
+  server = await TestServer.start({ realTime: standingClock, random: () => luck ?? dice.next(), features });
+  player = await TestPlayer.join(server);
+  server.command(player.uid, 'facility 302');
+});
+afterEach(() => server.dispose());
+
+const stored = <T>(read: (player: Player) => T) => server.withPlayer(player.uid, (ctx) => read(ctx.player));
+const taskIds = () => stored(({ exploreTasks }) => exploreTasks.map(({ id }) => id));
+const drones = () => stored(({ resources }) => resources[ResourceId.DRONE].cur);
+const unseen = () => stored(({ redDots }) => redDots[RedDotType.DRONE_EXPLORE]?.num);
+const send = (taskId: number, droneNum = 0) => player.request(RoutoType.ExploreTask, { taskId, droneNum });
+const choose = (helper: number, type = ExploreHelpType.FRIEND) =>
+  player.request(RoutoType.SetExploreHelper, { helper, type });
+
+async function wait(ms: number): Promise<void> {
+  server.switches.turnClock(ms);
+  await player.request(RoutoType.Heartbeat, {});
+}
+
+it('the hangar begins with seven offers and full of drones; offers then come hourly, up to ten, and go at their time', async () => {
+  const { tasks } = await player.link.next(RoutoType.PushExploreTaskInfo);
+  expect([tasks.length, drones(), unseen()]).toEqual([7, 10, 7]);
+  server.command(player.uid, 'facility 302');
+  await player.request(RoutoType.ActorClearRedDot, { value: RedDotType.DRONE_EXPLORE });
+  await wait(5 * HOURS);
+  expect([new Set(taskIds()).size, player.link.bodiesOf(RoutoType.PushExploreTaskChange).length, unseen()]).toEqual([
+    10, 3, 3,
+  ]);
+
+  await wait(7 * HOURS);
+  const deleted = player.link.bodiesOf(RoutoType.PushExploreTaskDelete).flatMap(({ values }) => values);
+  expect(deleted).toEqual(expect.arrayContaining(tasks.map(({ id }) => id)));
+  await wait(3 * DAY_MS);
+  expect([unseen(), new Set(taskIds()).size]).toEqual([taskIds().length, taskIds().length]);
+});
+
+it.each([
+  ['just inside', -1, true],
+  ['just outside', 1, false],
+])('a draw %s the chance of task, drones, supporter and technology', async (_, beside, succeeds) => {
+  server.command(player.uid, 'technology 3004');
+  const rows = server.withPlayer(player.uid, ({ tables }) =>
+    taskIds().flatMap((id) => tables.exploreTaskCfg[id] ?? []),
+  );
+  const [row] = rows.sort((a, b) => a.successRate - b.successRate);
+  if (!row) throw new Error('No task is on offer');
+  await choose(7);
+  await send(row.id, 2);
+  luck = (row.successRate + 2 * 500 + 300 + 200 + beside) / 10_000;
+  await wait(row.exploreTime * 1000);
+
+  const goods = [row.reward1, row.reward2, row.reward3, row.reward4]
+    .flatMap(paresGameGoods)
+    .map(({ type, id, num }) => ({ type, id, num }));
+  expect(player.link.bodiesOf(RoutoType.PushRewards)).toMatchObject(
+    succeeds ? [{ popup: true, rewardInfos: goods }] : [],
+  );
+  expect(player.link.bodiesOf(RoutoType.PushTipsMsg)).toMatchObject(succeeds ? [] : [{ textId: row.failure }]);
+  expect([taskIds().includes(row.id), drones()]).toEqual([false, 8]);
+});
+
+it('a task that is begun at the last moment outlasts its offer', async () => {
+  const [first] = stored(({ exploreTasks }) => [...exploreTasks]);
+  await wait((first?.deleteTime ?? 0) - server.withPlayer(player.uid, (ctx) => ctx.now) - 1);
+  await send(first?.id ?? 0);
+  await wait(1000);
+  expect(taskIds()).toContain(first?.id);
+});
+
+it('refuses what is not on offer, more drones than there are, a second start and a third task', async () => {
+  const [a = 0, b = 0, c = 0] = taskIds();
+  await expect(send(999)).rejects.toMatchObject({ statusCode: ExploreError.NotOffered });
+  await expect(send(a, 11)).rejects.toMatchObject({ statusCode: PlayerError.NotEnough });
+  await expect(send(a, -1)).rejects.toMatchObject({ statusCode: GeneralError.BadRequest });
+  await send(a);
+  await expect(send(a)).rejects.toMatchObject({ statusCode: ExploreError.AlreadyUnderWay });
+  await send(b);
+  await expect(send(c)).rejects.toMatchObject({ statusCode: ExploreError.TooManyRunning });
+});
+
+it('a supporter must be a candidate and goes with one task; a new day brings drones and friends back', async () => {
+  await expect(choose(8)).rejects.toMatchObject({ statusCode: ExploreError.NoCandidate });
+  await expect(choose(7, ExploreHelpType.LEGION)).rejects.toMatchObject({ statusCode: ExploreError.NoCandidate });
+  stored((own) => (own.friendHelpCount = 4));
+  await choose(7);
+  expect(await choose(0, ExploreHelpType.LEGION)).toEqual({ ...FRIEND, helpType: ExploreHelpType.FRIEND });
+
+  await send(taskIds()[0] ?? 0, 9);
+  expect([player.link.bodiesOf(RoutoType.PushResmoveTaskHelper).length, await choose(0)]).toEqual([1, {}]);
+  await expect(choose(7)).rejects.toMatchObject({ statusCode: ExploreError.NoFriendHelpLeft });
+
+  await wait(DAY_MS);
+  const counts = player.link.bodiesOf(RoutoType.PushSelfFriendHelpCount).map(({ friendHelpCount }) => friendHelpCount);
+  expect([counts, drones()]).toEqual([[5, 0], 10]);
+});

@@ -1,0 +1,150 @@
+import * as v from 'valibot';
+import {
+  FacilityType,
+  InteriorType,
+  OriginType,
+  RedDotType,
+  ResourceId,
+  TipsMsgType,
+} from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { paresGameGoods } from '@/runtime/rules/goods';
+import { oneTo } from '@/runtime/rules/lists';
+import { removeFirst } from '@/runtime/rules/records';
+import type { ExploreTask, ExploreTaskInfo } from '@/starship/explore/messages';
+import type { ExploreTaskRow } from '@/starship/explore/tables';
+import { CERTAIN, chanceOf, isUnderWay } from '@/starship/rules/exploration';
+import { feature, GeneralError, handle, integer, refuse, type PlayerStep } from '@server/core';
+import { drawByWeight } from '@server/features/goods/drawByWeight';
+import { reward } from '@server/features/goods/rewards';
+import { handOver, takePrice } from '@server/features/player/goods';
+import { setRedDot } from '@server/features/player/redDots';
+import { resourceGoods } from '@server/features/player/resources';
+import { ExploreError } from './ExploreError';
+import { facilityLevel } from './facilities';
+import { friendCountInfo, useSupporter } from './supporters';
+
+declare module '@server/core/registries' {
+  interface Player {
+    exploreTasks: ExploreTask[];
+  }
+  interface Dues {
+    taskOffered: undefined;
+    /** The task's id. */
+    offerEnds: number;
+    /** The chance is settled as the drones set out. */
+    dronesReturn: { id: number; chance: number };
+  }
+  interface Deeds {
+    sentDrones: { taskId: number; drones: number; supporterUid?: number };
+    explored: { taskId: number; succeeded: boolean };
+  }
+}
+
+/** By grade: the more dangerous, the rarer. */
+const OFFER_WEIGHTS = [4, 5, 3, 1];
+
+const constant = ({ tables }: PlayerStep, key: string) => Number(tables.constValueCfg[key]?.value);
+
+const rowOf = ({ tables }: PlayerStep, id: number): ExploreTaskRow =>
+  tables.exploreTaskCfg[id] ?? refuse(GeneralError.NotFound);
+
+export const exploreTaskInfo = (ctx: PlayerStep): ExploreTaskInfo => ({
+  tasks: ctx.player.exploreTasks,
+  helper: ctx.player.supporter,
+  ...friendCountInfo(ctx),
+});
+
+export function startExploration(ctx: PlayerStep, id: number, drones: number): ExploreTask {
+  const { exploreTasks, props } = ctx.player;
+  const task = exploreTasks.find((listed) => listed.id === id) ?? refuse(ExploreError.NotOffered);
+  if (isUnderWay(task)) refuse(ExploreError.AlreadyUnderWay);
+  if (exploreTasks.filter(isUnderWay).length >= constant(ctx, 'ExploreTaskQueueMax'))
+    refuse(ExploreError.TooManyRunning);
+  takePrice(ctx, [resourceGoods(ResourceId.DRONE, drones)]);
+  const { info, helperSuccessRate } = useSupporter(ctx);
+  const { successRate, exploreTime } = rowOf(ctx, id);
+  const chance = chanceOf({
+    base: successRate,
+    drones: drones * constant(ctx, 'ExploreDroneSuccessRate'),
+    supporter: helperSuccessRate,
+    ship: props[InteriorType.EXPLORE_TASK_SUCCESS_INCREASE],
+  });
+  task.finishTime = ctx.now + exploreTime * 1000;
+  ctx.cancel('offerEnds', id);
+  ctx.schedule(task.finishTime, 'dronesReturn', { id, chance });
+  ctx.emit('deed', { kind: 'sentDrones', taskId: id, drones, supporterUid: info?.uid });
+  return task;
+}
+
+function addOffer(ctx: PlayerStep): ExploreTask {
+  const { exploreTasks } = ctx.player;
+  const lots = Object.values(ctx.tables.exploreTaskCfg)
+    .filter((row) => !exploreTasks.some(({ id }) => id === row.id))
+    .map((row) => [row, OFFER_WEIGHTS[row.taskQuality - 1] ?? 0] as const);
+  const { id, effectiveTime } = drawByWeight(lots, ctx.random);
+  const task = { id, finishTime: 0, deleteTime: ctx.now + effectiveTime * 1000 };
+  exploreTasks.push(task);
+  ctx.schedule(task.deleteTime, 'offerEnds', id);
+  return task;
+}
+
+/** The red dot counts the offers that the player hasn't seen, and never more than there are. */
+function countUnseen(ctx: PlayerStep, fresh: number): void {
+  const { redDots, exploreTasks } = ctx.player;
+  const before = redDots[RedDotType.DRONE_EXPLORE]?.num ?? 0;
+  const unseen = Math.min(before + fresh, exploreTasks.filter((task) => !isUnderWay(task)).length);
+  if (unseen !== before) setRedDot(ctx, RedDotType.DRONE_EXPLORE, unseen);
+}
+
+function removeTask(ctx: PlayerStep, id: number): void {
+  removeFirst(ctx.player.exploreTasks, (task) => task.id === id);
+  ctx.push(RoutoType.PushExploreTaskDelete, { values: [id] });
+  countUnseen(ctx, 0);
+}
+
+function fillHangar(ctx: PlayerStep): void {
+  const { cur, max } = ctx.player.resources[ResourceId.DRONE];
+  handOver(ctx, [resourceGoods(ResourceId.DRONE, Math.max(0, max - cur))]);
+}
+
+/** Once, as soon as it stands. */
+function openHangar(ctx: PlayerStep): void {
+  if (facilityLevel(ctx, FacilityType.EXPLORE_HANGAR) === 0 || ctx.dueTime('taskOffered')) return;
+  const everyMs = constant(ctx, 'ExploreTaskTime') * 1000;
+  ctx.repeat(ctx.now + everyMs, everyMs, 'taskOffered');
+  fillHangar(ctx);
+  const tasks = oneTo(constant(ctx, 'ExploreTaskInitial')).map(() => addOffer(ctx));
+  ctx.push(RoutoType.PushExploreTaskInfo, { tasks });
+  countUnseen(ctx, tasks.length);
+}
+
+export default feature({
+  defaults: () => ({ exploreTasks: [] }),
+  loginData: (ctx) => ({ exploreTaskInfo: exploreTaskInfo(ctx) }),
+  routes: [
+    handle(
+      RoutoType.ExploreTask,
+      v.object({ taskId: integer, droneNum: v.pipe(integer, v.minValue(0)) }),
+      (ctx, { taskId, droneNum }) => startExploration(ctx, taskId, droneNum),
+    ),
+  ],
+  on: { facilityRose: openHangar, newDay: fillHangar },
+  due: {
+    taskOffered(ctx) {
+      if (ctx.player.exploreTasks.length >= constant(ctx, 'ExploreTaskMax')) return;
+      ctx.push(RoutoType.PushExploreTaskChange, addOffer(ctx));
+      countUnseen(ctx, 1);
+    },
+    offerEnds: removeTask,
+    dronesReturn(ctx, { id, chance }) {
+      const { failure, reward1, reward2, reward3, reward4 } = rowOf(ctx, id);
+      const succeeded = ctx.random() * CERTAIN < chance;
+      removeTask(ctx, id);
+      if (succeeded)
+        reward(ctx, [reward1, reward2, reward3, reward4].flatMap(paresGameGoods), OriginType.EXPLORE_TASK_COMPLETED);
+      else ctx.push(RoutoType.PushTipsMsg, { textId: failure, type: TipsMsgType.NONE, param: [] });
+      ctx.emit('deed', { kind: 'explored', taskId: id, succeeded });
+    },
+  },
+});

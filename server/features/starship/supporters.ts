@@ -1,0 +1,64 @@
+import * as v from 'valibot';
+import type { Some } from '@/player/messages';
+import { ExploreHelpType } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import type { FriendCountInfo, Supporter, SupporterRecord } from '@/starship/explore/messages';
+import { feature, handle, integer, refuse, type PlayerStep } from '@server/core';
+import { ExploreError } from './ExploreError';
+
+declare module '@server/core/feature' {
+  interface Feature {
+    /** The kinds of supporter that it knows. Gives nothing for somebody who cannot support this player's drones now. */
+    supporters?: Some<ExploreHelpType, (ctx: PlayerStep, uid: number) => Omit<Supporter, 'helpType'> | undefined>;
+  }
+}
+
+declare module '@server/core/registries' {
+  interface Player {
+    /** Of the next exploration. */
+    supporter: SupporterRecord;
+    friendHelpCount: number;
+  }
+}
+
+export const friendCountInfo = ({ player, tables }: PlayerStep): FriendCountInfo => ({
+  friendHelpCount: player.friendHelpCount,
+  friendHelpMaxCount: Number(tables.constValueCfg.ExploreDailyFriendHelpMax?.value),
+});
+
+/** A supporter goes along with one task. Returns him, or the empty record. */
+export function useSupporter(ctx: PlayerStep): SupporterRecord {
+  const { supporter, friendHelpCount } = ctx.player;
+  if (!supporter.info) return supporter;
+  ctx.player.supporter = {};
+  ctx.push(RoutoType.PushResmoveTaskHelper, undefined);
+  if (supporter.helpType === ExploreHelpType.FRIEND) setFriendHelpCount(ctx, friendHelpCount + 1);
+  return supporter;
+}
+
+function setFriendHelpCount(ctx: PlayerStep, count: number): void {
+  if (count === ctx.player.friendHelpCount) return;
+  ctx.player.friendHelpCount = count;
+  ctx.push(RoutoType.PushSelfFriendHelpCount, friendCountInfo(ctx));
+}
+
+function chooseSupporter(ctx: PlayerStep, uid: number, helpType: ExploreHelpType): SupporterRecord {
+  if (uid === 0) return ctx.player.supporter;
+  const { friendHelpCount, friendHelpMaxCount } = friendCountInfo(ctx);
+  if (helpType === ExploreHelpType.FRIEND && friendHelpCount >= friendHelpMaxCount)
+    refuse(ExploreError.NoFriendHelpLeft);
+  const [candidate] = ctx.step.world.features.flatMap(({ supporters }) => supporters?.[helpType]?.(ctx, uid) ?? []);
+  return (ctx.player.supporter = { ...(candidate ?? refuse(ExploreError.NoCandidate)), helpType });
+}
+
+export default feature({
+  defaults: () => ({ supporter: {}, friendHelpCount: 0 }),
+  routes: [
+    handle(
+      RoutoType.SetExploreHelper,
+      v.object({ helper: integer, type: v.enum(ExploreHelpType) }),
+      (ctx, { helper, type }) => chooseSupporter(ctx, helper, type),
+    ),
+  ],
+  on: { newDay: (ctx) => setFriendHelpCount(ctx, 0) },
+});

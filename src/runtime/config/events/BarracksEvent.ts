@@ -1,0 +1,6 @@
+export const BarracksEvent = [
+  'StartConscription',
+  'CompleteConscription',
+  'CancelPayConscription',
+  'UpdateFreeTroopInfo',
+] as const;

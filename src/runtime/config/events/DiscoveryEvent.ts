@@ -1,0 +1,1 @@
+export const DiscoveryEvent = ['RefreshSelectDatas', 'DiscoveryListChange', 'DealDiscoveryTask'] as const;

@@ -1,0 +1,7 @@
+export const TechnologyEvent = [
+  'SelectedTechnology',
+  'GotoTheTechnology',
+  'StartLevelupTechnology',
+  'CompleteLevelupTechnology',
+  'RefreshTechnologyData',
+] as const;

@@ -1,0 +1,96 @@
+import { Component, element, prefab, trustMarkup, type Label, type Node, type RichText } from '@/engine';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { caption, colored, showTip } from '@/runtime/text';
+import { TimeMgr } from '@/runtime/TimeMgr';
+import {
+  Body,
+  Caption,
+  Column,
+  grid,
+  Heading,
+  palette,
+  Plate,
+  RedPointView,
+  RichBody,
+  Row,
+  SecondaryButton,
+  Value,
+  type BoxProps,
+  type RedPoint,
+} from '@/ui/kit';
+import { CountdownView, type CountdownLabel } from '@/ui/time';
+import { BarracksText } from './BarracksText';
+
+/** The volunteers, who come in batches and cost nothing. */
+export class FreeTroopPart extends Component {
+  total!: Label;
+  batch!: Label;
+  batchesLeft!: RichText;
+  nextBatch!: CountdownLabel;
+  btnTake!: Node;
+  redPoint!: RedPoint;
+  noneLeft!: Node;
+
+  refresh(): void {
+    const { BarracksModel } = ModelMgr;
+    const { freeTroopTime, allocate, count, maxCount } = BarracksModel.FreeTroopInfo;
+    this.total.text = String(BarracksModel.freeTroopTotal);
+    this.batch.text = String(allocate);
+    this.batchesLeft.text = trustMarkup(`${colored(count, count > 0 ? palette.text : palette.alert)}/${maxCount}`);
+    this.btnTake.active = count > 0;
+    this.noneLeft.active = count <= 0;
+    this.redPoint.count = BarracksModel.getTotalRedPointNum();
+    this.nextBatch.node.active = count > 0 && TimeMgr.isTimestampAvailable(freeTroopTime);
+    this.nextBatch.countTo(freeTroopTime);
+  }
+
+  onBtnEvenFreeTroop(): void {
+    const { BarracksModel } = ModelMgr;
+    if (BarracksModel.checkCanGetFreeTroops()) BarracksModel.onReqMsgRecruitFreeTroop();
+    else showTip(BarracksText.NotYet);
+  }
+}
+
+const Fact = ({ about, children }: BoxProps & { about: BarracksText }) => (
+  <Column width={156} gap={0} align="start">
+    <Caption text={caption(about)} />
+    {children}
+  </Column>
+);
+
+export const FreeTroopView = element(
+  prefab(FreeTroopPart, (part) => (
+    <Plate height={176}>
+      <Heading text={caption(BarracksText.FreeTroops)} left={grid.padding} top={20} />
+      <Row left={grid.padding} bottom={grid.margin}>
+        <Fact about={BarracksText.Batch}>
+          <Value ref={(label) => (part.batch = label)} tone="light" />
+        </Fact>
+        <Fact about={BarracksText.BatchesLeft}>
+          <RichBody ref={(text) => (part.batchesLeft = text)} size={32} bold />
+        </Fact>
+        <Fact about={BarracksText.DailyTotal}>
+          <Value ref={(label) => (part.total = label)} />
+        </Fact>
+      </Row>
+      <CountdownView ref={(view) => (part.nextBatch = view)} name="NextBatch" right={grid.padding} bottom={104} />
+      <SecondaryButton
+        ref={(key) => (part.btnTake = key.node)}
+        text={caption(BarracksText.Take)}
+        width={208}
+        right={grid.padding}
+        bottom={grid.margin}
+        onClick={() => part.onBtnEvenFreeTroop()}
+      >
+        <RedPointView ref={(point) => (part.redPoint = point)} />
+      </SecondaryButton>
+      <Body
+        ref={(label) => (part.noneLeft = label.node)}
+        text={caption(BarracksText.NoBatchLeft)}
+        tone="muted"
+        right={grid.padding}
+        bottom={44}
+      />
+    </Plate>
+  )),
+);

@@ -1,0 +1,15 @@
+export enum ResearchText {
+  TooFewResources = 580213,
+  AlreadyResearching = 580214,
+  TopLevel = 580516,
+  Title = 580586,
+  Physics = 580587,
+  Biology = 580588,
+  InformationScience = 580589,
+  SpeedUp = 580590,
+  Cost = 580592,
+  Duration = 580593,
+  Research = 580594,
+  Researching = 580595,
+  Conditions = 580596,
+}
