@@ -2,11 +2,21 @@ import { HOUR } from '@/runtime/rules/time';
 import { WINDOWS } from './support/browser';
 import { expect, test } from './support/test';
 
+/** Longer than a function's announcement takes. */
+const UNLOCK_SECONDS = 6;
+
 test('a player builds the college, trains a hero, optimises his genes and reads what a breakthrough lacks', async ({
   game,
   server,
 }) => {
-  await game.enter(server, { commands: ['crew 6', 'give resource 5 30000', 'give resource 6 20000', 'facility 202'] });
+  await game.enter(server, { commands: ['crew 6', 'give resource 5 30000', 'give resource 6 20000'] });
+  for (const target of ['舰桥', '军事', ['Facilities', '军事学院'], ['FacilityDetail', '建造']]) await game.tap(target);
+  await game.see(['FacilityDetail', '1/60']);
+  await game.shot('college-built');
+  await game.tap(['ConsolePanel', 'BtnBack']);
+  await game.see(/已解锁/);
+  await game.skip(UNLOCK_SECONDS);
+
   await game.tap('TrainingRoom');
   await game.see('Seats');
   await game.shot('college-seats');
