@@ -193,8 +193,6 @@ const controlsPage = (filter: FilterPopup) => (
       <Sample note="星级">
         <Column align="start">
           <Stars ref={(row) => row.show(3)} />
-          <Stars ref={(row) => row.show(1, 3)} />
-          <Stars ref={(row) => row.show(27, 99)} />
         </Column>
       </Sample>
     </Line>
