@@ -54,6 +54,8 @@ test('beyond the budget the longest unused picture gives up its pixels, and has 
     const texture = await assets.picture.fetch(`Atlas/BigTextures/HeroCard/${hero}`);
     return { texture, node: director.root.addChild(<Sprite texture={texture} />) };
   };
+  // Whatever earlier tests have left goes first.
+  pictureMemory.budget = 0;
   const cards = [await show(1001), await show(1002), await show(1003)];
   const away = () => cards.map(({ texture }) => pictureMemory.isAway(texture.source));
   for (const { node } of cards.slice(1).reverse()) node.active = false;
