@@ -3,15 +3,17 @@ import { readdirSync, writeFileSync } from 'node:fs';
 import { join, parse } from 'node:path';
 import sharp from 'sharp';
 import { asset, writeAtlas } from '../assets.mjs';
+import { inked } from './ink.mjs';
 
 const rendered = process.argv[2];
 const SIZE = { width: 720, height: 960 };
 const MOST_BYTES = 100_000;
 const HEAD = { left: 175, top: 50, width: 370, height: 370 };
+const GREETING = { left: 103, top: 50, width: 514, height: 370 };
 const CARD = { left: 120, top: 20, width: 480, height: 720 };
 const CUTS = { quality: 86, alphaQuality: 90, smartSubsample: true };
 const FIRST_MONSTER = 2001;
-/** The heroes that greet new players, and lend them their faces. */
+/** The heroes that greet new players. */
 const GREETERS = { '01': 1018, '02': 1023, '03': 1005 };
 
 const big = (name) => asset(`Atlas/BigTextures/${name}.webp`);
@@ -34,7 +36,8 @@ async function webp(image) {
 }
 
 async function takeIn(id) {
-  const full = await sharp(join(rendered, `${id}.png`)).resize(SIZE.width, SIZE.height).png().toBuffer();
+  const plain = await sharp(join(rendered, `${id}.png`)).resize(SIZE.width, SIZE.height).png().toBuffer();
+  const full = id < FIRST_MONSTER ? plain : await inked(plain, SIZE);
   writeFileSync(big(`HeroDraw/${id}`), await webp(sharp(await sharp(full).composite(SOFT_EDGES).png().toBuffer())));
   if (id >= FIRST_MONSTER) return; // no screen lets a monster's light breathe
   await sharp(join(rendered, `${id}-glow.png`)).removeAlpha().resize(180, 240).webp({ quality: 70, effort: 6 }).toFile(big(`HeroGlow/${id}`));
@@ -51,7 +54,7 @@ for (const id of rendered ? idsIn(rendered) : []) await takeIn(id);
 const ids = idsIn(asset('Atlas/BigTextures/HeroDraw'));
 for (const id of ids) await cut(id, CARD, 240).webp(CUTS).toFile(big(`HeroCard/${id}`));
 for (const [number, id] of Object.entries(GREETERS)) {
-  await cut(id, HEAD, 216).webp(CUTS).toFile(big(`RegisterHeroIcon/BigTexture_denglu_lihui${number}_1`));
+  await cut(id, GREETING, 300).webp(CUTS).toFile(big(`RegisterHeroIcon/BigTexture_denglu_lihui${number}_1`));
 }
 await heads('HeroHead', ids.filter((id) => id < FIRST_MONSTER));
 await heads('MonsterHead', ids.filter((id) => id >= FIRST_MONSTER));

@@ -7,7 +7,7 @@ import { CAST, skillIdsOf, type Bent, type CastMember } from './cast';
 import { PROFILES } from './profiles';
 
 const FIRST_COMMAND = 14;
-export const HEAD_CUT = ['210', '56', '300', '300'] as const;
+export const HEAD_CUT = ['175', '50', '370', '370'] as const;
 const CARD_CUT = ['120', '20', '480', '720'] as const;
 
 /** The science that a hero's troops strike with, and his command. Other sciences are a share of the first. */

@@ -1,5 +1,5 @@
 import { HeroFigureView, type HeroFigure } from '@/crew/HeroFigure';
-import { Component, element, prefab, Signal, type Node, type Point, type RichText, type Toggle } from '@/engine';
+import { clamp, Component, element, prefab, Signal, type Node, type Point, type RichText, type Toggle } from '@/engine';
 import { HeroSortViewType } from '@/runtime/config/ClientEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -23,7 +23,7 @@ import { LineupText } from './LineupText';
 import { cellLimit } from './units';
 
 /** The figure stands beneath the strip's bar and at least one line of heads, and runs out at the lower edge. */
-const FIGURE = { bar: 68, line: 168, leastRoom: 300, sunk: 150 };
+const FIGURE = { bar: 68, line: 168, leastRoom: 300, mostRoom: 480, sunk: 150 };
 
 /** The strip of heroes who are not placed, and the grid they are dragged into. */
 export class LineupEditor extends Component {
@@ -88,14 +88,14 @@ export class LineupEditor extends Component {
         (location, heroId) => this.release(location, heroId),
       ),
     );
-    this.figure.show((waiting[0] ?? crew[0])?.heroId);
+    this.figure.show((this.strip.bar.arrange(waiting)[0] ?? crew[0])?.heroId);
     this.fitFigure();
   }
 
   private fitFigure(): void {
     const room = this.strip.node.height - FIGURE.bar - Math.max(this.strip.grid.height, FIGURE.line);
     this.figure.node.visible = room >= FIGURE.leastRoom;
-    this.figure.node.height = Math.max(room, FIGURE.leastRoom) + FIGURE.sunk;
+    this.figure.node.height = clamp(room, FIGURE.leastRoom, FIGURE.mostRoom) + FIGURE.sunk;
   }
 
   private drawCounts(): void {

@@ -26,7 +26,7 @@ class ChoosePlayerItem extends Choice {
 
 export const choosePlayerItem = prefab(ChoosePlayerItem, (item) => (
   <NineSlice frame="Kit/key" width={176} height={164}>
-    <Sprite ref={(icon) => (item.icon = icon)} width={124} height={124} top={2} />
+    <Sprite ref={(icon) => (item.icon = icon)} width={172} height={124} top={2} />
     <Solid color={palette.night} left={0} right={0} bottom={0} height={38} />
     <Name ref={(label) => (item.heroName = label)} bottom={4} maxWidth={152} overflow="shrink" />
     <Chosen ref={({ node }) => (item.light = node)} />

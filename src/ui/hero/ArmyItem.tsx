@@ -145,11 +145,12 @@ export const armyItemPrefab = prefab(ArmyItem, (card) => (
   <HoldButton ref={(button) => (card.button = button)} {...CARD_SIZE} onClick={() => card.announceTouch()}>
     <Sprite ref={(ground) => (card.iconBg = ground)} fill />
     <Sprite ref={(picture) => (card.icon = picture)} fill />
-    <Shade side="bottom" left={0} right={0} bottom={0} height={104} />
+    <Shade side="bottom" left={0} right={0} bottom={0} height={120} />
+    <Shade side="bottom" left={0} right={0} bottom={0} height={88} />
     <NineSlice ref={(frame) => (card.frame = frame)} fill />
     <node ref={(mask) => (card.notGotMaskFlag = mask)} fill active={false}>
       <Night share={0.62} />
-      <Column y={-26} gap={0}>
+      <Column bottom={64} gap={0}>
         <Sign sign="lock" size={28} tone="soft" />
         <Amount ref={(label) => (card.LabHowGetTip = label)} width={132} bold={false} />
       </Column>
