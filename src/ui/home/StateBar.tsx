@@ -68,22 +68,17 @@ interface StateBarFrameProps {
 export function StateBarFrame({ bar, onClick, busy, idle }: StateBarFrameProps): Node {
   return (
     <Layout>
-      <Row
-        ref={(face) => (bar.face = face)}
-        height={40}
-        paddingX={12}
-        with={onClick ? component(Pressable, { onClick }) : []}
-      >
+      <Row ref={(face) => (bar.face = face)} paddingX={12} with={onClick ? component(Pressable, { onClick }) : []}>
         <Tag fill />
         <Chosen
           opacity={0}
           with={component(Animation, { clips: [blinkTwice], ref: (animation) => (bar.AnimIdle = animation) })}
         />
-        <Row ref={(part) => (bar.BusyPart = part)} name="BusyPart">
+        <Row ref={(part) => (bar.BusyPart = part)} name="BusyPart" height={50} paddingY={2} align="start">
           <CountdownView ref={(view) => (bar.countdown = view)} />
           {busy}
         </Row>
-        <Row ref={(part) => (bar.IdlePart = part)} name="IdlePart">
+        <Row ref={(part) => (bar.IdlePart = part)} name="IdlePart" height={40}>
           <Caption text={caption(UIText.Idle)} tone="soft" />
           {idle}
         </Row>

@@ -12,7 +12,7 @@ export default prefab(ConsoleStateBar, (bar) => {
     <StateBarFrame
       bar={bar}
       onClick={() => bar.onBtnEventFacilityBuildQueuePanel()}
-      busy={<Caption ref={(label) => (bar.LabBtnText = label)} tone="soft" />}
+      busy={<Caption ref={(label) => (bar.LabBtnText = label)} size={22} tone="soft" />}
       idle={<Row gap={4}>{bar.ImgQueueArr}</Row>}
     />
   );
