@@ -5,6 +5,7 @@ export enum Help {
   WorldView = 10103,
   Stores = 10201,
   Gems = 10202,
+  SupplyStore = 10203,
   Facilities = 10301,
   BuildQueues = 10302,
   Particles = 10303,
