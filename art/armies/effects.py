@@ -16,6 +16,7 @@ CYAN, WHITE, AMBER = (0.09, 0.84, 0.96), (0.92, 0.96, 0.96), (1.0, 0.62, 0.20)
 EMBER, RED, FLAME, STEEL = (1.0, 0.36, 0.10), (0.94, 0.16, 0.22), (1.0, 0.66, 0.08), (0.44, 0.60, 0.64)
 ACID, SLIME, SLUDGE = (0.42, 1.0, 0.04), (0.16, 0.62, 0.02), (0.05, 0.20, 0.01)
 VIOLET, GOLD, MINT = (0.62, 0.22, 1.0), (1.0, 0.80, 0.22), (0.16, 0.95, 0.58)
+CAMP = (1.0, 1.0, 1.0)  # the game tints it
 TILT = 0.46  # a circle on the ground, seen from the field's camera
 
 
@@ -235,10 +236,12 @@ def _hexagons(x, y, size):
     return second - best[0], best[1]
 
 
-def _dome(art, flat=0.92):
-    far = np.hypot(art.x, (art.y - 0.05) / flat) / 0.82
+def _dome(art):
+    """A dome that stands on the ring under a unit. `far` is 1 on its outline."""
+    y = (art.y - 0.2) / np.where(art.y < 0.2, 1.12, 0.72)
+    far = np.hypot(art.x, y) / 0.82
     bulge = np.arcsin(np.clip(far, 0, 0.999)) / np.maximum(far, 1e-3)
-    return far, art.x * bulge, (art.y - 0.05) * bulge / flat
+    return far, art.x * bulge, (art.y - 0.05) * bulge
 
 
 def shield_up(art, time):
@@ -247,9 +250,9 @@ def shield_up(art, time):
     grown = smoothstep(0, 0.5, time) * 2.3 - 1.0
     shown = smoothstep(0.18, 0, -y - grown + cell * 0.25) * (far < 1) * (1 - smoothstep(0.72, 1, time))
     front = np.exp(-((-y - grown) / 0.10)**2) * (far < 1) * (time < 0.55)
-    art.add(CYAN, shown * (0.10 + 0.75 * far**5 + 0.55 * smoothstep(0.10, 0.0, edge) * (0.35 + 0.65 * far)))
-    art.add(CYAN, front * (0.35 + 1.1 * smoothstep(0.12, 0, edge)))
-    art.ring(CYAN, 0, 0.05, 0.82, 0.018, 0.9 * rise_fall(time, 0.35), 0.92)
+    art.add(CAMP, shown * (0.10 + 0.75 * far**5 + 0.55 * smoothstep(0.10, 0.0, edge) * (0.35 + 0.65 * far)))
+    art.add(CAMP, front * (0.35 + 1.1 * smoothstep(0.12, 0, edge)))
+    art.add(CAMP, 0.9 * rise_fall(time, 0.35) * np.exp(-((far - 1) / 0.02)**2))
 
 
 def shield_hit(art, time):
@@ -257,10 +260,10 @@ def shield_hit(art, time):
     edge, cell = _hexagons(x, y, 0.19)
     strike = np.hypot(x - 0.55, y + 0.10)
     wave = np.exp(-((strike - time * 1.5) / 0.22)**2) * (1 - time)
-    art.add(CYAN, (far < 1) * wave * (0.30 + 1.5 * smoothstep(0.11, 0, edge) + 0.5 * cell))
-    art.ring(CYAN, 0, 0.05, 0.82, 0.022, 0.55 * (1 - time), 0.92)
+    art.add(CAMP, (far < 1) * wave * (0.30 + 1.5 * smoothstep(0.11, 0, edge) + 0.5 * cell))
+    art.add(CAMP, 0.55 * (1 - time) * np.exp(-((far - 1) / 0.025)**2))
     art.glow(WHITE, 0.50, -0.06, 0.16, 2.0 * max(1 - time * 3, 0))
-    art.sparks(CYAN, 14, 0.55, time, seed=4, centre=(0.52, -0.06), arc=(-1.3, 1.3))
+    art.sparks(CAMP, 14, 0.55, time, seed=4, centre=(0.52, -0.06), arc=(-1.3, 1.3))
 
 
 def heal(art, time):
@@ -301,7 +304,7 @@ def _ground_mark(art, time, colour, up):
 
 
 def buff_ring(art, time):
-    _ground_mark(art, time, CYAN, True)
+    _ground_mark(art, time, CAMP, True)
 
 
 def debuff_ring(art, time):
@@ -385,7 +388,7 @@ def death_dust(art, time):
         cloud = noise(u * 1.9, v * 1.9 + time * 0.7, seed, 5)
         light = np.clip(0.62 + 2.0 * (cloud - noise(u * 1.9 + .12, v * 1.9 + time * 0.7 + .15, seed, 5)), 0.2, 1.3)
         art.cover(
-            np.array((0.40, 0.45, 0.47))[None, None] * light[..., None],
+            np.array((0.78, 0.62, 0.44))[None, None] * light[..., None],
             0.95 * (1 - time)**1.1 * smoothstep(1.0, 0.45,
                                                 np.hypot(u, v) + (0.5 - cloud) * 1.3))
     art.sparks(AMBER, 12, 0.75, time, seed=2, centre=(0, 0.25), arc=(-math.pi, 0), width=0.010)
@@ -518,8 +521,8 @@ def shield_held(art, time):
     far, x, y = _dome(art)
     edge, cell = _hexagons(x, y, 0.19)
     pulse = 0.5 + 0.5 * np.cos((time + y * 0.6 + cell * 0.15) * math.tau)
-    art.add(CYAN, (far < 1) * (0.03 + 0.36 * far**7 + 0.36 * smoothstep(0.1, 0, edge) * pulse**3 * far))
-    art.ring(CYAN, 0, 0.05, 0.82, 0.014, 0.45, 0.92)
+    art.add(CAMP, (far < 1) * (0.26 * far**10 + smoothstep(0.1, 0, edge) * (0.16 + 0.5 * pulse**3) * far**4))  # clear where the figures are
+    art.add(CAMP, 0.5 * smoothstep(0.6, -0.2, art.y) * np.exp(-((far - 1) / 0.014)**2))
 
 
 def twinkle(art, colour, x, y, size, strength=1.0):
@@ -546,38 +549,39 @@ CHAIN = {
 # name: (drawing or drawings by clip, width, height, frames, frames a second, loops, anchor, additive)
 EFFECTS = {
     "muzzleFlash": (muzzle_flash, 128, 96, 6, 24, False, (0.12, 0.5), True),
-    "tracer": (tracer, 144, 32, 4, 24, True, (0.9, 0.5), True),
+    "tracer": (tracer, 208, 48, 4, 24, True, (0.9, 0.5), True),
     "laserBeam": (laser_beam, 320, 64, 9, 18, False, (0, 0.5), True),
     "plasmaBall": (plasma_ball, 144, 96, 8, 18, True, (0.72, 0.5), True),
     "missile": (missile, 192, 64, 8, 18, True, (0.8, 0.5), False),
-    "smallExplosion": (small_explosion, 176, 176, 13, 20, False, (0.5, 0.5), False),
-    "bigExplosion": (big_explosion, 320, 320, 17, 20, False, (0.5, 0.6), False),
-    "energyBurst": (energy_burst, 208, 208, 12, 22, False, (0.5, 0.5), True),
-    "shieldUp": (shield_up, 208, 208, 13, 18, False, (0.5, 0.6), True),
-    "shieldHit": (shield_hit, 208, 208, 9, 20, False, (0.5, 0.6), True),
-    "heal": (heal, 176, 208, 14, 16, False, (0.5, 0.76), True),
+    "smallExplosion": (small_explosion, 256, 256, 13, 20, False, (0.5, 0.5), False),
+    "bigExplosion": (big_explosion, 416, 416, 17, 20, False, (0.5, 0.6), False),
+    "energyBurst": (energy_burst, 336, 336, 12, 22, False, (0.5, 0.5), True),
+    "shieldUp": (shield_up, 336, 336, 13, 18, False, (0.5, 0.6), True),
+    "shieldHit": (shield_hit, 336, 336, 9, 20, False, (0.5, 0.6), True),
+    "heal": (heal, 288, 336, 14, 16, False, (0.5, 0.64), True),
     "buffRing": (buff_ring, 176, 160, 12, 16, False, (0.5, 0.68), True),
     "debuffRing": (debuff_ring, 176, 160, 12, 16, False, (0.5, 0.68), True),
-    "acidSplash": (acid_splash, 192, 176, 12, 18, False, (0.5, 0.7), False),
-    "clawSlash": (claw_slash, 192, 192, 8, 22, False, (0.5, 0.5), True),
+    "acidSplash": (acid_splash, 304, 280, 12, 18, False, (0.5, 0.54), False),
+    "clawSlash": (claw_slash, 256, 256, 8, 22, False, (0.5, 0.5), True),
     "cutIn": (cut_in, 640, 224, 14, 16, False, (0.5, 0.5), False),
     "landing": (landing, 208, 336, 14, 18, False, (0.5, 0.86), False),
-    "deathDust": (death_dust, 176, 128, 11, 16, False, (0.5, 0.75), False),
+    "deathDust": (death_dust, 264, 192, 11, 16, False, (0.5, 0.75), False),
     "machineSmoke": (machine_smoke, 80, 112, 12, 12, True, (0.5, 0.95), False),
     "organismSmoke": (organism_smoke, 80, 112, 12, 12, True, (0.5, 0.95), False),
     "chainBeam": (CHAIN, 96, 96, 8, 18, False, (0, 0.5), True),
     "spray": (spray, 320, 160, 9, 30, False, (0.05, 0.5), False),
     "psionicBolt": (psionic_bolt, 144, 96, 8, 18, True, (0.72, 0.5), True),
-    "psionicStrike": (psionic_strike, 256, 256, 13, 22, False, (0.5, 0.5), True),
+    "psionicStrike": (psionic_strike, 352, 352, 13, 22, False, (0.5, 0.5), True),
     "buffAttackUp": (partial(attack_aura, colour=AMBER, up=True), 272, 192, 14, 14, True, (0.5, 0.64), True),
     "buffAttackDown": (partial(attack_aura, colour=RED, up=False), 272, 192, 14, 14, True, (0.5, 0.64), True),
-    "buffDefenceUp": (partial(defence_sign, colour=CYAN, up=True), 64, 72, 14, 12, True, (0.5, 0.5), True),
+    "buffDefenceUp": (partial(defence_sign, colour=CAMP, up=True), 64, 72, 14, 12, True, (0.5, 0.5), True),
     "buffDefenceDown": (partial(defence_sign, colour=RED, up=False), 64, 72, 14, 12, True, (0.5, 0.5), True),
     "buffHarm": (harm, 176, 160, 12, 14, True, (0.5, 0.6), True),
-    "buffShield": (shield_held, 288, 288, 12, 9, True, (0.5, 0.55), True),
+    "buffShield": (shield_held, 336, 336, 12, 9, True, (0.5, 0.6), True),
     "buffStun": (stun, 128, 80, 10, 20, True, (0.5, 1.0), True),
 }
 OPEN_ENDED = ("laserBeam", "cutIn", "chainBeam")
+TINTED = ("shieldUp", "shieldHit", "buffShield", "buffRing", "buffDefenceUp")
 
 
 def draw(name, row):
@@ -591,7 +595,7 @@ def draw(name, row):
 
     drawings = effect if isinstance(effect, dict) else {"play": effect}
     clips = {clip: [frame(drawing, index) for index in range(count)] for clip, drawing in drawings.items()}
-    shown = {"loops": loops, "blendMode": "add" if additive else "normal"}
+    shown = {"loops": loops, "blendMode": "add" if additive else "normal", **({"tinted": True} if name in TINTED else {})}
     return pack(name, clips, SHEETS / "effects", SHARPNESS * part, anchor, dict.fromkeys(clips, rate), quality=80, alpha_step=4, **shown)
 
 

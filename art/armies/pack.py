@@ -6,23 +6,19 @@ from concurrent.futures import ProcessPoolExecutor
 from pathlib import Path
 
 import numpy as np
-from PIL import Image
+from PIL import Image, ImageFilter
 
 ASSETS = Path(__file__).resolve().parents[2] / "assets"
 SHEETS = ASSETS / "Sheets"
 LARGEST = 2048  # pixels: phones take no larger sheet
 # Stored pixels for a design pixel, by figures in a unit: any ten models stay under 100 MB of video memory.
-# The queen has less, to fit into one sheet.
-SHARPNESS = {1: 1.25, 2: 1.25, 4: 1.6, 8: 1.6, 13: 2, "queen": 1.15}
-# Insects of like shape are told apart by the colour of their chitin and the strength of their embers.
-CHITIN = {
-    "lancer": ((1.75, 0.55, 0.52), 1.35),
-    "burrower": ((1.85, 1.42, 1.0), 1.25),
-    "shieldBeetle": ((1.13, 0.92, 1.42), 1.35),
-}
+# The two largest have less, to fit into one sheet.
+SHARPNESS = {1: 1.5, 2: 1.4, 4: 1.7, 8: 1.9, 13: 2, "broodMother": 1.3, "queen": 1.1, "psionicQueen": 1.1}
 
 FRAME_RATES = {"stand": 9, "ready": 12, "hit": 16, "die": 13, "walk": 14, "atk": 14, "skill": 14}
 FADE = (0.75, 0.45, 0.18)  # the last frames of a death
+FLASH = (0.7, 0.3)  # how white the first frames of a hit or a death are
+OUTLINE = (0.012, 0.02, 0.035)
 
 
 def smooth(picture):
@@ -58,14 +54,16 @@ def straight(colour):
     return (np.concatenate([rgb, alpha], 2).clip(0, 1) * 255 + 0.5).astype(np.uint8)
 
 
-def coloured(frame, chitin, embers):
-    """Gives the chitin another colour and lets the embers glow; teeth and horns stay as they are."""
-    colour = frame[..., :3] / 255
-    light = colour.mean(2, keepdims=True)
-    glow = ((colour[..., :1] - colour[..., 2:] - 0.2) / 0.25).clip(0, 1)
-    dark = 0.8 * (1 - glow) * ((0.7 - light) / 0.2).clip(0, 1)
-    colour = (colour * (1 - dark) + light * chitin * dark) * (1 + (embers - 1) * glow)
-    return np.concatenate([(colour.clip(0, 1) * 255).astype(np.uint8), frame[..., 3:]], 2)
+def outlined(frame, width):
+    """Lays a dark line under the edge of all that is solid, which parts a figure from the floor and from its neighbours.
+
+    Flames, wings and glow get none."""
+    colour = frame / 255
+    solid = (colour[..., 3] > 0.7) & (colour[..., :3].max(2) < 0.97)
+    spread = np.asarray(Image.fromarray(solid.astype(np.uint8) * 255).filter(ImageFilter.GaussianBlur(width * 0.8))) / 255
+    line = np.minimum(spread * 4, 0.9)[..., None] * (1 - colour[..., 3:])
+    colour[..., :3] *= colour[..., 3:]
+    return straight(colour + line * (*OUTLINE, 1))
 
 
 def arrange(crops, width, order):
@@ -138,7 +136,10 @@ def pack_model(source, folder):
         picture = Image.open(path)
         size = round(picture.width * sharpness / model["scale"])
         frame = np.array(Image.fromarray(smooth(picture)).resize((size, size), Image.LANCZOS))
-        clips.setdefault(path.stem[:-3], []).append(coloured(frame, *CHITIN[source.name]) if source.name in CHITIN else frame)
+        clips.setdefault(path.stem[:-3], []).append(outlined(frame, 0.8 * sharpness))
+    for clip in ("hit", "die"):
+        for frame, white in zip(clips[clip], FLASH):
+            frame[..., :3] = frame[..., :3] * (1 - white) + 255 * white
     for frame, fade in zip(clips["die"][-3:], FADE):
         frame[..., 3] = frame[..., 3] * fade
     for clip in ("atk", "skill"):  # directions that were not rendered look like the level one

@@ -14,38 +14,36 @@ import numpy as np
 from mathutils import Matrix, Vector
 from PIL import Image, ImageFilter
 
-import kit
 import stage
-from pack import ASSETS, CHITIN, coloured, smooth
-from render import MODELS
+from coats import COATS
+from pack import ASSETS, smooth
+from render import MODELS, build
 
 SAMPLES, THREADS = 12, 3
 EYES = 235 / 960  # how far down its picture every hero's face is
 ICON = (216, 168)
-FROST = {"shell": (0.20, 0.30, 0.38), "ember": (0.06, 0.5, 1.0), "eye": (0.1, 0.7, 1.0), "bone": (0.5, 0.6, 0.65)}
-PSIONIC = {"royal": (0.016, 0.012, 0.03), "gold": (0.4, 0.36, 0.55), "ember": (0.42, 0.07, 1.0), "eye": (0.6, 0.2, 1.0),
-           "wing": (0.35, 0.1, 0.8)}
-# id: (model, metres that the picture is high, degrees that it turns towards us, other colours for its materials)
+STRANGE_LIGHT = ("frostLancer", "psionicQueen")  # lit from behind in their own glow
+# id: (model, metres that the picture is high, degrees that it turns towards us)
 HEROES = {
-    2001: ("swarmer", 2.3, 58, {}),
-    2002: ("lancer", 2.0, 56, {}),
-    2003: ("spitter", 2.1, 52, {}),
-    2004: ("burrower", 2.3, 62, {}),
-    2005: ("shieldBeetle", 2.7, 56, {}),
-    2006: ("stinger", 1.9, 58, {}),
-    2007: ("mortarBeetle", 2.5, 60, {}),
-    2008: ("royalGuard", 2.5, 60, {}),
-    2009: ("broodMother", 2.7, 56, {}),
-    2010: ("queen", 3.4, 66, {}),
-    2011: ("lancer", 2.0, 116, FROST),
-    2012: ("queen", 3.4, 108, PSIONIC),
+    2001: ("swarmer", 2.3, 58),
+    2002: ("lancer", 2.0, 56),
+    2003: ("spitter", 2.1, 52),
+    2004: ("burrower", 2.3, 62),
+    2005: ("shieldBeetle", 2.7, 56),
+    2006: ("stinger", 1.9, 58),
+    2007: ("mortarBeetle", 2.5, 60),
+    2008: ("royalGuard", 2.5, 60),
+    2009: ("broodMother", 2.7, 56),
+    2010: ("queen", 3.4, 66),
+    2011: ("frostLancer", 2.0, 116),
+    2012: ("psionicQueen", 3.4, 108),
 }
 
 
 def enter(model, turn, rear=0.0):
     """Puts an insect on the stage, its front raised by `rear` more than in the field."""
     stage.set_stage("enemy", SAMPLES, THREADS)
-    figure, clips = MODELS[model][0]()
+    figure, clips = build(model)
     figure.poise += rear * max(1 - figure.poise, 0)
     figure.root = Matrix.Rotation(math.radians(-turn), 4, "Z")
     clips["stand"][1](0)
@@ -53,22 +51,18 @@ def enter(model, turn, rear=0.0):
     return figure
 
 
-def shoot(chitin):
+def shoot():
     with tempfile.TemporaryDirectory() as folder:
         stage.render_frame(os.path.join(folder, "frame.png"))
-        frame = smooth(Image.open(os.path.join(folder, "frame.png")))
-    return coloured(frame, *chitin) if chitin else frame
+        return smooth(Image.open(os.path.join(folder, "frame.png")))
 
 
-def hero(model, height, turn, colours):
-    usual = dict(kit.MATERIALS)
-    kit.MATERIALS.update({name: (colour, *usual[name][1:]) for name, colour in colours.items()})
-    figure = enter(model, turn, rear=0.9)
-    kit.MATERIALS.update(usual)
+def hero(model, height, turn):
+    figure = enter(model, turn, 0.9)
     for part in figure.parts.values():
         part.modifiers.new("round", "SUBSURF").render_levels = 1
-    if colours:
-        bpy.data.lights["rim"].color = [9 * channel for channel in colours["ember"]]
+    if model in STRANGE_LIGHT:
+        bpy.data.lights["rim"].color = [9 * channel for channel in COATS[model]["ember"]]
     face = figure.parts["head"].matrix_world @ Vector((0.22 * figure.head, 0, 0.02))
     stage.set_camera(height, 960)
     scene, far = bpy.context.scene, height * 1.1
@@ -77,7 +71,7 @@ def hero(model, height, turn, colours):
     camera.data.type, camera.data.lens, camera.data.shift_y = "PERSP", 36 * far / height, EYES - 0.5
     towards = Vector((0, -1, 0.1)).normalized()
     camera.matrix_world = Matrix.Translation(face + towards * far) @ towards.to_track_quat("Z", "Y").to_matrix().to_4x4()
-    frame = shoot(None if colours else CHITIN.get(model))
+    frame = shoot()
     frame[..., :3] = frame[..., :3] * np.interp(np.arange(960), (400, 960), (1, 0.3))[:, None, None]  # text lies over the foot
     frame[..., 3] = frame[..., 3] * np.interp(np.arange(960), (0, 50), (0, 1))[:, None]
     return Image.fromarray(frame)
@@ -88,8 +82,7 @@ def enemy(model):
     enter(model, 148)
     figures, metres = MODELS[model][2], MODELS[model][4]
     stage.set_camera(metres * 1.15, 520)
-    bpy.context.scene.view_settings.exposure = 0.8  # it must outshine the map
-    body = Image.fromarray(shoot(CHITIN.get(model)))
+    body = Image.fromarray(shoot())
     body = body.crop(body.getchannel("A").point(lambda alpha: alpha > 40).getbbox())
     share = np.interp(figures, (1, 4, 13), (0.96, 0.9, 0.82))
     body.thumbnail((ICON[0] * share, (ICON[1] - 12) * share), Image.LANCZOS)

@@ -52,6 +52,21 @@ def reward_burst(art, time):
     art.sparks(GOLD, 34, 0.95, time, seed=6, width=0.016)
 
 
+def star_burst(art, time):
+    """A star of light closes in on one of a victory's stars, throws sparks, and stays until that one is lit."""
+    time = min(time * 1.45, 1)
+    far, angle = np.hypot(art.x, art.y), np.arctan2(art.x, -art.y)
+    off_point = np.abs((angle + math.pi / 5) % (math.tau / 5) - math.pi / 5)
+    size = 0.28 + 0.4 * (1 - smoothstep(0, 0.55, time))**2
+    edge = size * 0.38 / np.cos(off_point - 1.18)
+    art.add(GOLD, smoothstep(0, 0.4, time) * (1 - 0.3 * smoothstep(0.6, 1, time)) * 1.1 * smoothstep(0.02, -0.02, far - edge))
+    art.glow(AMBER, 0, 0, 0.3, 0.7 * rise_fall(time, 0.55))
+    out = (time - 0.45) / 0.55
+    if out > 0:
+        art.ring(AMBER, 0, 0, 0.25 + 0.5 * out**0.5, 0.02, 1.1 * (1 - out)**2)
+        art.sparks(GOLD, 22, 0.9, out, seed=6, width=0.014)
+
+
 def reward_rays(art, time):
     far, angle = np.hypot(art.x, art.y), np.arctan2(art.y, art.x)
     rays = sum((0.5 + 0.5 * np.cos(angle * count + way * time * math.tau))**3 for count, way in ((12, -1), (7, 1)))
@@ -179,6 +194,7 @@ EFFECTS = {
     "cardEpic": (partial(card, colour=VIOLET, count=7), 304, 432, 24, 12, True, MIDDLE, True),
     "cardLegend": (partial(card, colour=GOLD, count=14), 304, 432, 24, 12, True, MIDDLE, True),
     "rewardBurst": (reward_burst, 352, 352, 11, 24, False, MIDDLE, True),
+    "starBurst": (star_burst, 352, 352, 19, 28, False, MIDDLE, True),
     "rewardRays": (reward_rays, 384, 384, 20, 12, True, MIDDLE, True),
     "heroPlaced": (hero_placed, 304, 272, 12, 22, False, (0.5, 0.7), False),
     "valuesRisen": (partial(risen, colour=CYAN), 216, 240, 14, 20, False, MIDDLE, True),

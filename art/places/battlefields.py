@@ -2,13 +2,12 @@
 import math
 import random
 
-import numpy as np
 from mathutils import noise
 
 import develop
 import sky
 from kit import AMBER, ASSETS, CYAN, ICE, RED, Shape, camera, empty_scene, lamp, light_material, mist, option, plated, render
-from nature import crystal, fern, rock, soil, stalk, terrain
+from nature import crystal, fern, gravel, rock, soil, stalk, terrain
 from planets import planet
 
 WIDTH, HEIGHT = 1650, 750
@@ -41,13 +40,12 @@ def steel():
 
 
 def deck(s, lines="guide", width=34):
-    """Floor plates with sunk light lines before and behind the armies."""
+    """Floor plates with a sunk light line behind the armies."""
     with s.at(roll=RAKE):
         s.block(0, -5, -0.4, 2 * width, 26, 0.4, "dark")
         s.plates(-width, -18, width, EDGE, 0, "dark", ["floor"], least=3.2, rise=(0.03, 0.06), gap=0.05)
-        for y in (EDGE - 0.5, -14.9):
-            for i in range(-8, 9):
-                s.block(i * 3.6, y, 0, 2.6, 0.07, 0.17, lines)
+        for i in range(-8, 9):
+            s.block(i * 3.6, EDGE - 0.5, 0, 2.6, 0.07, 0.17, lines)
 
 
 def key_light(power=1500, shade="#cfe6f2"):
@@ -274,15 +272,17 @@ def city():
 def desert():
     """A lonely outpost at dusk among wind-worn rocks."""
     chance = random.Random(4)
-    sand = soil("sand", "#6b4a36", "#a87c5c", 2.2, rough=0.95, bump=0.25)
+    sand = soil("sand", "#7a5a48", "#a8846c", 0.8, rough=0.95, bump=0.4)
     stone = soil("stone", "#2a1c14", "#7a573b", 0.5, bump=0.6)
 
     def height(x, y):
         rough = min(1, max(0, abs(x) - 18) / 9 + max(0, y - 5) / 8)
-        ripple = 0.05 * math.sin(y * 5 + 2.4 * noise.noise((x * 0.16, y * 0.16, 1)) * 3)
+        drifts = 0.3 * (1 - abs(noise.noise((x * 0.13 + y * 0.1, y * 0.24, 1)))) ** 2
+        ripple = drifts + 0.03 * math.sin(y * 6 + x * 3 + 9 * noise.noise((x * 0.2, y * 0.2, 1)))
         return min(y, REAR) * math.tan(math.radians(RAKE)) + ripple + rough * (0.5 + 1.5 * noise.noise((x * 0.07, y * 0.05, 5)))
 
-    terrain(sand, height)
+    terrain(sand, height, steps=(720, 620))
+    gravel(soil("grit", "#4a372b", "#8f7058"), height, 1500, random.Random(1))
     for i, (x, y, size) in enumerate(
         (
             (-27, 10, 5),
@@ -329,11 +329,11 @@ def desert():
         for x in (-15, 13.5, 16):
             s.tube(x, 1, 0, 1.1, 2.6, "hut", sides=16)
     s.build("key")
-    lamp("SUN", (-60, 45, 16), "#ffb27a", 3.2, size=0.04)
-    lamp("SUN", (-30, -50, 60), "#8fb4c8", 0.9, size=0.3)
+    lamp("SUN", (-60, 32, 25), "#ffb27a", 3.2, size=0.04)  # grazes the floor
+    lamp("SUN", (-30, -50, 60), "#74aee6", 0.9, size=0.3)
     for x in (-9, -4, 3):
         lamp("POINT", (x - 1, REAR + 11, TOP + 1.6), AMBER, 260, size=0.3)
-    key_light(700)
+    key_light(500, "#9dc4ea")
 
 
 def ice():
@@ -382,7 +382,7 @@ def hive():
     """The inside of a hive: ribs, veins of ember light and sacs of brood."""
     chance = random.Random(12)
     flesh = soil(
-        "flesh", "#1c1218", "#543844", 0.8, rough=0.42, bump=0.55, cracks=0.03, crack_shade="#8a2a18", glow=0.14, shine=0.5
+        "flesh", "#1c1218", "#543844", 0.8, rough=0.42, bump=0.55, cracks=0.022, crack_shade="#5e1a0e", glow=0.14, shine=0.5
     )
     chitin = soil("chitin", "#140d14", "#4a3540", 0.5, rough=0.3, bump=0.7, shine=0.6)
     sac = soil("sac", "#5a1f12", "#ff8a4a", 0.35, rough=0.25, bump=0.3, cracks=0.2, crack_shade="#ff7a3c", glow=2.6)
@@ -482,6 +482,7 @@ def jungle():
         )
 
     terrain(moss, height, y=(-22, 120))
+    gravel(bark, height, 900, random.Random(1))
     for i in range(44):
         y = chance.choice((3, 7, 12, 20, 32, 48))
         x = chance.uniform(-32 - y * 0.5, 32 + y * 0.5)
@@ -559,8 +560,5 @@ def main():
         rows, columns = develop.read(prefix, "alpha").shape[:2]
         backdrop = sky.dusk(columns, rows, air, above) if isinstance(above, str) else sky.space(columns, rows, 21, strength=above)
         light = develop.compose(prefix, option("weights", "rt_hdr_alb_nrm.tza"), sky=backdrop, air=sky.rgb(air), thick=thick)
-        # Armies of every colour must read on every floor: all floors come out about equally bright.
-        floor = light[rows * 2 // 5 : rows * 4 // 5, columns // 6 : columns * 5 // 6].mean()
-        light *= np.clip(0.036 / floor, 0.8, 1.7)
         file = f"{ASSETS}/Atlas/BigTextures/Scene/{SCENES.get(name, 'field-' + name)}.webp"
-        develop.save(file, develop.film(develop.bloom(develop.settle(light))), None, WIDTH, 90)
+        develop.save(file, develop.film(develop.bloom(develop.settle(develop.arena(light)))), None, WIDTH, 90)
