@@ -4,7 +4,7 @@ import type { InspectableCanvas, TiledMapAsset } from '@/engine';
 import { Encode } from '@/runtime/net/codec';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { loadContent } from '@content/load';
-import { sampleBattle } from '@testing/battles';
+import { sampleBattle, sampleTeamBattle } from '@testing/battles';
 import { promotionTo } from '@testing/recruiting';
 import { alike, frames, heap, opening, pushed, type Door, type Road, type Scene } from './measures';
 import { DIST, Phone } from './Phone';
@@ -50,6 +50,15 @@ const crowdedBattle: Road = async (phone) => {
   const record = sampleBattle(tables, { left: THIRTEENS, right: THIRTEENS });
   phone.server.switches.sendFrame(Encode(RoutoType.DungeonBattle, record));
   await phone.game.see('BattleUI');
+  await phone.game.skip(4);
+};
+
+const crowdedTeamBattle: Road = async (phone) => {
+  await road([])(phone);
+  const team = Array.from({ length: 20 }, () => THIRTEENS);
+  const record = sampleTeamBattle(tables, { left: team, right: team });
+  phone.server.switches.sendFrame(Encode(RoutoType.pushDungeonTeamBattleReport, record));
+  await phone.game.see('BattleUITeam');
   await phone.game.skip(4);
 };
 
@@ -156,6 +165,7 @@ export const SCENES: Scene[] = [
   frames('the reveal of a hero', road([promotionTo(3)], 'BtnRecruit', '军衔招募', '免费招募'), { most: 4 }),
   frames('a chapter change', road(['road 117'], 'BtnDungeonPanel'), { taps: ['BtnLast', 'BtnNext'], most: 8 }),
   frames('a battle of 18 × 13 figures', crowdedBattle, { most: 8 }),
+  frames('a team battle of 20 members a side', crowdedTeamBattle, { most: 8 }),
 
   heap('openings of the roster', road(['crew 11']), openAndCloseRoster, { warm: 30, times: 200 }),
   heap('battles', crowdedBattle, playAndReplay, { warm: 3, times: 10 }),

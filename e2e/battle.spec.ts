@@ -3,14 +3,19 @@ import { WINDOWS } from './support/browser';
 import type { Game } from './support/Game';
 import { expect, test } from './support/test';
 
-/** Lets the battle run, undrawn, until a node of that name shows in full, and holds it there for `look`. */
+/** Lets the battle run, undrawn, until a node of that name or text shows in full, and holds it there for `look`. */
 async function atMoment(game: Game, name: string, look: () => Promise<unknown>): Promise<void> {
   const canvas = game.page.locator('canvas');
   await canvas.evaluate(async ({ engine }: InspectableCanvas, name) => {
     if (!engine) return;
-    const { director, AssetKind } = engine;
+    const { director, AssetKind, TextView } = engine;
     const shows = () =>
-      director.root.find((node) => node.name === name && node.activeInHierarchy && node.opacity > 240);
+      director.root.find(
+        (node) =>
+          [node.name, node.getComponent(TextView)?.plainText].includes(name) &&
+          node.activeInHierarchy &&
+          node.opacity > 240,
+      );
     for (let frames = 0; !shows(); frames++) {
       if (frames > 10_000) throw new Error(`${name} never showed`);
       director.paused = false;
@@ -80,4 +85,19 @@ test('a defeat offers the ways to grow stronger', async ({ dev }) => {
   await dev.tap('训练船员');
   await dev.see('CommonDialogBox');
   await dev.shot('battle-facility-locked');
+});
+
+test('the sample team battle, at double speed: the walk-in, a streak and the result', async ({ dev }) => {
+  await dev.open('/dev/lineup');
+  await dev.see('单人关卡');
+  await dev.page.keyboard.press('q');
+  await atMoment(dev, 'StartFlag', () => dev.tap('BtnTimescale'));
+  await atMoment(dev, 'MultiArmyPrefab', () => dev.shot('team-battle-walk-in'));
+  await atMoment(dev, '连胜×5', () => dev.shot('team-battle-streak'));
+  await atMoment(dev, 'MutilSettlePanel', async () => {});
+  await dev.skip(1);
+  await dev.shot('team-battle-result');
+  expect(await dev.read('Members')).toMatch(/夜航西飞 \S+ 4 .*长夜号 \S+ 5 /);
+  await dev.tap('返回');
+  await dev.gone('BattleScene');
 });

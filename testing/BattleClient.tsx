@@ -1,6 +1,8 @@
 import { EffectHandleContainer } from '@/battle/effect/EffectHandleContainer';
-import type { ActionRecord, BattleRecord, EffectRecord, HitRecord } from '@/battle/messages';
+import type { ActionRecord, AnyBattleRecord, BattleRecord, EffectRecord, HitRecord } from '@/battle/messages';
+import { isTeamRecord } from '@/battle/rules/teams';
 import { currentBattle } from '@/battle/scene/currentBattle';
+import { SceneBattleLogicMulti } from '@/battle/scene/SceneBattleLogicMulti';
 import { SceneBattleLogicSingle } from '@/battle/scene/SceneBattleLogicSingle';
 import type { BuffRow, EffectRow, SkillRow } from '@/battle/tables';
 import type { ArmyLogic } from '@/battle/unit/ArmyLogic';
@@ -75,9 +77,12 @@ export class BattleClient {
 
   static async start(fixtures: Fixtures = {}): Promise<BattleClient> {
     const blank = prefab(BlankPanel, () => <node fill />);
-    const { BattleUI, SettlePanel, MainUI } = UIPanelType;
+    const { BattleUI, BattleUITeam, SettlePanel, MainUI } = UIPanelType;
     const parts = {
-      prefabs: { ...GAME_PARTS.prefabs, ...standIns([BattleUI, blank], [SettlePanel, blank], [MainUI, blank]) },
+      prefabs: {
+        ...GAME_PARTS.prefabs,
+        ...standIns([BattleUI, blank], [BattleUITeam, blank], [SettlePanel, blank], [MainUI, blank]),
+      },
       models: Object.fromEntries(Object.entries(GAME_PARTS.models).filter(([name]) => name !== 'LoginModel')),
       createHosts: () => ({ ...GAME_PARTS.createHosts(), LoginPanel: undefined }),
     };
@@ -90,6 +95,12 @@ export class BattleClient {
     const battle = currentBattle();
     if (battle instanceof SceneBattleLogicSingle) return battle;
     throw new Error('No single battle is on screen');
+  }
+
+  get teamBattle(): SceneBattleLogicMulti {
+    const battle = currentBattle();
+    if (battle instanceof SceneBattleLogicMulti) return battle;
+    throw new Error('No team battle is on screen');
   }
 
   unit(spriteId: number): ArmyLogic {
@@ -119,15 +130,17 @@ export class BattleClient {
   }
 
   /** Switches to the battle, and lets one frame pass. */
-  async enter(data: BattleRecord): Promise<void> {
-    SceneMgr.SwitchScene(SceneType.SceneTypeBattleSingle, true, { data });
+  async enter(data: AnyBattleRecord): Promise<void> {
+    const scene = isTeamRecord(data) ? SceneType.SceneTypeBattleMulti : SceneType.SceneTypeBattleSingle;
+    SceneMgr.SwitchScene(scene, true, { data });
     await this.client.play();
   }
 
   /** Plays the battle up to where its HUD would show the start flag. */
-  async open(data = drillGround()): Promise<void> {
+  async open(data: AnyBattleRecord = drillGround()): Promise<void> {
     await this.enter(data);
-    await this.client.until(() => UIManager.isTopPanel(UIPanelType.BattleUI), 'the HUD', 60);
+    const hud = isTeamRecord(data) ? UIPanelType.BattleUITeam : UIPanelType.BattleUI;
+    await this.client.until(() => UIManager.isTopPanel(hud), 'the HUD', 60);
   }
 
   /** Starts the effects and waits for their art. No frame passes. The result counts the times they were done. */

@@ -66,6 +66,17 @@ const shield = kind({
   says: (percent) => `获得相当于最大兵力${percent}的护盾`,
 });
 
+const stun = kind({
+  word: '眩晕',
+  rule: 'stun',
+  harmful: true,
+  icon: 'weaken_04',
+  art: ['buffStun', Middle, 9],
+  arrival: Effect.Unseen,
+  eachTurn: Effect.Stunned,
+  says: () => '无法行动',
+});
+
 const KINDS = {
   attackUp,
   defenceUp,
@@ -92,16 +103,17 @@ const KINDS = {
     arrival: Effect.Weaken,
     says: (percent) => `防御降低${percent}`,
   }),
-  stun: kind({
-    word: '眩晕',
-    rule: 'stun',
-    harmful: true,
-    icon: 'weaken_04',
-    art: ['buffStun', Middle, 9],
-    arrival: Effect.Unseen,
-    says: () => '无法行动',
+  stun,
+  immune: kind({
+    ...shield,
+    word: '无敌',
+    rule: 'immune',
+    icon: 'shield_10',
+    eachTurn: Effect.Immune,
+    says: () => '免疫一切伤害',
   }),
-  immune: kind({ ...shield, word: '无敌', rule: 'immune', icon: 'shield_10', says: () => '免疫一切伤害' }),
+  sleep: kind({ ...stun, word: '休眠', eachTurn: Effect.Asleep }),
+  confuse: kind({ ...stun, word: '混乱', eachTurn: Effect.Confused }),
 };
 
 export type BuffName = keyof typeof KINDS;

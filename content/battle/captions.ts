@@ -1,5 +1,8 @@
 import { texts } from '@content/define';
 import { BattleText } from '@/battle/BattleText';
+import { BattleType } from '@/runtime/config/CommonEnum';
+
+const lossOf = (type: BattleType) => BattleText.LossByBattleType + type;
 
 export default [
   texts({
@@ -14,8 +17,26 @@ export default [
     [BattleText.Draw]: '平局',
     [BattleText.GrowStronger]: '在“布阵”里换人换位，对上自己克制的兵种；或重打旧关卡，给船员升级',
     [BattleText.FieldTheBench]: '还有船员没上阵！返回后点“布阵”，再点“编辑”，把船员拖进格子',
-    [BattleText.HeroJoined]: '新船员{0}登舰！下次出战前，可在“布阵”里安排上阵',
+    [BattleText.HeroJoined]: '新船员{0}登舰！',
+    [BattleText.FieldHim]: '阵中还有空位，出战前可在“布阵”里安排上阵',
+    [BattleText.LineupFull]: '上阵人数已满，可在“布阵”里替换一名船员',
+    [BattleText.Speed]: '{0}倍速',
     [BattleText.Experience]: '船员经验',
     [BattleText.WaysToGrow]: '提升战力',
+    [BattleText.Streak]: '连胜×',
+    [BattleText.Members]: '人数 ',
+    [BattleText.OwnSide]: '人类联军',
+    [BattleText.Troops]: '兵力 {0}',
+    [BattleText.Loss]: '战损',
+    [BattleText.Wins]: '胜场',
+    [BattleText.NamePlate]: 'Lv.{0}\n{1}',
+    [BattleText.Member]: '指挥官',
+    [BattleText.NoRewards]: '这一战没有缴获',
+    [lossOf(BattleType.LEGION)]: '军团阵亡',
+    [lossOf(BattleType.FORTRESS_TEAM_MONSTER)]: '讨伐队阵亡',
+    [lossOf(BattleType.DUNGEON_TEAM)]: '小队阵亡',
+    [lossOf(BattleType.LEGION_LODE)]: '夺矿部队阵亡',
+    [lossOf(BattleType.CAMP_WAR_LIGATURES)]: '联军阵亡',
+    [lossOf(BattleType.FORTRESS_KERNEL)]: '参战部队阵亡',
   }),
 ];

@@ -26,6 +26,14 @@ export enum Effect {
   Mend,
   Repair,
 
+  Immune = 31,
+  Flurry,
+  Stunned,
+  Asleep,
+  Confused,
+  OtherWeapon,
+  Charging,
+
   Bullets = 101,
   Shell,
   Rockets,
@@ -64,7 +72,7 @@ type Look = Partial<EffectRow>;
 const BLAST_TIME = 500;
 const MUZZLE = ['30', '24'] as const;
 
-const cannon: Look = { effectOffset: ['84', '66'] };
+const cannon: Look = { effectOffset: ['68', '54'] };
 const eachFigure: Look = { resParentType: BattleEffectResParentType.Soldier };
 const blast: Look = { animationTime: BLAST_TIME };
 const beam = (effectFlyType: EffectFlyType): Look => ({
@@ -97,6 +105,12 @@ const effect = (effectId: Effect, effectRes: string, heard?: SoundName, ...looks
     ...looks,
   );
 
+/** The one type with a word that `EffectType` has no name for. */
+const CHARGING = 132;
+
+/** Nothing but the word of its type. */
+const word = (effectId: Effect, effectType: number) => effect(effectId, '', undefined, { effectType });
+
 const EFFECTS = [
   effect(Effect.EnergyFull, 'buffRing', 'cast_2'),
   effect(Effect.Order, 'buffRing', 'fire_16'),
@@ -113,6 +127,14 @@ const EFFECTS = [
   effect(Effect.Corrode, 'acidSplash', 'zerg_hit_2', blast),
   effect(Effect.Mend, 'heal', 'buff_3'),
   effect(Effect.Repair, 'heal', 'hit_10'),
+
+  word(Effect.Immune, EffectType.IMMUNE_HURT),
+  word(Effect.Flurry, EffectType.DOUBLE_ATTACK),
+  word(Effect.Stunned, EffectType.VERTIGO),
+  word(Effect.Asleep, EffectType.SLEEP),
+  word(Effect.Confused, EffectType.CONFUSION),
+  word(Effect.OtherWeapon, EffectType.ATK_SKILL_REPLACE),
+  word(Effect.Charging, CHARGING),
 
   effect(Effect.Bullets, 'tracer', undefined, shot(Line, 1100, Effect.Sparks), eachFigure),
   effect(Effect.Shell, 'missile', undefined, shot(Line, 900, Effect.Blast), cannon),
@@ -163,7 +185,7 @@ const WORDS: [effectTypeId: number, textId: number, word: string, BuffShowAttrTy
   [111, 300015, '混乱', Negative],
   [112, 300014, '孤立', Negative],
   [113, 300018, '切换武器', Positive],
-  [132, 300019, '蓄势', Positive],
+  [CHARGING, 300019, '蓄势', Positive],
 ];
 
 const wordRows = WORDS.map(([effectTypeId, textId, , buffShowAttrType]): EffectShowRow => ({
@@ -173,6 +195,9 @@ const wordRows = WORDS.map(([effectTypeId, textId, , buffShowAttrType]): EffectS
   buffShowAttrType,
   battleLog: textId + BATTLE_LOG_OFFSET,
 }));
+
+/** The wins in a row after which a member leaves a team battle. */
+export const STREAK_CAP = 5;
 
 export const toEffect = to.row(ResTableNames.effectCfg);
 export const toEffectArt = to.asset('Sheets/effects/');
@@ -185,7 +210,7 @@ export default [
     [FightWordText.Miss]: '闪避',
     [FightWordText.PsionicDefence]: '灵能抵抗',
   }),
-  constants({ SoldierLatencyTime: '1200', ArenaBattleBg: 'huangmo_map' }),
+  constants({ SoldierLatencyTime: '1200', ArenaBattleBg: 'huangmo_map', StreakingNum: String(STREAK_CAP) }),
   references(ResTableNames.effectCfg, { effectRes: toEffectArt, effectSound: to.sound, impactEffectId: toEffect }),
   references(ResTableNames.effectShowCfg, { textId: to.text }),
 ];

@@ -1,8 +1,9 @@
 import { Help } from '@content/help/Help';
-import { entry, link, percent, strong } from '@content/help/notation';
+import { entry, link, notYet, percent, strong } from '@content/help/notation';
 import { MAX_ROUNDS } from '@server/battle/Battle';
 import { ARMOR_FACTOR, CRIT_FACTOR, LOSS_GAIN_PER_ROUND } from '@server/battle/blows';
 import { MAX_STARS } from '@server/battle/generateBattle';
+import { STREAK_CAP } from './effects';
 
 export default [
   entry(
@@ -26,4 +27,12 @@ export default [
     `三种伤害都受${link(Help.Restraint, '兵种克制')}影响，也都可能暴击，造成 ${percent(CRIT_FACTOR)} 的伤害。`,
   ),
   entry(Help.Watching, '加速与跳过', '结果在开战时就已经确定。点右上角的按钮加速或跳过，都不会影响胜负和奖励。'),
+  entry(
+    Help.TeamBattle,
+    '团队战',
+    '双方的指挥官各排成一队，依次登上两条战线，一对一交战。你的名牌是金色的。',
+    `胜者带着剩下的兵力留在战线上，迎战下一位对手；连胜 ${strong(STREAK_CAP)} 场后功成身退，不再上场。打成平手，双方都退场。`,
+    '哪一方先派不出人，哪一方就输了。',
+    notYet('组队关卡和军团战'),
+  ),
 ].flat();

@@ -46,7 +46,7 @@ const REPERTOIRES: Record<number, Repertoire> = {
     opening: ['弹道诸元', 'attack_02', ['self', 'attackUp']],
   },
   1005: {
-    cast: ['将军！', 'psionic_07', { hit: Effect.MindLance }, ['struck', 'stun'], ['allies', 'attackUp']],
+    cast: ['将军！', 'psionic_07', { hit: Effect.MindLance }, ['struck', 'confuse'], ['allies', 'attackUp']],
     opening: ['先算十步', 'command_08', ['column', 'charge']],
   },
   1006: {
@@ -205,7 +205,7 @@ const REPERTOIRES: Record<number, Repertoire> = {
     opening: ['防空警报', 'energy_04', ['column', 'defenceUp']],
   },
   1045: {
-    cast: ['失礼了', 'psionic_05', {}, ['struck', 'stun']],
+    cast: ['失礼了', 'psionic_05', {}, ['struck', 'sleep']],
     opening: ['无迹可寻', 'shield_10', ['self', 'immune']],
   },
   1046: {

@@ -24,6 +24,8 @@ export enum MonsterSoldier {
   RoyalGuard,
   BroodMother,
   Queen,
+  FrostLancer,
+  PsionicQueen,
 }
 
 interface Insect extends Pick<Caster, 'trait' | 'weapon' | 'castSound'> {
@@ -32,7 +34,7 @@ interface Insect extends Pick<Caster, 'trait' | 'weapon' | 'castSound'> {
   stats: Partial<SoldierStats>;
 }
 
-export const INSECTS: Record<MonsterSoldier, Insect> = {
+const COMMON_INSECTS = {
   [MonsterSoldier.Swarmer]: {
     name: '噬群虫',
     trait: '单只不足为惧，可它们从不单独出现。',
@@ -113,6 +115,15 @@ export const INSECTS: Record<MonsterSoldier, Insect> = {
     weapon: { hit: Effect.BroodMind, fire: 'zerg_fire_7' },
     castSound: 'zerg_cast_8',
   },
+} satisfies Partial<Record<MonsterSoldier, Insect>>;
+
+/** Fights as its kin does, in a shell of its own. */
+const breedOf = (kin: Insect, name: string, model: string): Insect => ({ ...kin, name, body: { ...kin.body, model } });
+
+export const INSECTS: Record<MonsterSoldier, Insect> = {
+  ...COMMON_INSECTS,
+  [MonsterSoldier.FrostLancer]: breedOf(COMMON_INSECTS[MonsterSoldier.Lancer], '霜镰虫', 'frostLancer'),
+  [MonsterSoldier.PsionicQueen]: breedOf(COMMON_INSECTS[MonsterSoldier.Queen], '灵能虫后', 'psionicQueen'),
 };
 
 function rowsOf(soldierId: number, { name, body, stats }: Insect) {

@@ -108,14 +108,14 @@ export const MONSTERS: Record<MonsterHero, Monster> = {
   [MonsterHero.FrostLancer]: {
     name: '霜镰',
     quality: EPIC,
-    leads: MonsterSoldier.Lancer,
-    cast: ['冰封斩', 'weaken_09', { blows: 2 }, ['struck', 'stun']],
+    leads: MonsterSoldier.FrostLancer,
+    cast: ['冰封斩', 'weaken_09', { blows: 2 }, ['struck', 'sleep']],
     opening: ['寒气', 'weaken_08', ['enemies', 'attackDown']],
   },
   [MonsterHero.PsionicQueen]: {
     name: '长夜主宰',
     quality: LEGEND,
-    leads: MonsterSoldier.Queen,
+    leads: MonsterSoldier.PsionicQueen,
     cast: ['长夜降临', 'psionic_04', { reach: 'camp' }, ['struck', 'dispel'], ['struck', 'attackDown']],
     opening: ['巢心屏障', 'psionic_05', ['self', 'immune'], ['allies', 'frenzy']],
   },
@@ -143,6 +143,8 @@ export function sciencesOf(quality: HeroQuality): Sciences {
   };
 }
 
+export const nameOfMonster = (hero: MonsterHero): number => NAME_TEXTS + hero;
+
 /** A cell of `monsterArmyCfg`: the monster with the soldiers that its skills are made for. */
 export const monsterCell = (hero: MonsterHero, level: number): MonsterCell => [
   String(hero),
@@ -155,7 +157,7 @@ function rowsOf(heroId: number, monster: Monster) {
   const { body, trait, weapon, castSound } = INSECTS[monster.leads];
   const row: MonsterHeroRow = {
     heroId,
-    name: NAME_TEXTS + heroId,
+    name: nameOfMonster(heroId),
     quality,
     atkType: body.atkType,
     draw: String(heroId),

@@ -38,6 +38,8 @@ const BUFFS: Record<BuffName, [amount: number, turns: number, openingTurns: numb
   corrode: [0.04, 3, 3],
   shield: [0.14, 2, 0],
   stun: [0, 1, 1],
+  sleep: [0, 1, 1],
+  confuse: [0, 1, 1],
   immune: [0, 1, 1],
 };
 

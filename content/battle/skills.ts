@@ -1,7 +1,7 @@
 import { skillIdsOf } from '@content/crew/cast';
 import { keyed, listed, texts, type Rows } from '@content/define';
 import { references, to } from '@content/references';
-import type { Reach, SkillExtra, SkillRow } from '@/battle/tables';
+import type { Audience, Reach, SkillExtra, SkillRow } from '@/battle/tables';
 import { BattleEffectResParentType } from '@/runtime/config/ClientEnum';
 import { type HeroQuality, HurtType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
@@ -123,6 +123,14 @@ function attackSkill({ heroId, atkType, weapon }: Caster) {
   return { row, name, description: `${describeBlows(row, atkType)}。`, buffs: [] };
 }
 
+/** The words that rise as the cast is fired. */
+function calloutsOf({ weapon }: Caster, { blows = 1, hit = weapon.hit }: Volley, perks: readonly Perk[]): SkillExtra[] {
+  const word = (to: Audience, effectId: Effect): SkillExtra => ({ to, kind: 'word', effectId });
+  const charged = perks.filter(([, what]) => what === 'charge').map(([to]) => word(to, Effect.Charging));
+  if (blows > 1) return [word('self', Effect.Flurry), ...charged];
+  return hit === weapon.hit ? charged : [word('self', Effect.OtherWeapon), ...charged];
+}
+
 function castSkill(caster: Caster, [name, icon, volley, ...perks]: Repertoire['cast']) {
   const { reach = 'single', blows = 1, ...weapon } = volley;
   const skillId = skillIdsOf(caster.heroId).skillId1;
@@ -140,7 +148,7 @@ function castSkill(caster: Caster, [name, icon, volley, ...perks]: Repertoire['c
     power: CAST_POWER,
     reach,
     blows,
-    extras: [...order, ...extras],
+    extras: [...calloutsOf(caster, volley, perks), ...order, ...extras],
   };
   return { row, name, description: `${[describeBlows(row, caster.atkType), ...clauses].join('；')}。`, buffs };
 }

@@ -1,5 +1,6 @@
 import { keyed, listed, texts } from '@content/define';
-import { references, to } from '@content/references';
+import { follow, references, to, type Pointer } from '@content/references';
+import { hostileFigureOf } from '@/battle/rules/figures';
 import type { FigureCount, SoldierRow, SoldierStats } from '@/crew/tables';
 import { HurtType, LifeFormType, SoldierType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
@@ -179,6 +180,8 @@ function restraint(type1: SoldierType, type2: SoldierType): number {
 
 const types = [ARMORED_TROOPS, ASSAULT_TROOPS, FIREPOWER_TROOPS, LOGISTIC_TROOPS];
 
+const toFigures: Pointer = (model, stock) => follow(to.asset('Sheets/'), [model, hostileFigureOf(model)], stock);
+
 export default [
   keyed(ResTableNames.soldiersCfg, 'soldierId', rows),
   texts(Object.fromEntries(Object.values(SOLDIERS).map(({ soldierId, name }) => [NAME_TEXTS + soldierId, name]))),
@@ -191,7 +194,7 @@ export default [
     typeName: to.text,
     icon: to.frame('Atlas/Common'),
     soldierIcon: to.frame('Atlas/Soldier'),
-    model: to.asset('Sheets/'),
-    multiModel: to.asset('Sheets/'),
+    model: toFigures,
+    multiModel: toFigures,
   }),
 ];

@@ -40,6 +40,7 @@ export enum Help {
   Targets = 40302,
   Damage = 40303,
   Watching = 40304,
+  TeamBattle = 40305,
 
   Bidding = 60201,
   Auctioning = 60202,

@@ -2,7 +2,7 @@ import { MONSTERS, MonsterHero, monsterCell, sciencesOf } from '@content/battle/
 import type { CellIndex, MonsterArmyRow, MonsterCell } from '@/battle/tables';
 import { sciencesAt } from '@/crew/rules/heroProps';
 import { FortressMonsterType, HeroQuality, PropType, SoldierType } from '@/runtime/config/CommonEnum';
-import { sumOf } from '@/runtime/rules/lists';
+import { oneTo, sumOf } from '@/runtime/rules/lists';
 import { armySize, crewSize, heroLevelAfter, pressure } from './curves';
 import { inTurn, type Rank, type Stop } from './stops';
 
@@ -42,6 +42,9 @@ const FLANKS: [Flanks, ...Flanks[]] = [
 ];
 
 const FILL_ORDER: readonly CellIndex[] = [2, 1, 3, 5, 4, 6, 8, 7, 9];
+
+/** With their leader, a match for three or four commanders. */
+const ESCORTS = 3;
 
 /** A power of two, for the search by halves. */
 const MOST_PROMOTIONS = 2048;
@@ -101,6 +104,17 @@ function muster(stop: Stop) {
     if (mightAfter(promotions + stride) <= budget) promotions += stride;
   }
   return after(promotions);
+}
+
+/** The armies of a team dungeon: escorts as strong as the dungeons just before it, and last its leader's. */
+export function forcesOf(stop: Stop, name: number): MonsterArmyRow[] {
+  const escorts = oneTo(ESCORTS).map((number): Stop => ({
+    ...stop,
+    rank: 'normal',
+    dungeonId: stop.dungeonId * 100 + number,
+    mile: stop.mile - ESCORTS + number,
+  }));
+  return [...escorts, { ...stop, dungeonId: stop.dungeonId * 100 }].map((each) => armyOf(each, name));
 }
 
 export function armyOf(stop: Stop, name: number): MonsterArmyRow {

@@ -8,7 +8,7 @@ import { ParticipateType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { parseDropList } from '@/runtime/rules/goods';
 import type { DungeonRow } from '@/warroom/tables';
-import { armyOf, leaderOf } from './armies';
+import { armyOf, forcesOf, leaderOf } from './armies';
 import type { Land } from './atlas';
 import { conditionsOf } from './chapters';
 import { rewardsOf } from './rewards';
@@ -50,11 +50,16 @@ function openerOf({ kind, mile }: Stop): number {
 
 function enemyRows(stop: Stop, name: number) {
   const army = armyOf(stop, name);
-  if (stop.kind !== 'team') return keyed(ResTableNames.monsterArmyCfg, 'monsterArmyId', [army]);
+  if (stop.kind !== 'team') return [keyed(ResTableNames.monsterArmyCfg, 'monsterArmyId', [army])];
   const { monsterArmyId: monsterForcesId, Level: level, armyOutlookSoldierId } = army;
-  return keyed(ResTableNames.monsterForcesCfg, 'monsterForcesId', [
-    { monsterForcesId, name, level, armyOutlookSoldierId },
-  ]);
+  const forces = forcesOf(stop, name);
+  const armies = forces.map(({ monsterArmyId }) => monsterArmyId);
+  return [
+    keyed(ResTableNames.monsterArmyCfg, 'monsterArmyId', forces),
+    keyed(ResTableNames.monsterForcesCfg, 'monsterForcesId', [
+      { monsterForcesId, name, level, armyOutlookSoldierId, armies },
+    ]),
+  ];
 }
 
 function dungeonRows(stop: Stop) {
@@ -90,7 +95,7 @@ function dungeonRows(stop: Stop) {
   return [
     keyed(ResTableNames.dungeonCfg, 'dungeonId', [row]),
     texts({ [row.name]: name, [row.describe]: lines.join('\n') }),
-    enemyRows(stop, row.name),
+    ...enemyRows(stop, row.name),
     listed(ResTableNames.dropCfg, drops),
   ];
 }
@@ -125,5 +130,5 @@ export default [
     buffDes: to.text,
   }),
   references(ResTableNames.monsterArmyCfg, enemyPointers),
-  references(ResTableNames.monsterForcesCfg, enemyPointers),
+  references(ResTableNames.monsterForcesCfg, { ...enemyPointers, armies: to.row(ResTableNames.monsterArmyCfg) }),
 ];

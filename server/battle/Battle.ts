@@ -50,15 +50,14 @@ export class Battle implements Arena {
     return this.close(ActionType.BUFF_CYCLE, this.field.living[0]);
   }
 
-  fight(): RoundInfo[] {
-    const rounds: RoundInfo[] = [];
+  /** Fights a round whenever the next is asked for. */
+  *rounds(): Generator<RoundInfo> {
     while (this.round < MAX_ROUNDS && this.goesOn) {
       this.round++;
       const actionList = CELLS.flatMap((cell) => this.inDrawnOrder(cell).flatMap((unit) => this.turn(unit)));
       if (this.goesOn) actionList.push(...this.recoverEnergy());
-      rounds.push({ actionList });
+      yield { actionList };
     }
-    return rounds;
   }
 
   private get goesOn(): boolean {
@@ -88,13 +87,16 @@ export class Battle implements Arena {
   private cycleBuffs(unit: Unit): ActionRecord[] {
     const ended = unit.buffs.filter((buff) => buff.turnsLeft === 0);
     this.outcomes.removeBuffs(unit, ended);
-    const harmful = unit.has('immune') ? [] : unit.buffs.filter(({ row }) => row.rule === 'harm');
+    const [immunity, stun] = [unit.buffOf('immune'), unit.buffOf('stun')];
+    if (immunity && unit.has('harm')) this.outcomes.word(immunity.row.cycleEffectId, unit);
+    const harmful = immunity ? [] : unit.buffs.filter(({ row }) => row.rule === 'harm');
     for (const { row } of harmful) {
       const loss = Math.ceil(row.amount * unit.troopsMax);
       if (unit.isAlive) this.outcomes.hurt(row.cycleEffectId, unit, unit, { loss, flags: {} });
     }
+    if (stun && unit.isAlive) this.outcomes.word(stun.row.cycleEffectId, unit);
     for (const buff of unit.buffs) buff.turnsLeft--;
-    const buffUuid = (harmful[0] ?? ended[0])?.uid;
+    const buffUuid = (harmful[0] ?? ended[0] ?? stun ?? immunity)?.uid;
     return this.close(ActionType.BUFF_CYCLE, unit).map((action) => ({ ...action, buffUuid }));
   }
 

@@ -110,6 +110,8 @@ export class Cast {
         return outcomes.removeBuffs(unit, buffsOf(BuffShowAttrType.Negative), extra.effectId);
       case 'order':
         return outcomes.order(extra.effectId, unit);
+      case 'word':
+        return outcomes.word(extra.effectId, unit);
     }
   }
 

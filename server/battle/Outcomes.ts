@@ -106,6 +106,11 @@ export class Outcomes {
     this.chains.add(unit, { effectId, battleffectType: BattlEffectType.SEND_ORDER_EFFECT, spriteId: unit.id });
   }
 
+  /** Changes nothing: the effect's type has a word, which rises over the unit. */
+  word(effectId: number, unit: Unit): void {
+    this.chains.add(unit, this.visual(effectId, unit, unit));
+  }
+
   private land(effectId: number, source: Unit, target: Unit, values: Partial<HitRecord>): void {
     this.chains.add(target, { ...this.visual(effectId, source, target), ...values });
     const { impactEffectId } = this.rules.effect(effectId);

@@ -67,8 +67,12 @@ export class Unit {
     return this.fighter.props[type] ?? 0;
   }
 
+  buffOf(rule: BuffRule): Buff | undefined {
+    return this.buffs.find((buff) => buff.row.rule === rule);
+  }
+
   has(rule: BuffRule): boolean {
-    return this.buffs.some((buff) => buff.row.rule === rule);
+    return this.buffOf(rule) !== undefined;
   }
 
   /** A property as the buffs of one rule raise or lower it. */

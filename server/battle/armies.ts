@@ -30,6 +30,17 @@ export interface Army {
   deadRate: number;
 }
 
+/** A camp of a team battle. */
+export interface Team {
+  name: string;
+  /** In the order of the queue. */
+  armies: Army[];
+  /** A legion's badge; in a camp war a `MapAffiliationType`. */
+  badgeId?: number;
+  /** By default as many as have come. */
+  maxMembers?: number;
+}
+
 export type FightingHero = Pick<HeroInfo, 'heroId' | 'level' | 'troops' | 'mainProps'>;
 
 /** A player's lineup. Heroes without troops stay at home. */
@@ -50,6 +61,22 @@ export function playerArmy(
   return { owner: { uid, name, level }, fighters, deadRate: tables.starshipLvCfg[level]?.levelDeadRate ?? 0 };
 }
 
+/** A hero with full troops and nothing but his level. */
+export function heroAt(tables: AllTables, heroId: number, level: number): FightingHero {
+  const conversion = required(tables.constValueCfg.CommandConversionArmy, 'CommandConversionArmy').value;
+  const hero = required(tables.heroCfg[heroId], `hero ${heroId}`);
+  const soldier = required(tables.soldiersCfg[hero.soldierId], `soldier ${hero.soldierId}`);
+  const mainProps = heroProps({ hero, soldier, level }, conversion);
+  return { heroId, level, troops: mainProps[PropType.TROOPS_MAX], mainProps };
+}
+
+/** Heroes of their owner's level, by cell, with 0 for an empty one. */
+export function plainArmy(tables: AllTables, owner: ArmyOwner, heroIds: readonly number[]): Army {
+  const cells = Object.fromEntries(heroIds.map((heroId, index) => [index + 1, heroId]));
+  const heroes = heroIds.filter(Boolean).map((heroId) => [heroId, heroAt(tables, heroId, owner.level)]);
+  return playerArmy(tables, owner, cells, Object.fromEntries(heroes));
+}
+
 /** A row of `monsterArmyCfg` at full strength. */
 export function monsterArmy(tables: AllTables, monsterArmyId: number): Army {
   const army = required(tables.monsterArmyCfg[monsterArmyId], `monster army ${monsterArmyId}`);
@@ -66,4 +93,10 @@ export function monsterArmy(tables: AllTables, monsterArmyId: number): Army {
   // Below zero, so that no player is ever taken for the owner.
   const owner = { uid: -monsterArmyId, name: tables.textCfg[army.name]?.text ?? '', level: army.Level };
   return { owner, fighters, deadRate: 1 };
+}
+
+/** A row of `monsterForcesCfg` at full strength. */
+export function monsterTeam(tables: AllTables, monsterForcesId: number): Team {
+  const { name, armies } = required(tables.monsterForcesCfg[monsterForcesId], `monster forces ${monsterForcesId}`);
+  return { name: tables.textCfg[name]?.text ?? '', armies: armies.map((id) => monsterArmy(tables, id)) };
 }

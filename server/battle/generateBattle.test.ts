@@ -434,6 +434,14 @@ describe("battles of the game's heroes against its monsters", () => {
     expect(effects.filter((effect) => !content.effectCfg[effect.effectId])).toEqual([]);
   });
 
+  it('call out what changes no value: flurries, other weapons, charges, lost turns and harm that was shrugged off', () => {
+    const types = actions.flatMap(hitsOf).map((hit) => required(content.effectCfg[hit.effectId], 'effect').effectType);
+    const words = [...new Set(types)].flatMap((type) => content.effectShowCfg[type]?.textId ?? []);
+    expect(words.map((id) => content.textCfg[id]?.text).toSorted()).toEqual(
+      ['免疫', '连击', '眩晕', '休眠', '混乱', '切换武器', '蓄势'].toSorted(),
+    );
+  });
+
   it('never let older values land after newer ones', () => {
     const lists = [...actions, ...effects].map(({ effectList = [] }) => effectList);
     const unitsOfBranches = (list: EffectRecord[]) => list.flatMap((top) => [...new Set(flatten([top]).map(unitOf))]);

@@ -1,7 +1,7 @@
-import type { BattleRecord, CampInfo, TroopsResult } from '@/battle/messages';
+import type { ActorInfoMap, BattleRecord, CampInfo, TroopsResult } from '@/battle/messages';
 import { ActorKey, BattleCamp, type BattleType, WinLevel } from '@/runtime/config/CommonEnum';
 import { sumOf } from '@/runtime/rules/lists';
-import type { Army } from './armies';
+import type { Army, ArmyOwner } from './armies';
 import { Battle, type OpeningBuff } from './Battle';
 import { Dice } from './Dice';
 import { Field } from './Field';
@@ -29,21 +29,27 @@ export interface BattleOutcome extends Pick<BattleRecord, 'battleReport' | 'atkT
   casualties: Record<BattleCamp, Casualties[]>;
 }
 
+export const actorInfoOf = ({ uid, name, level }: ArmyOwner): ActorInfoMap => ({
+  [ActorKey.UID]: uid,
+  [ActorKey.NAME]: name,
+  [ActorKey.LEVEL]: level,
+});
+
 function campInfo({ owner }: Army, units: readonly Unit[], isAttacker: boolean): CampInfo {
   return {
-    actorInfoMap: { [ActorKey.UID]: owner.uid, [ActorKey.NAME]: owner.name, [ActorKey.LEVEL]: owner.level },
+    actorInfoMap: actorInfoOf(owner),
     isAttacker,
     spriteInfoList: units.map((unit) => unit.toSpriteInfo()),
   };
 }
 
-function casualtiesOf({ fighter, troops }: Unit, deadRate: number): Casualties {
+export function casualtiesOf({ fighter, troops }: Unit, deadRate: number): Casualties {
   const lost = Math.max(fighter.troops - troops, 0);
   const deadSoldier = Math.round(lost * deadRate);
   return { heroId: fighter.hero.heroId, totalSoldier: fighter.troops, hurtSoldier: lost - deadSoldier, deadSoldier };
 }
 
-function troopsResult(casualties: readonly Casualties[]): TroopsResult {
+export function troopsResult(casualties: readonly Casualties[]): TroopsResult {
   return {
     totalSoldier: sumOf(casualties, (each) => each.totalSoldier),
     hurtSoldier: sumOf(casualties, (each) => each.hurtSoldier),
@@ -62,7 +68,7 @@ export function generateBattle(tables: RuleTables, setup: BattleSetup): BattleOu
   const defenders = right.fighters.map((fighter) => new Unit(fighter, BattleCamp.RIGHT));
   const battle = new Battle(new Rulebook(tables), new Field([...attackers, ...defenders]), new Dice(seed));
   const beforeList = battle.open(openingBuffs);
-  const roundList = battle.fight();
+  const roundList = [...battle.rounds()];
 
   const casualties = {
     [BattleCamp.LEFT]: attackers.map((unit) => casualtiesOf(unit, left.deadRate)),

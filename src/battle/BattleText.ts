@@ -1,8 +1,16 @@
 export enum BattleText {
   FacilityLocked = 110039,
+  /** Plus a `BattleType`. */
+  LossByBattleType = 570000,
+  Streak = 580040,
+  Members = 580054,
+  OwnSide = 580075,
+  Troops = 580152,
   Round = 580258,
   Skip = 580260,
+  Loss = 580262,
   Rewards = 580263,
+  Wins = 580264,
   ToEquipmentRoom = 580265,
   ToTraining = 580267,
   Victory = 9007001,
@@ -13,4 +21,10 @@ export enum BattleText {
   WaysToGrow = 9007006,
   FieldTheBench = 9007020,
   HeroJoined = 9007021,
+  FieldHim = 9007022,
+  LineupFull = 9007023,
+  Speed = 9007024,
+  NamePlate = 9007030,
+  Member = 9007031,
+  NoRewards = 9007032,
 }

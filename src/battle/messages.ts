@@ -10,6 +10,7 @@ import type {
   SpriteType,
   WinLevel,
 } from '@/runtime/config/CommonEnum';
+import type { TeamBattleRecord } from './team/messages';
 
 /** One unit: a hero with the soldiers he leads. Effects write further values into it as the battle goes on. */
 export interface SpriteInfo extends Omit<PropMap, PropType.NAME> {
@@ -111,7 +112,8 @@ export type EffectRecord =
 
 interface ActionBase {
   spriteId: number;
-  effectList: EffectRecord[];
+  /** A failed skill may come without. */
+  effectList?: EffectRecord[];
 }
 
 export interface BuffActionRecord extends ActionBase {
@@ -196,9 +198,11 @@ export interface BattleRecord extends BattleSite {
   isPlayback?: boolean;
 }
 
+export type AnyBattleRecord = BattleRecord | TeamBattleRecord;
+
 declare module '@/runtime/net/Messages' {
   interface Messages {
-    /** A `battleUuid` → its `BattleRecord` as JSON text. */
+    /** A `battleUuid` → its `AnyBattleRecord` as JSON text. */
     GetVideo: { request: { value: number }; reply: { value: string } };
   }
 }

@@ -2,6 +2,7 @@ import type { LeaderRow, TroopRow } from '@/crew/tables';
 import type { BattleEffectResParentType, BuffShowAttrType } from '@/runtime/config/ClientEnum';
 import type { FortressMonsterType } from '@/runtime/config/CommonEnum';
 import type { BuffEffectLocationType, EffectFlyType } from './rules/effectKinds';
+import type { TeamBattleRecord } from './team/messages';
 
 /** Nothing, or a `soundCfg` id with the milliseconds to wait for it. */
 export type SoundList = readonly [id?: number, delay?: number];
@@ -16,7 +17,7 @@ export type Audience = 'struck' | 'healed' | 'self' | 'row' | 'column' | 'allies
 export type SkillExtra = { to: Audience } & (
   | { kind: 'buff'; buffId: number }
   | { kind: 'energy'; effectId: number; amount: number }
-  | { kind: 'dispel' | 'cleanse' | 'order'; effectId: number }
+  | { kind: 'dispel' | 'cleanse' | 'order' | 'word'; effectId: number }
 );
 
 /** The columns of a skill that only the server reads. Effect ids of 0 stand for none. */
@@ -90,7 +91,7 @@ export type BuffRule = 'attack' | 'defence' | 'harm' | 'shield' | 'stun' | 'immu
 export interface BuffRules {
   rule: BuffRule;
   amount: number;
-  /** Shown with each turn's harm; 0 for other rules. */
+  /** Shown in each turn that the buff harms, costs or shields from harm; 0 for other rules. */
   cycleEffectId: number;
   addEffectId: number;
   removeEffectId: number;
@@ -140,6 +141,8 @@ export interface MonsterForcesRow {
   name: number;
   level: number;
   armyOutlookSoldierId: number;
+  /** For the server: `monsterArmyCfg` ids, in the order of the queue. */
+  armies: readonly number[];
 }
 
 declare module '@/runtime/config/Tables' {
@@ -152,5 +155,6 @@ declare module '@/runtime/config/Tables' {
     monsterSoldierCfg: MonsterSoldierRow;
     monsterArmyCfg: MonsterArmyRow;
     monsterForcesCfg: MonsterForcesRow;
+    battleTest: TeamBattleRecord;
   }
 }

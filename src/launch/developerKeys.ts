@@ -1,4 +1,3 @@
-import type { BattleRecord } from '@/battle/messages';
 import { director } from '@/engine';
 import type { HeroRecruitInfo, RewardInfo } from '@/goods/messages';
 import { AmryShowingPanelType } from '@/runtime/config/ClientEnum';
@@ -11,12 +10,6 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { getHeroDetailPanelParam } from '@/ui/hero/HeroUtil';
-
-declare module '@/runtime/config/Tables' {
-  interface Tables {
-    battleTest: BattleRecord;
-  }
-}
 
 const hero = (id: number) => ({ type: RewardType.HERO, id, num: 1 });
 const item = (id: number) => ({ type: RewardType.ITEM, id, num: 1 });

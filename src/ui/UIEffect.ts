@@ -24,6 +24,7 @@ export enum UIEffect {
   StrengthenRose = 'zhuangbeiqianghua_chenggong',
   StrengthenStayed = 'zhuangbeiqianghua_shibai',
   StrengthenFell = 'zhuangbeiqianghua_shibaidengjifuyi',
+  StarBurst = 'starBurst',
   LevelUp = 'jiesuanjiemian_jingyan',
 }
 

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import type { BattleRecord } from '@/battle/messages';
+import type { AnyBattleRecord } from '@/battle/messages';
 import { GAME_PARTS } from '@/launch/launch';
 import { BattleType, WinLevel } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -7,10 +7,12 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { isAsked } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { required } from '@server/battle/Rulebook';
 import { fightDungeon } from '@server/features/warroom/dungeons';
+import { sampleTeamBattle } from '@testing/battles';
 import { ModelClient } from '@testing/ModelClient';
 
 const { SceneTypeBattleSingle, SceneTypeBattleMulti } = SceneType;
@@ -23,7 +25,7 @@ async function start() {
 }
 
 /** Fights on the server, and files the record as a battle of another type. */
-const storedBattle = (game: ModelClient, battleType: BattleType): BattleRecord =>
+const storedBattle = (game: ModelClient, battleType: BattleType): AnyBattleRecord =>
   game.onServer((ctx) => {
     const { battleUuid } = fightDungeon(ctx, 101).battleReport;
     const record = required(ctx.step.records('battles').get(battleUuid), 'record');
@@ -89,7 +91,7 @@ it.each([
 
 it("a team's report is announced, and played as a live battle", async () => {
   const { game, client, switchScene } = await start();
-  const record = storedBattle(game, BattleType.DUNGEON_TEAM);
+  const record = sampleTeamBattle(ResTableMgr.tables, { left: [101], right: [102] });
   const announced = client.record(CustomEvents.StartTeamBattle);
   await game.push(RoutoType.pushDungeonTeamBattleReport, record);
   expect(announced).toHaveLength(1);

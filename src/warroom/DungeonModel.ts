@@ -1,4 +1,4 @@
-import type { BattleRecord } from '@/battle/messages';
+import type { AnyBattleRecord } from '@/battle/messages';
 import { BattleType, ParticipateType, TeamType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
@@ -61,7 +61,7 @@ export class DungeonModel implements IModel {
     NetworkMgr.SendSocketMsg(RoutoType.GetVideo, { value: videoId });
   }
 
-  private replay(record: BattleRecord): void {
+  private replay(record: AnyBattleRecord): void {
     const isTeamBattle = TEAM_BATTLES.has(record.battleReport.battleType);
     const scene = isTeamBattle ? SceneType.SceneTypeBattleMulti : SceneType.SceneTypeBattleSingle;
     SceneMgr.SwitchScene(scene, true, { data: { ...record, isPlayback: true } });

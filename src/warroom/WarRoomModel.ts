@@ -1,4 +1,4 @@
-import type { BattleRecord } from '@/battle/messages';
+import type { TeamBattleRecord } from '@/battle/team/messages';
 import type { Markup } from '@/engine';
 import { DungeonStateType } from '@/runtime/config/ClientEnum';
 import { UnlockConditionType } from '@/runtime/config/CommonEnum';
@@ -179,7 +179,7 @@ export class WarRoomModel implements IModel {
     }
   }
 
-  private playTeamBattle(data: BattleRecord): void {
+  private playTeamBattle(data: TeamBattleRecord): void {
     EventMgr.emit(CustomEvents.StartTeamBattle);
     SceneMgr.SwitchScene(SceneType.SceneTypeBattleMulti, true, { data });
   }

@@ -1,4 +1,5 @@
 import type { BattleRecord } from '@/battle/messages';
+import type { TeamBattleRecord } from '@/battle/team/messages';
 import type { DungeonTrackType } from '@/runtime/config/CommonEnum';
 
 export interface DungeonStateInfo {
@@ -49,6 +50,6 @@ declare module '@/runtime/net/Messages' {
     PushDungeonTrack: { push: DungeonTrackInfo };
     /** One entry: dungeon id → its new battle count. */
     PushDungeonCount: { push: Record<number, number> };
-    pushDungeonTeamBattleReport: { push: BattleRecord };
+    pushDungeonTeamBattleReport: { push: TeamBattleRecord };
   }
 }

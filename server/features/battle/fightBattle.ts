@@ -1,10 +1,13 @@
-import type { BattleRecord, BattleSite, HeroRewardInfo } from '@/battle/messages';
+import type { BattleRecord, BattleReward, BattleSite, HeroRewardInfo } from '@/battle/messages';
 import type { HeroInfo } from '@/player/messages';
 import { heroIdsOf } from '@/player/rules/lineup';
-import { BattleCamp, LineupType, WinLevel, type BattleType } from '@/runtime/config/CommonEnum';
+import { BattleCamp, LineupType, RewardType, WinLevel, type BattleType } from '@/runtime/config/CommonEnum';
+import { sumOf } from '@/runtime/rules/lists';
 import { playerArmy, type Army } from '@server/battle/armies';
 import type { BattleSetup, Casualties } from '@server/battle/generateBattle';
 import { refuse, type PlayerStep } from '@server/core';
+import type { Deeds } from '@server/core/registries';
+import { materialFor } from '@server/features/crew/doubles';
 import { addHeroExp, lifetimeExp, ownedHero } from '@server/features/crew/heroes';
 import { lineupOf } from '@server/features/crew/lineups';
 import { fillGaps } from '@server/features/crew/reserve';
@@ -43,17 +46,37 @@ export function fightBattle(ctx: PlayerStep, encounter: Encounter): BattleRecord
   if (left.fighters.length === 0) refuse(BattleError.NoTroops);
 
   return recordBattle(ctx.step, { left, right: enemy, battleType, openingBuffs }, (outcome) => {
-    const { battleReport, casualties, atkTroopsResult, defTroopsResult } = outcome;
+    const { battleReport, casualties, defTroopsResult } = outcome;
     const won = battleReport.result === WinLevel.LEFT_VICTORY;
-    const { heroExp, rewards, firstRewards } = encounter.spoils(won);
-    replaceTheDead(ctx, heroes, casualties[BattleCamp.LEFT]);
-    const heroRewardInfos = heroes.map((hero) => rewardHero(ctx, hero, heroExp));
-    giveGoods(ctx, [...(firstRewards ?? []), ...rewards]);
     const kills = defTroopsResult.hurtSoldier + defTroopsResult.deadSoldier;
-    ctx.emit('deed', { kind: 'fought', battleType, won, enemy, troopsLost: atkTroopsResult.deadSoldier, kills });
-    return { ...site, heroRewardInfos, rewards, firstRewards };
+    const share = { heroes, casualties: casualties[BattleCamp.LEFT], spoils: encounter.spoils(won) };
+    return { ...site, ...settleFor(ctx, share, { battleType, won, enemy, kills }) };
   });
 }
+
+/** What a battle has cost and brought one player. */
+interface Share {
+  /** His lineup. */
+  heroes: readonly HeroInfo[];
+  casualties: readonly Casualties[];
+  spoils: Spoils;
+}
+
+/** Changes and pushes his troops, experience and goods, and returns what a record tells of that. */
+export function settleFor(ctx: PlayerStep, share: Share, deed: Omit<Deeds['fought'], 'troopsLost'>) {
+  const { heroes, casualties } = share;
+  const { heroExp, rewards } = share.spoils;
+  const firstRewards = share.spoils.firstRewards?.map((reward) => asReceived(ctx, reward));
+  replaceTheDead(ctx, heroes, casualties);
+  const heroRewardInfos = heroes.map((hero) => rewardHero(ctx, hero, heroExp));
+  giveGoods(ctx, [...(firstRewards ?? []), ...rewards]);
+  ctx.emit('deed', { kind: 'fought', ...deed, troopsLost: sumOf(casualties, (each) => each.deadSoldier) });
+  return { heroRewardInfos, rewards, firstRewards };
+}
+
+/** The result greets every hero among the first rewards as new: one who is aboard is told as the material he becomes. */
+const asReceived = (ctx: PlayerStep, reward: BattleReward): BattleReward =>
+  reward.type === RewardType.HERO && ctx.player.heroInfos[reward.id] ? materialFor(ctx, reward.id) : reward;
 
 /** The wounded return by themselves; gaps are filled from the reserve, front cells first, as far as it lasts. */
 function replaceTheDead(ctx: PlayerStep, heroes: readonly HeroInfo[], casualties: readonly Casualties[]): void {

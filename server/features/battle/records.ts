@@ -1,5 +1,6 @@
-import type { BattleRecord } from '@/battle/messages';
+import type { AnyBattleRecord, BattleRecord } from '@/battle/messages';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import type { Army } from '@server/battle/armies';
 import { generateBattle, type BattleOutcome, type BattleSetup } from '@server/battle/generateBattle';
 import { feature, handle, refuse, valueBody, type Step } from '@server/core';
 import { isBot } from '@server/features/people/bots';
@@ -8,7 +9,7 @@ import { BattleError } from './BattleError';
 declare module '@server/core/registries' {
   interface Records {
     /** By `battleUuid`. */
-    battles: BattleRecord;
+    battles: AnyBattleRecord;
     /** One list: the battles that nothing pointed at when this day began. */
     expiringBattles: string[];
   }
@@ -28,16 +29,21 @@ export type Aftermath = Omit<BattleRecord, keyof BattleOutcome | 'isPlayback'>;
 const BOT_BATTLES = 1_000_000_000;
 const TODAY = 'today';
 
+export const nextBattleUuid = (step: Step, attackers: readonly Army[]): number =>
+  attackers.every(({ owner }) => isBot(owner.uid)) ? BOT_BATTLES + step.nextId('botBattle') : step.nextId('battle');
+
 /** Fights under the next `battleUuid`, lets `settle` draw the consequences, and keeps the record for replays. */
 export function recordBattle(
   step: Step,
   setup: Omit<BattleSetup, 'seed'>,
   settle: (outcome: BattleOutcome) => Aftermath,
 ): BattleRecord {
-  const seed = isBot(setup.left.owner.uid) ? BOT_BATTLES + step.nextId('botBattle') : step.nextId('battle');
+  const seed = nextBattleUuid(step, [setup.left]);
   const outcome = generateBattle(step.tables, { ...setup, seed });
   const { battleReport, atkTroopsResult, defTroopsResult } = outcome;
-  return step.records('battles').set(seed, { battleReport, atkTroopsResult, defTroopsResult, ...settle(outcome) });
+  const record = { battleReport, atkTroopsResult, defTroopsResult, ...settle(outcome) };
+  step.records('battles').set(seed, record);
+  return record;
 }
 
 /** A battle gets a day's grace, for whoever has an old list on his screen. */

@@ -1,8 +1,6 @@
-import { heroProps } from '@/crew/rules/heroProps';
-import { PropType } from '@/runtime/config/CommonEnum';
 import type { AllTables } from '@/runtime/config/Tables';
 import { oneTo } from '@/runtime/rules/lists';
-import { playerArmy, type Army, type FightingHero } from '@server/battle/armies';
+import { heroAt, playerArmy, type Army } from '@server/battle/armies';
 import { Dice } from '@server/battle/Dice';
 import { required } from '@server/battle/Rulebook';
 import { feature, type Step } from '@server/core';
@@ -69,14 +67,6 @@ export function usualCrew(step: Step, { uid, level }: Card): { size: number; her
 
 /** A crew grows fast at first, waits at 30 for the college, and then keeps step with the ship. */
 const usualHeroLevel = (shipLevel: number) => Math.max(shipLevel, Math.min(30, 4 + 2 * shipLevel));
-
-function heroAt(tables: AllTables, heroId: number, level: number): FightingHero {
-  const conversion = required(tables.constValueCfg.CommandConversionArmy, 'CommandConversionArmy').value;
-  const hero = required(tables.heroCfg[heroId], `hero ${heroId}`);
-  const soldier = required(tables.soldiersCfg[hero.soldierId], `soldier ${hero.soldierId}`);
-  const mainProps = heroProps({ hero, soldier, level }, conversion);
-  return { heroId, level, troops: mainProps[PropType.TROOPS_MAX], mainProps };
-}
 
 /** Another feature's seed may ask before ours has run. */
 function botOf(step: Step, uid: number): Bot {

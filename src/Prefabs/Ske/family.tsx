@@ -1,6 +1,7 @@
 import { Animation, assets, Prefab, Sprite, trackClip } from '@/engine';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { heroPicture } from '@/ui/hero/HeroUtil';
 
 const BREATH_SECONDS = 3.2;
 
@@ -30,7 +31,7 @@ function heroOf(ske: string) {
 export default async function figurePrefab(ske: string): Promise<Prefab> {
   const hero = heroOf(ske);
   if (!hero) throw new Error(`No hero has the figure ${ske}`);
-  const picture = `Atlas/BigTextures/HeroDraw/${hero.draw}`;
+  const picture = heroPicture(hero);
   await assets.picture.fetch(picture);
   return new Prefab(ske, () =>
     (

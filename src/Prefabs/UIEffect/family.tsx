@@ -18,6 +18,7 @@ const SHEETS: Partial<Record<string, string>> = {
   [UIEffect.Optimise]: 'optimise',
   [UIEffect.NumbersRise]: 'numbersRise',
   [UIEffect.SpecialTraining]: 'specialTraining',
+  [UIEffect.StarBurst]: 'starBurst',
   [UIEffect.LevelUp]: 'levelUp',
 };
 

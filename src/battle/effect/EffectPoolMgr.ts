@@ -5,7 +5,7 @@ import { ResCache } from '@/runtime/ResCache';
 
 const SKILL_FOLDER = './Prefabs/Effect/Skill/';
 const WORD_FOLDER = './Prefabs/Effect/FightingWord/';
-const WORDS = { normal: 'NormalWord', art: 'ArtWord' };
+const WORDS = { normal: 'NormalWord', art: 'ArtWord', duelResult: 'MultiBattleResult' };
 
 /** Gets `null` where there is no such art. Called at once when the prefab is at hand, and never after the battle. */
 export type NodeCallback = (node: Node | null) => void;
@@ -43,6 +43,10 @@ export class EffectPoolMgr extends IMgr {
 
   getFightWordEffect_art(callback: NodeCallback): void {
     this.get(WORD_FOLDER, WORDS.art, callback);
+  }
+
+  getMultiBattleResult(callback: NodeCallback): void {
+    this.get(WORD_FOLDER, WORDS.duelResult, callback);
   }
 
   /** The node comes out again as a new one would: upright, unmirrored and in full view. */

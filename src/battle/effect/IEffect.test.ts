@@ -130,7 +130,7 @@ describe.each([
     const aim = stage.nodeOf(other[4]).toWorld();
     const isNear = (node: Node) => distance(node.toWorld(), aim) < 40;
     const near = await stage.client.until(() => stage.art(ART).find(isNear));
-    const nose = near.toWorld({ x: distance(near.toWorld(), aim), y: 0 });
+    const nose = near.toWorld({ x: distance(near.toWorld(), aim) / stage.battle.layers.field.scale, y: 0 });
     expect(distance(nose, aim)).toBeLessThan(8);
   });
 
@@ -151,7 +151,6 @@ describe.each([
     await stage.playEffects({ ...shot, effectId: 1 }, { ...shot, effectId: 2 });
     expect(placesOf(stage.art(ART))).toEqual(placesOf([stage.nodeOf(other[13])]));
     await stage.client.play(0.2);
-    const { x, y } = stage.nodeOf(own[8]).toWorld();
-    expect(placesOf(stage.art('spray'))).toEqual(rounded([{ x: x + 84.52 * stage.unit(own[8]).facing, y: y + 181.3 }]));
+    expect(placesOf(stage.art('spray'))).toEqual(rounded([stage.nodeOf(own[8]).toWorld({ x: 84.52, y: 181.3 })]));
   });
 });

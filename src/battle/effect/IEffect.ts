@@ -29,7 +29,7 @@ export interface Course {
 
 /** An effect for a whole unit aims at its chest, not at the ground. */
 const AIM_HEIGHT = 30;
-const CROWD = { nodes: 5, size: 0.6 };
+const CROWD = { nodes: 5, size: 0.5 };
 
 /** Plays one record: its art, then its values, then its sub-effects, each exactly once. A kind adds the motion. */
 export abstract class IEffect {
@@ -94,6 +94,7 @@ export abstract class IEffect {
 
     const run = (node: Node, figure: Spot, end: () => void) => {
       layer.addChild(node).getComponent(Animation)?.play();
+      target.dye(node);
       const wait = (this.record.animationDelayTime ?? 0) / 1000;
       if (wait > 0) node.opacity = 0;
       tween(node, delay(wait), fadeIn(0), this.onInit(node, { ...course, figure }), call(end));

@@ -1,4 +1,4 @@
-import type { BattleRecord } from '@/battle/messages';
+import type { AnyBattleRecord } from '@/battle/messages';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
@@ -15,12 +15,13 @@ import { UIManager } from '@/ui/UIManager';
 import { GetUIPanelDef } from '@/ui/UIPanelDef';
 import { BattleScene } from './BattleScene';
 import { BATTLE_SETTINGS, dungeonOf, type BattleSetting } from './battleSettings';
+import { dropNulls } from './dropNulls';
 import { Fsm, StateName, type EnteredState } from './Fsm';
 import type { SceneBattleLogicBase } from './SceneBattleLogicBase';
 
 /** What both kinds of battle share: the setting, the flow from loading to the result, and the way out. */
 export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = SceneBattleLogicBase> extends IScene {
-  private battleData?: BattleRecord;
+  private battleData?: AnyBattleRecord;
   private sceneBattleLogic?: Logic;
   private fsm?: Fsm;
   private sceneBgName?: string;
@@ -28,7 +29,8 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
   private readonly awaitedStates = new Set<EnteredState>();
   private isAbandoned = false;
 
-  protected abstract createBattleLogic(record: BattleRecord, layers: BattleScene): Logic;
+  /** Nothing for a record of the other kind. */
+  protected abstract createBattleLogic(record: AnyBattleRecord, layers: BattleScene): Logic | undefined;
 
   override init(sceneFileName: string): void {
     super.init(sceneFileName);
@@ -37,6 +39,7 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
 
   override setParamExt(param?: SceneSwitchParam): void {
     this.battleData = param?.data;
+    dropNulls(this.battleData);
   }
 
   override runSceneOver(): void {
@@ -44,8 +47,9 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
     const setting = record && BATTLE_SETTINGS[record.battleReport.battleType];
     if (!record || !setting) return this.abandon();
     const layers = this.root.requireComponent(BattleScene);
-    this.fsm = this.createFsm(record, setting);
     this.sceneBattleLogic = this.createBattleLogic(record, layers);
+    if (!this.sceneBattleLogic) return this.abandon();
+    this.fsm = this.createFsm(record, setting);
     this.sceneBattleLogic.init();
     this.setSceneBgFrame(layers, setting.background(record));
     SoundManager.playSceneMusicByID(setting.music);
@@ -110,7 +114,7 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
     else this.awaitedStates.add(state);
   }
 
-  private createFsm(record: BattleRecord, setting: BattleSetting): Fsm {
+  private createFsm(record: AnyBattleRecord, setting: BattleSetting): Fsm {
     return new Fsm({
       [StateName.Ready]: () => EventMgr.emit(CustomEvents.ToReadyState),
       [StateName.BeforeBuff]: () => EventMgr.emit(CustomEvents.ToBeforeBuffState),
@@ -127,7 +131,7 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
     });
   }
 
-  private endBattle(record: BattleRecord, { result }: BattleSetting): void {
+  private endBattle(record: AnyBattleRecord, { result }: BattleSetting): void {
     if (record.isPlayback) return SceneMgr.SwitchScene(SceneType.SceneTypeMain);
     const { battleType } = record.battleReport;
     EventMgr.emit(CustomEvents.BattleEndToGuide, { battleType, isPlayback: false, extraParams: dungeonOf(record) });

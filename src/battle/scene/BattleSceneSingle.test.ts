@@ -45,7 +45,7 @@ function troopsAtEnd(record: BattleRecord): Map<number, number> {
   };
   const { beforeList, roundList } = record.battleReport;
   for (const action of [...beforeList, ...roundList.flatMap((round) => round.actionList)])
-    action.effectList.forEach(read);
+    action.effectList?.forEach(read);
   return troops;
 }
 

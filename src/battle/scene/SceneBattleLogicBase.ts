@@ -1,5 +1,5 @@
 import { EffectPoolMgr } from '@/battle/effect/EffectPoolMgr';
-import type { BattleRecord, CampInfo } from '@/battle/messages';
+import type { AnyBattleRecord } from '@/battle/messages';
 import type { BattleType, WinLevel } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
@@ -8,15 +8,15 @@ import type { BattleSceneBase } from './BattleSceneBase';
 import type { IMgr } from './IMgr';
 
 /** Owns a battle's record and its managers. */
-export abstract class SceneBattleLogicBase {
+export abstract class SceneBattleLogicBase<R extends AnyBattleRecord = AnyBattleRecord> {
   protected abstract readonly MgrPool: readonly IMgr[];
-  private readonly cachedBattleData: BattleRecord;
+  private readonly cachedBattleData: R;
   private readonly effectPoolMgr: EffectPoolMgr;
   private resLoadedMgrCount = 0;
 
   constructor(
     readonly scene: BattleSceneBase,
-    private readonly battleData: BattleRecord,
+    private readonly battleData: R,
     readonly layers: BattleScene,
   ) {
     this.cachedBattleData = structuredClone(battleData);
@@ -24,20 +24,20 @@ export abstract class SceneBattleLogicBase {
   }
 
   /** The live record, which playback uses up and writes into. */
-  getBattleData(): BattleRecord {
+  getBattleData(): R {
     return this.battleData;
   }
 
   /** The record as it arrived, for a replay. */
-  getCachedBattleData(): BattleRecord {
+  getCachedBattleData(): R {
     return this.cachedBattleData;
   }
 
-  getLeftCampInfos(): CampInfo {
+  getLeftCampInfos(): R['battleReport']['campInfos'][0] {
     return this.battleData.battleReport.campInfos[0];
   }
 
-  getRightCampInfos(): CampInfo {
+  getRightCampInfos(): R['battleReport']['campInfos'][1] {
     return this.battleData.battleReport.campInfos[1];
   }
 

@@ -1,4 +1,5 @@
-import type { BattleRecord } from '@/battle/messages';
+import type { AnyBattleRecord, BattleRecord, BattleSite } from '@/battle/messages';
+import type { TeamBattleRecord } from '@/battle/team/messages';
 import { BattleType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { SceneMusicType } from '@/runtime/config/SoundEnum';
@@ -9,7 +10,7 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 declare module '@/runtime/config/PanelArgs' {
   interface PanelArgs {
     [UIPanelType.SettlePanel]: BattleRecord;
-    [UIPanelType.MutilSettlePanel]: BattleRecord;
+    [UIPanelType.MutilSettlePanel]: TeamBattleRecord;
   }
 }
 
@@ -22,7 +23,7 @@ declare module '@/runtime/config/Tables' {
 /** What surrounds the battles of one type. */
 export interface BattleSetting {
   /** The picture's name under "Scene/". */
-  background(record: BattleRecord): string | undefined;
+  background(site: BattleSite): string | undefined;
   music: SceneMusicType;
   hud: UIPanelType.BattleUI | UIPanelType.BattleUILegion | UIPanelType.BattleUITeam;
   result: UIPanelType.SettlePanel | UIPanelType.MutilSettlePanel;
@@ -73,5 +74,5 @@ export const BATTLE_SETTINGS: Partial<Record<BattleType, BattleSetting>> = {
 };
 
 /** The dungeon that was fought, as the guide is told of it; empty for every other battle. */
-export const dungeonOf = ({ battleReport: { battleType }, dungeonId }: BattleRecord): { dungeonId?: number } =>
+export const dungeonOf = ({ battleReport: { battleType }, dungeonId }: AnyBattleRecord): { dungeonId?: number } =>
   battleType === BattleType.DONGEON || battleType === BattleType.DUNGEON_TEAM ? { dungeonId } : {};

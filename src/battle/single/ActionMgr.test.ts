@@ -6,8 +6,11 @@ import { ActionType, PropType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';
+import { getRect } from '@/ui/hero';
+import { required } from '@server/battle/Rulebook';
 import { BattleClient, drillGround, FULL_TROOPS, hit, LEFT, RIGHT, tables } from '@testing/BattleClient';
 import { sampleBattle } from '@testing/battles';
+import { SkillAndPlayerShow } from './SkillAndPlayerShow';
 
 /** The cast of the hero who leads the four figures. */
 const CAST = tables.skillCfg[tables.heroCfg[1010]?.skillId1 ?? 0];
@@ -42,6 +45,31 @@ test('a cast shows its banner, then its clip with the start effect, and lands at
 
   await client.play(0.2);
   expect([stage.troopsOf(RIGHT[4]), stage.art('SkillAndPlayerShow')]).toEqual([600, []]);
+});
+
+test("the banner shows the cut of its hero's big picture, which was fetched ahead", async () => {
+  const stage = await BattleClient.start();
+  await begin(stage, [cast()]);
+  const { icon, iconWindow } = required(stage.art('SkillAndPlayerShow')[0], 'banner').requireComponent(
+    SkillAndPlayerShow,
+  );
+  const { x, y, width } = getRect(required(tables.heroCfg[1010], 'hero').iconAddress);
+  expect([icon.picture, icon.texture !== null]).toEqual(['Atlas/BigTextures/HeroDraw/1010', true]);
+  const corner = iconWindow.toLocal(icon.node.toWorld({ x: x + width, y: -y }));
+  expect([corner.x, corner.y].map(Math.round)).toEqual([iconWindow.width, iconWindow.height]);
+});
+
+test('fields that are absent or null stall nothing', async () => {
+  const stage = await BattleClient.start();
+  const results = stage.client.record(CustomEvents.PlayBattleResultAnim);
+  const nulls = { buff: null, effectList: null, effectValueMap: null, animationDelayTime: null };
+  await begin(stage, [
+    cast({ success: false, effectList: undefined }),
+    Object.assign(cast(), { effectList: null }),
+    cast({ effectList: [Object.assign(hit(RIGHT[4], 600), nulls)] }),
+  ]);
+  await stage.client.until(() => results.length > 0);
+  expect(stage.troopsOf(RIGHT[4])).toBe(600);
 });
 
 test('the cells of striker and target stand out for as long as a skill lasts', async () => {

@@ -4,17 +4,16 @@ import { IMgr } from '@/battle/scene/IMgr';
 import type { SceneBattleLogicSingle } from '@/battle/scene/SceneBattleLogicSingle';
 import { ArmyLogic } from '@/battle/unit/ArmyLogic';
 import { ArmyView } from '@/battle/unit/ArmyView';
-import { EntityType, GetPrefabPathByEntityType } from '@/battle/unit/EntityTypeDefine';
+import { EntityType } from '@/battle/unit/EntityTypeDefine';
 import { MonsterLogic } from '@/battle/unit/MonsterLogic';
-import type { Prefab } from '@/engine';
+import { StagePrefabs } from '@/battle/unit/StagePrefabs';
 import { AvatarSkillDirection } from '@/runtime/config/ClientEnum';
 import { PropType, SpriteType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
-import { ResCache } from '@/runtime/ResCache';
 import { rowOfCell } from '@/runtime/rules/cells';
 import { onEvent } from '@/runtime/wiring';
+import { getCellDataByIndex } from './field';
 
-const UNIT_KINDS = [EntityType.EntityArmy, EntityType.EntityMonster];
 const READY_SECONDS = 0.5;
 
 /** Owns the field of a single battle: both camps with their units. */
@@ -34,7 +33,7 @@ export class PlayerMgr extends IMgr {
     ),
   ];
 
-  private readonly prefabs = new Map<EntityType, Prefab>();
+  private readonly prefabs = new StagePrefabs([EntityType.EntityArmy, EntityType.EntityMonster]);
   private camps: ArmyLogic[][] = [];
 
   constructor(private readonly battle: SceneBattleLogicSingle) {
@@ -47,20 +46,19 @@ export class PlayerMgr extends IMgr {
       this.CreateArmy(this.battle.getLeftCampInfos(), false),
       this.CreateArmy(this.battle.getRightCampInfos(), true),
     ];
+    const cells = this.camps.flat().flatMap((unit) => getCellDataByIndex(unit.attr.getCellIndex()) ?? []);
+    if (cells.length > 0) this.battle.layers.frame(cells);
   }
 
   override InitSceneRes(): void {
-    for (const kind of UNIT_KINDS) {
-      ResCache.LoadPrefab(GetPrefabPathByEntityType(kind), (_error, prefab) => {
-        if (!prefab) return this.battle.scene.abandon();
-        this.prefabs.set(kind, prefab);
-        if (this.hasPrefabs) this.createViews();
-      });
-    }
+    this.prefabs.load(
+      () => this.createViews(),
+      () => this.battle.scene.abandon(),
+    );
   }
 
   override IsResLoaded(): boolean {
-    return this.hasPrefabs && this.camps.every(([first]) => first?.isAvatarResLoaded() ?? true);
+    return this.prefabs.areLoaded && this.camps.every(([first]) => first?.isAvatarResLoaded() ?? true);
   }
 
   override update(dt: number): void {
@@ -69,8 +67,7 @@ export class PlayerMgr extends IMgr {
   }
 
   override UnInitSceneRes(): void {
-    for (const prefab of this.prefabs.values()) ResCache.ReleasePrefab(prefab);
-    this.prefabs.clear();
+    this.prefabs.release();
   }
 
   override UnInit(): void {
@@ -91,10 +88,6 @@ export class PlayerMgr extends IMgr {
     return rowsAbove > 0 ? AvatarSkillDirection.Up : AvatarSkillDirection.Down;
   }
 
-  private get hasPrefabs(): boolean {
-    return this.prefabs.size === UNIT_KINDS.length;
-  }
-
   private CreateArmy({ spriteInfoList }: CampInfo, isRightCamp: boolean): ArmyLogic[] {
     return spriteInfoList.map((info) => {
       const Logic = info[PropType.SPRITE_TYPE] === SpriteType.MONSTER ? MonsterLogic : ArmyLogic;
@@ -105,8 +98,8 @@ export class PlayerMgr extends IMgr {
   private createViews(): void {
     const { Left, Right } = this.battle.layers;
     for (const unit of this.camps.flat()) {
-      const node = this.prefabs.get(unit.entityType)?.instantiate().node;
-      if (node) unit.CreateView((unit.isRightCamp ? Right : Left).addChild(node).requireComponent(ArmyView));
+      const { node } = this.prefabs.of(unit.entityType).instantiate();
+      unit.CreateView((unit.isRightCamp ? Right : Left).addChild(node).requireComponent(ArmyView));
     }
   }
 }

@@ -1,5 +1,6 @@
 import type { SkillRow } from '@/battle/tables';
 import type { ArmyLogic } from '@/battle/unit/ArmyLogic';
+import type { LeaderRow } from '@/crew/tables';
 import {
   call,
   changeTo,
@@ -16,6 +17,7 @@ import {
 } from '@/engine';
 import { HurtType } from '@/runtime/config/CommonEnum';
 import { caption } from '@/runtime/text';
+import { getRect, heroPicture } from '@/ui/hero';
 
 const LOOKS: Record<HurtType, { ground: string; shadow: string }> = {
   [HurtType.KINETIC]: { ground: 'BattleUI_bg_dongneng', shadow: '#ed9329' },
@@ -29,9 +31,13 @@ const SECONDS = { open: 0.18, hold: 0.4, linger: 0.3, fade: 0.14 };
 
 /** The banner with which a hero announces a skill. It opens from its unit towards the enemy. */
 export class SkillAndPlayerShow extends Component {
+  /** Holds the banner, at its own size whatever the field's zoom. */
+  holder!: Node;
   banner!: Node;
   bigBg!: Sprite;
   smallBg!: Sprite;
+  /** Cuts the next one. */
+  iconWindow!: Node;
   icon!: Sprite;
   heroName!: Label;
   skillName!: Label;
@@ -42,13 +48,14 @@ export class SkillAndPlayerShow extends Component {
     const { ground, shadow } = LOOKS[heroCfg?.atkType ?? HurtType.KINETIC];
     this.bigBg.frame = `BattleUI/${ground}`;
     this.smallBg.frame = `BattleUI/${ground}01`;
-    this.icon.frame = unit.attr.getHeroBattleHead();
+    this.showPicture(heroCfg);
     this.heroName.text = caption(heroCfg?.name);
     this.skillName.text = this.skillNameShadow.text = caption(skill.name);
     this.skillNameShadow.color = shadow;
 
     // The right camp's banner is mirrored; its texts are turned back.
     for (const { node } of [this, this.heroName, this.skillName, this.skillNameShadow]) node.scaleX = unit.facing;
+    this.holder.scale = unit.battle.layers.textScale;
     this.banner.opacity = 0;
     this.banner.scaleX = 0.3;
     tween(
@@ -60,5 +67,15 @@ export class SkillAndPlayerShow extends Component {
       fadeOut(SECONDS.fade),
       call(onGone),
     );
+  }
+
+  private showPicture(hero: LeaderRow | undefined): void {
+    const { icon, iconWindow } = this;
+    iconWindow.active = !!hero?.draw;
+    if (!hero?.draw) return;
+    icon.picture = heroPicture(hero);
+    const cut = getRect(hero.iconAddress);
+    const scale = iconWindow.width / cut.width;
+    Object.assign(icon.node, { scale, x: -cut.x * scale, y: iconWindow.height + cut.y * scale });
   }
 }

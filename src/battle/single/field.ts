@@ -5,7 +5,7 @@ export interface Spot extends Point {
   zIndex: number;
 }
 
-const spots = (...entries: [x: number, y: number, zIndex: number][]): readonly Readonly<Spot>[] =>
+export const spots = (...entries: [x: number, y: number, zIndex: number][]): readonly Readonly<Spot>[] =>
   entries.map(([x, y, zIndex]) => ({ x, y, zIndex }));
 
 // prettier-ignore
@@ -29,6 +29,9 @@ const FORMATIONS: Record<number, readonly Readonly<Spot>[]> = {
 };
 
 export const CAMP_MIDDLE: Readonly<Point> = { x: -317, y: -68.5 };
+
+/** The lower left corner of a unit's tag: beside the formation, where it covers the least. */
+export const TAG_CORNER: Readonly<Point> = { x: -92, y: -68 };
 
 /** The spot of what belongs to a unit and not to one of its figures. */
 export const WHOLE_UNIT: Readonly<Spot> = { x: 0, y: 0, zIndex: 0 };

@@ -1,8 +1,10 @@
+import { BattleText } from '@/battle/BattleText';
 import { currentBattle } from '@/battle/scene/currentBattle';
-import { call, delay, fadeIn, fadeOut, tween, type Node, type Sprite } from '@/engine';
+import { call, delay, fadeIn, fadeOut, tween, type Label, type Node, type Sprite } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { SoundManager } from '@/runtime/sound/SoundManager';
+import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { onEvent, whileEnabled } from '@/runtime/wiring';
 import { UIPanelBase } from '@/ui/UIPanelBase';
@@ -20,6 +22,7 @@ export abstract class BattleHudPanel extends UIPanelBase {
   startFlag!: Node;
   resultFlag!: OutcomeFlag;
   speedIcon!: Sprite;
+  speedLabel!: Label;
 
   protected override onLoad(): void {
     whileEnabled(
@@ -41,7 +44,9 @@ export abstract class BattleHudPanel extends UIPanelBase {
   }
 
   private drawSpeed(): void {
-    this.speedIcon.frame = TimeMgr.getTimeScale() === 2 ? SPEED_ICONS.double : SPEED_ICONS.normal;
+    const speed = TimeMgr.getTimeScale();
+    this.speedIcon.frame = speed === 2 ? SPEED_ICONS.double : SPEED_ICONS.normal;
+    this.speedLabel.text = caption(BattleText.Speed, speed);
   }
 
   private showResultFlag(): void {

@@ -1,5 +1,6 @@
 import type { CampInfo } from '@/battle/messages';
 import { currentBattle } from '@/battle/scene/currentBattle';
+import { SceneBattleLogicSingle } from '@/battle/scene/SceneBattleLogicSingle';
 import type { Label, Sprite } from '@/engine';
 import { ActorKey, PropType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -33,7 +34,7 @@ export class BattleUI extends BattleHudPanel {
 
   protected override refresh(): void {
     const battle = currentBattle();
-    if (!battle) return;
+    if (!(battle instanceof SceneBattleLogicSingle)) return;
     drawCamp(battle.getLeftCampInfos(), this.left, this.leftFlag);
     drawCamp(battle.getRightCampInfos(), this.right, this.rightFlag);
   }

@@ -1,3 +1,4 @@
+import type { TroopsResult } from '@/battle/messages';
 import {
   Component,
   element,
@@ -34,8 +35,8 @@ export class CampStrength extends Component {
   }
 
   /** The bar shrinks from full; that of a camp that never had troops stays so. */
-  showLosses(troops: number, most: number): void {
-    this.show(troops, most);
+  showLosses({ totalSoldier: most, hurtSoldier, deadSoldier }: TroopsResult): void {
+    this.show(most - hurtSoldier - deadSoldier, most);
     const target = most > 0 ? this.bar.progress : 1;
     this.bar.progress = 1;
     tween(

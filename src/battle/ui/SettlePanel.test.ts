@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { BattleText } from '@/battle/BattleText';
 import type { BattleRecord } from '@/battle/messages';
 import { GAME_PARTS } from '@/launch/launch';
@@ -83,13 +83,30 @@ test('the result names a hero who was won, and after a defeat those on the bench
     await client.see('MainUI');
     return words;
   }
-  expect(await fight(101)).toContain('新船员科菲');
+  expect(await fight(101)).toMatch(/新船员科菲.*还有空位/);
   expect(await fight(101)).not.toContain('新船员');
   expect(await fight(102)).toContain(caption(BattleText.FieldTheBench));
 
   ModelMgr.PlayerModel.reqLineupHero(1008, 1);
   const panel = await skipToResult(client, recordWith(LEFT_FAIL));
   expect(client.texts(panel.node)).toContain(caption(BattleText.GrowStronger));
+});
+
+test('an officer who was aboard before his dungeon is not greeted again', async () => {
+  const { client } = await TestClient.enter({ commands: ['give hero 1008'] });
+  ModelMgr.DungeonModel.reqDungeonBattle(101);
+  await client.tap('跳过');
+  expect(client.texts(await client.see('SettlePanel')).join()).toMatch(/^(?!.*(新船员|科菲)).*首通/);
+});
+
+test('an officer who joins a full lineup is shown, and is not promised a free place', async () => {
+  const { client } = await TestClient.enter();
+  vi.spyOn(ModelMgr.PlayerModel, 'canLineupHero').mockReturnValue(false);
+  const firstRewards = [{ type: RewardType.HERO, id: 1008, num: 1 }];
+  const { recruitNews } = await skipToResult(client, recordWith(LEFT_VICTORY, { firstRewards }));
+  await client.play(1);
+  expect(client.texts(recruitNews.node)).toContain(caption(BattleText.LineupFull));
+  expect([recruitNews.picture.picture, recruitNews.node.opacity]).toEqual(['Atlas/BigTextures/HeroDraw/1008', 255]);
 });
 
 test('a flag whose picture fails ends the battle at once', async () => {

@@ -1,6 +1,8 @@
 import { BattleText } from '@/battle/BattleText';
-import type { BattleReport } from '@/battle/messages';
-import { ActorKey, WinLevel } from '@/runtime/config/CommonEnum';
+import type { BattleReport, CampInfo } from '@/battle/messages';
+import { uidOf } from '@/battle/rules/teams';
+import type { TeamBattleReport, TeamCampInfo } from '@/battle/team/messages';
+import { BattleCamp, WinLevel } from '@/runtime/config/CommonEnum';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { Tone } from '@/ui/kit';
@@ -50,8 +52,17 @@ const OUTCOMES: Partial<Record<WinLevel, { left: Outcome; right: Outcome }>> = {
   [WinLevel.DRAW]: { left: DRAW, right: DRAW },
 };
 
-/** Told from the right camp where the player fought there, else from the left. A record may have no result. */
-export function outcomeOf({ result, campInfos }: BattleReport): Outcome | undefined {
-  const foughtOnTheRight = ModelMgr.PlayerModel.isMe(campInfos[1].actorInfoMap[ActorKey.UID]);
-  return OUTCOMES[result]?.[foughtOnTheRight ? 'right' : 'left'];
+const membersOf = (camp: CampInfo | TeamCampInfo) => ('battleMembers' in camp ? camp.battleMembers : [camp]);
+
+/** The right camp where the player fought there, else the left. */
+export function ownCampOf(report: BattleReport | TeamBattleReport): BattleCamp {
+  // A member who has left his queue is found only in his camp's results.
+  const fought = 'campResults' in report ? Object.keys(report.campResults[1].memberKills).map(Number) : [];
+  const uids = [...membersOf(report.campInfos[1]).map(uidOf), ...fought];
+  return uids.some((uid) => ModelMgr.PlayerModel.isMe(uid)) ? BattleCamp.RIGHT : BattleCamp.LEFT;
+}
+
+/** Told from the player's own camp. A record may have no result. */
+export function outcomeOf(report: BattleReport | TeamBattleReport): Outcome | undefined {
+  return OUTCOMES[report.result]?.[ownCampOf(report) === BattleCamp.RIGHT ? 'right' : 'left'];
 }

@@ -1,31 +1,34 @@
 import type { SpriteInfo } from '@/battle/messages';
+import { hostileFigureOf } from '@/battle/rules/figures';
 import type { LeaderRow, TroopRow } from '@/crew/tables';
 import { clamp } from '@/engine';
 import type { PropMap } from '@/player/messages';
-import { PropType } from '@/runtime/config/CommonEnum';
+import { PropType, SpriteType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
-import type { ResTableNames } from '@/runtime/config/ResTableNames';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 
-/** Where the rows and the heads of one kind of unit are found. */
-export interface UnitSources {
-  heroes: (typeof ResTableNames)['heroCfg' | 'monsterHeroCfg'];
-  soldiers: (typeof ResTableNames)['soldiersCfg' | 'monsterSoldierCfg'];
-  headAtlas: string;
-}
+/** Where the rows and the heads of each kind of unit are found. */
+const SOURCES = {
+  crew: { heroes: ResTableNames.heroCfg, soldiers: ResTableNames.soldiersCfg, headAtlas: 'HeroHead' },
+  monster: {
+    heroes: ResTableNames.monsterHeroCfg,
+    soldiers: ResTableNames.monsterSoldierCfg,
+    headAtlas: 'MonsterHead',
+  },
+};
 
 /** A unit's values and rows. One whose rows are missing fights on as one plain figure. */
 export class ArmyAttrComponent {
   readonly heroCfg: LeaderRow | undefined;
   readonly soldierCfg: TroopRow | undefined;
+  private readonly sources: (typeof SOURCES)[keyof typeof SOURCES];
 
-  constructor(
-    private readonly info: SpriteInfo,
-    private readonly sources: UnitSources,
-  ) {
-    this.heroCfg = ResTableMgr.row(sources.heroes, info[PropType.HERO_ID]);
-    this.soldierCfg = ResTableMgr.row(sources.soldiers, info[PropType.SOLDIER_ID]);
+  constructor(protected readonly info: SpriteInfo) {
+    this.sources = info[PropType.SPRITE_TYPE] === SpriteType.MONSTER ? SOURCES.monster : SOURCES.crew;
+    this.heroCfg = ResTableMgr.row(this.sources.heroes, info[PropType.HERO_ID]);
+    this.soldierCfg = ResTableMgr.row(this.sources.soldiers, info[PropType.SOLDIER_ID]);
   }
 
   getCellIndex(): number {
@@ -39,6 +42,12 @@ export class ArmyAttrComponent {
   /** A frame, with its atlas. */
   getHeroBattleHead(): string {
     return this.heroCfg ? `${this.sources.headAtlas}/${this.heroCfg.battleHead}` : '';
+  }
+
+  /** The figure's name, and the stem of its clips' names. */
+  getFigureName(column: 'model' | 'multiModel', isRightCamp: boolean): string {
+    const model = this.soldierCfg?.[column] ?? '';
+    return model && isRightCamp && this.sources === SOURCES.crew ? hostileFigureOf(model) : model;
   }
 
   getModelNum(): number {

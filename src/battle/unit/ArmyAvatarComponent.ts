@@ -5,25 +5,20 @@ import { Animation, changeTo, delay, ease, fadeOut, stopTweens, tween, type Node
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EventMgr } from '@/runtime/EventMgr';
-import { log } from '@/runtime/log';
-import { ModelMgr } from '@/runtime/ModelMgr';
-import { ResCache } from '@/runtime/ResCache';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { onEvent, whileAlive } from '@/runtime/wiring';
 import type { ArmyLogic } from './ArmyLogic';
 import { DamageSmoke } from './DamageSmoke';
 import { Figure } from './Figure';
+import { addFootShadow, loadFigure, restingPaceOf } from './figureArt';
 import { ViewComponent } from './ViewComponent';
 
-const STEP_FORWARD = 22;
+const STEP_FORWARD = 34;
 const VANISH_SECONDS = 0.25;
 
 /** Draws a unit's troops as a formation of figures, which act together and fall one by one. */
 export class ArmyAvatarComponent extends ViewComponent<ArmyLogic> {
   avatarParentNode!: Node;
-  shadowTemplate!: () => Node;
-  /** Stands in where the figure's own prefab cannot be had. */
-  plainFigure!: Prefab;
   private figures: Figure[] | null = null;
   private smoke: DamageSmoke | null = null;
   /** Milliseconds by clip postfix, of the unit's own skills. */
@@ -38,11 +33,8 @@ export class ArmyAvatarComponent extends ViewComponent<ArmyLogic> {
       onEvent(CustomEvents.PlaySkillAnim, (skill) => this.OnPlaySkillAnim(skill)),
       this.onOwnTroopsChanged(() => this.refreshByHp()),
     );
-    const model = this.Logic.attr.soldierCfg?.model ?? '';
-    ResCache.LoadPrefab(`./Prefabs/ActionPrefab/${model}`, (error, prefab) => {
-      if (error) log.warn(error.message);
-      if (this.isValid) this.createFigures(prefab ?? this.plainFigure, model);
-    });
+    const model = this.Logic.attr.getFigureName('model', this.Logic.isRightCamp);
+    loadFigure(model, (prefab) => this.isValid && this.createFigures(prefab, model));
   }
 
   isAvatarResLoaded(): boolean {
@@ -62,9 +54,8 @@ export class ArmyAvatarComponent extends ViewComponent<ArmyLogic> {
     const count = this.Logic.attr.getModelNum();
     this.figures = getAllSoldierPosBySoldierNum(count).map((spot, index) => {
       const node = Object.assign(prefab.instantiate().node, spot);
-      const shadow = (node.find('shadowParent') ?? node).addChild(this.shadowTemplate());
-      shadow.scale = ModelMgr.PlayerModel.getShadowScaleBySoldierNum(count);
-      const figure = new Figure(node.requireComponent(Animation), model, 0.85 + ((index * 3) % 7) / 20);
+      addFootShadow(node, count);
+      const figure = new Figure(node.requireComponent(Animation), model, restingPaceOf(index));
       this.avatarParentNode.addChild(node);
       return figure;
     });

@@ -1,39 +1,34 @@
 import type { FightWordData } from '@/battle/ActionUtil';
 import { getCellDataByIndex } from '@/battle/single/field';
-import { fadeIn, fadeOut, fadeTo, Solid, stopTweens, tween, type Label, type Node, type Sprite } from '@/engine';
+import { fadeIn, fadeOut, stopTweens, tween, type Label, type Node, type Sprite } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { getHeroQualityResName10 } from '@/runtime/looks';
 import { onEvent, whileAlive } from '@/runtime/wiring';
 import { troopSignOf } from '@/ui/hero';
-import { palette } from '@/ui/kit';
 import type { ArmyLogic } from './ArmyLogic';
 import type { FightWordPoint } from './FightWordPoint';
 import { ViewComponent } from './ViewComponent';
 
-/** `quality` is counted from the unit's anchor, as the screen shows it. */
-const CAMPS = {
-  left: { ground: 'BattleUI/BattleUI_ui_lanse10', light: palette.light, quality: { x: 32, y: 66 } },
-  right: { ground: 'BattleUI/BattleUI_ui_hongse10', light: palette.enemy, quality: { x: 27, y: 66 } },
-};
-const campOf = ({ isRightCamp }: ArmyLogic) => (isRightCamp ? CAMPS.right : CAMPS.left);
+const GROUNDS = { left: 'BattleUI/BattleUI_ui_lanse10', right: 'BattleUI/BattleUI_ui_hongse10' };
 const BADGE = { x: 0, y: 0, zIndex: -20 };
 const WORDS = { x: 0, y: 0, zIndex: -10 };
-const LIGHT_OPACITY = 60;
 
-function shine(node: Node, opacity: number): void {
+function shine({ node }: Sprite, isOn: boolean): void {
   stopTweens(node);
-  tween(node, opacity > 0 ? fadeTo(0.08, opacity) : fadeOut(0.15));
+  tween(node, isOn ? fadeIn(0.08) : fadeOut(0.15));
 }
 
 /** Puts a unit on its cell, dresses the cell, and lets the unit's words rise. */
 export class ArmyHudComponent extends ViewComponent<ArmyLogic> {
   cellBg!: Sprite;
   /** Shines while the unit acts. */
-  cellLight!: Solid;
-  /** Frames the cell while another unit aims at it. */
-  targetMark!: Node;
-  /** Holds the next four. */
+  cellLight!: Sprite;
+  /** Rings the cell while another unit aims at it. */
+  targetMark!: Sprite;
+  /** Holds the tag, at the unit's anchor. */
   badge!: Node;
+  /** Holds head, quality letter, troop sign and level. */
+  tag!: Node;
   icon!: Sprite;
   typeBg!: Sprite;
   level!: Label;
@@ -42,15 +37,14 @@ export class ArmyHudComponent extends ViewComponent<ArmyLogic> {
 
   protected OnInit(): void {
     const unit = this.Logic;
-    const camp = campOf(unit);
     Object.assign(this.node, getCellDataByIndex(unit.attr.getCellIndex()));
-    this.cellBg.frame = camp.ground;
-    this.cellLight.color = camp.light;
-    this.typeBg.node.position = camp.quality;
+    this.cellBg.frame = unit.isRightCamp ? GROUNDS.right : GROUNDS.left;
+    this.cellLight.color = unit.campColour;
     this.dressBadge();
 
     // In the top layer no figure or effect covers them, and the right camp's mirror does not turn them.
-    const { AbartEffectLayer } = unit.battle.layers;
+    const { AbartEffectLayer, textScale } = unit.battle.layers;
+    for (const node of [this.tag, this.fightWordParent.node]) node.scale = textScale;
     unit.place(this.badge, AbartEffectLayer, BADGE);
     unit.place(this.fightWordParent.node, AbartEffectLayer, WORDS);
 
@@ -63,13 +57,13 @@ export class ArmyHudComponent extends ViewComponent<ArmyLogic> {
   }
 
   lightCell(isActing: boolean): void {
-    shine(this.cellLight.node, isActing ? LIGHT_OPACITY : 0);
+    shine(this.cellLight, isActing);
   }
 
   /** The mark has the colour of the actor's camp. Without an actor it goes out. */
   markAsTargetOf(actor: ArmyLogic | undefined): void {
-    if (actor) for (const edge of this.targetMark.getComponentsInChildren(Solid)) edge.color = campOf(actor).light;
-    shine(this.targetMark, actor ? 255 : 0);
+    if (actor) this.targetMark.color = actor.campColour;
+    shine(this.targetMark, actor !== undefined);
   }
 
   showWord(data: FightWordData): void {

@@ -1,11 +1,12 @@
+import { CampColoured } from '@/battle/effect/CampColoured';
 import type { EffectRecord, SpriteInfo } from '@/battle/messages';
 import type { SceneBattleLogicSingle } from '@/battle/scene/SceneBattleLogicSingle';
 import { getAllSoldierPosBySoldierNum, WHOLE_UNIT, type Spot } from '@/battle/single/field';
 import type { BuffRow } from '@/battle/tables';
-import { shifted, type Node, type Point } from '@/engine';
+import { shifted, Sprite, type Node, type Point } from '@/engine';
 import { BattlEffectType } from '@/runtime/config/CommonEnum';
-import { ResTableNames } from '@/runtime/config/ResTableNames';
-import { ArmyAttrComponent, type UnitSources } from './ArmyAttrComponent';
+import { palette } from '@/ui/kit';
+import { ArmyAttrComponent } from './ArmyAttrComponent';
 import type { ArmyView } from './ArmyView';
 import { BuffLogicComponent } from './BuffLogicComponent';
 import { EntityLogicBase } from './EntityLogicBase';
@@ -23,7 +24,7 @@ export class ArmyLogic extends EntityLogicBase<ArmyView> {
     readonly battle: SceneBattleLogicSingle,
   ) {
     super(info);
-    this.attr = new ArmyAttrComponent(info, this.sources);
+    this.attr = new ArmyAttrComponent(info);
   }
 
   /** The sign of x towards the enemy. */
@@ -31,8 +32,8 @@ export class ArmyLogic extends EntityLogicBase<ArmyView> {
     return this.isRightCamp ? -1 : 1;
   }
 
-  protected get sources(): UnitSources {
-    return { heroes: ResTableNames.heroCfg, soldiers: ResTableNames.soldiersCfg, headAtlas: 'HeroHead' };
+  get campColour(): string {
+    return this.isRightCamp ? palette.enemy : palette.light;
   }
 
   protected initView(view: ArmyView): void {
@@ -63,6 +64,12 @@ export class ArmyLogic extends EntityLogicBase<ArmyView> {
     node.position = this.pointIn(layer, spot);
     node.zIndex = spot.zIndex;
     layer.addChild(node);
+    this.dye(node);
+  }
+
+  /** Gives shields and the like the colour of this unit's camp. Other art stays as it is. */
+  dye(art: Node): void {
+    if (art.getComponent(CampColoured)) art.requireComponent(Sprite).color = this.campColour;
   }
 
   effectWorking(record: EffectRecord): void {

@@ -2,9 +2,10 @@ import { describe, expect, test } from 'vitest';
 import type { AddBuffRecord, EffectRecord, HitRecord } from '@/battle/messages';
 import { BuffEffectLocationType } from '@/battle/rules/effectKinds';
 import { getAllSoldierPosBySoldierNum } from '@/battle/single/field';
-import { Animation, Label, type Node } from '@/engine';
+import { Animation, Label, Sprite, type Node } from '@/engine';
 import { BattleEffectResParentType } from '@/runtime/config/ClientEnum';
 import { BattlEffectType, PropType } from '@/runtime/config/CommonEnum';
+import { palette } from '@/ui/kit';
 import { Effect } from '@content/battle/effects';
 import { BattleClient, drillGround, FULL_TROOPS, hit, LEFT, RIGHT } from '@testing/BattleClient';
 
@@ -158,11 +159,13 @@ describe('buff art', () => {
     await stage.apply(add(901), add(903), add(902), add(904), add(905));
     expect(shown(stage)).toEqual([['buffAttackUp'], ['buffDefenceUp', 'buffStun']]);
     const [front] = stage.art('buffDefenceUp');
-    expect([front?.toWorld().x, front?.scaleX]).toEqual([stage.nodeOf(owner).toWorld().x - 75, -1]);
+    expect(front?.toWorld().x).toBeCloseTo(stage.nodeOf(owner).toWorld({ x: 75, y: 0 }).x);
+    expect(front?.scaleX).toBe(-1);
 
     await stage.apply(remove(901, 99));
     expect(shown(stage)).toEqual([['buffAttackUp'], ['buffDefenceUp', 'buffShield']]);
     expect(stage.art('buffDefenceUp')).toEqual([front]);
+    expect(stage.art('buffShield')[0]?.getComponent(Sprite)?.color).toBe(palette.enemy);
 
     await stage.apply({ ...add(902), battleffectType: BattlEffectType.BUFF_OVERRIDE_EFFECT, removebuffUid: 903 });
     expect(

@@ -7,7 +7,6 @@ export class Figure {
   constructor(
     private readonly animation: Animation,
     private readonly model: string,
-    /** The speed of its resting clip, so that a unit's figures don't breathe in step. */
     private readonly restingPace: number,
   ) {
     this.node.active = false;

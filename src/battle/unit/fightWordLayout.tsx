@@ -8,8 +8,10 @@ export const fightWordPrefab = (magnification: number, outlineColor: string = pa
     word.magnification = magnification;
     return (
       <node>
-        <Sprite ref={(sprite) => (word.bgIcon = sprite)} width={170} height={30} />
-        <Label ref={(label) => (word.content = label)} bold outline={{ color: outlineColor, width: 4 }} />
+        <node ref={(node) => (word.lane = node)}>
+          <Sprite ref={(sprite) => (word.bgIcon = sprite)} width={170} height={30} />
+          <Label ref={(label) => (word.content = label)} bold outline={{ color: outlineColor, width: 4 }} />
+        </node>
       </node>
     );
   });

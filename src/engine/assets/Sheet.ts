@@ -8,6 +8,8 @@ export interface SheetMeta {
   /** Of an effect: whether its clip starts over. */
   loops?: boolean;
   blendMode?: string;
+  /** Of an effect: drawn in white, to be tinted. */
+  tinted?: boolean;
 }
 
 /** Many frames in one picture: an atlas, or the clips of a figure or an effect. */

@@ -1,4 +1,4 @@
-import type { BattleRecord } from '@/battle/messages';
+import type { AnyBattleRecord } from '@/battle/messages';
 import type { PanelArg } from '@/runtime/config/PanelArgs';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 
@@ -15,5 +15,5 @@ export interface SceneSwitchParam {
   openUiType?: UIPanelType;
   openUiParams?: PanelArg;
   /** For the battle scenes: the battle to play. */
-  data?: BattleRecord;
+  data?: AnyBattleRecord;
 }

@@ -1,4 +1,4 @@
-import type { PictureRegion } from '@/crew/tables';
+import type { LeaderRow, PictureRegion } from '@/crew/tables';
 import type { Point, Rect, Sprite } from '@/engine';
 import type { HeroInfo } from '@/player/messages';
 import type { AmryShowingPanelType, HeroSortViewType } from '@/runtime/config/ClientEnum';
@@ -114,6 +114,9 @@ export function setHeroCardAddress(heroId: number, sprite: Sprite, flip = false)
     if (sprite.isValid && wantedCards.get(sprite) === heroId) sprite.texture = texture ?? null;
   });
 }
+
+/** The path of a hero's big picture. */
+export const heroPicture = ({ draw }: Pick<LeaderRow, 'draw'>): string => `Atlas/BigTextures/HeroDraw/${draw}`;
 
 export function getRect(region: PictureRegion): Rect {
   const [x = 0, y = 0, width = 0, height = 0] = region.map((text) => Number.parseInt(text, 10));

@@ -1,3 +1,4 @@
+import { CampColoured } from '@/battle/effect/CampColoured';
 import { JointComponent } from '@/battle/effect/JointComponent';
 import { assets, Node, Prefab, sheetAnimation } from '@/engine';
 
@@ -22,6 +23,7 @@ export default async function effectPrefab(name: string): Promise<Prefab> {
     const { node } = animation;
     // With both sides given, a beam keeps its thickness when it is stretched.
     node.setSize(node.width * size, node.height * size);
+    if (sheet.meta.tinted) node.addComponent(CampColoured);
     return animation;
   });
 }

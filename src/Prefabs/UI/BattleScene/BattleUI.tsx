@@ -1,15 +1,15 @@
 import { BattleText } from '@/battle/BattleText';
 import { BattleUI } from '@/battle/ui/BattleUI';
 import { LeftStrength, RightStrength } from '@/battle/ui/CampStrength';
-import { OutcomeFlagView } from '@/battle/ui/OutcomeFlag';
+import { HudFrame } from '@/battle/ui/HudFrame';
 import { prefab, Sprite } from '@/engine';
 import { caption } from '@/runtime/text';
-import { Caption, grid, QuietButton, Row, Shade, Value } from '@/ui/kit';
+import { Caption, Row, Shade, Value } from '@/ui/kit';
 
 const CAMP_FLAG = { width: 40, height: 48 };
 
 export default prefab(BattleUI, (hud) => (
-  <node fill>
+  <HudFrame hud={hud}>
     <Shade side="top" left={0} right={0} top={0} height={150} />
     <Row top={16} gap={12}>
       <Sprite ref={(sprite) => (hud.leftFlag = sprite)} {...CAMP_FLAG} />
@@ -21,20 +21,5 @@ export default prefab(BattleUI, (hud) => (
       <RightStrength name="RightCamp" ref={(camp) => (hud.right = camp)} />
       <Sprite ref={(sprite) => (hud.rightFlag = sprite)} {...CAMP_FLAG} />
     </Row>
-    <Row right={grid.gap} top={12}>
-      <QuietButton name="BtnTimescale" width={64} height={64} onClick={() => hud.onclickBtnTimescale()}>
-        <Sprite ref={(sprite) => (hud.speedIcon = sprite)} width={44} height={44} />
-      </QuietButton>
-      <QuietButton text={caption(BattleText.Skip)} width={80} height={64} onClick={() => hud.onclickBtnSettle()} />
-    </Row>
-    <Sprite
-      name="StartFlag"
-      ref={({ node }) => (hud.startFlag = node)}
-      picture="Atlas/BigTextures/Battle/startFlag"
-      width={900}
-      height={170}
-      opacity={0}
-    />
-    <OutcomeFlagView ref={(flag) => (hud.resultFlag = flag)} opacity={0} />
-  </node>
+  </HudFrame>
 ));

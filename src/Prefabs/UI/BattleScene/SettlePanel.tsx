@@ -3,14 +3,15 @@ import { ArenaTitleView } from '@/battle/ui/ArenaTitle';
 import { LeftStrength, RightStrength } from '@/battle/ui/CampStrength';
 import { FACILITY_SHORTCUTS, takeShortcut, type FacilityShortcut } from '@/battle/ui/facilityShortcuts';
 import { OutcomeFlagView } from '@/battle/ui/OutcomeFlag';
+import { RECRUIT_PICTURE, RecruitNewsView } from '@/battle/ui/RecruitNews';
+import { ResultKeys } from '@/battle/ui/ResultKeys';
 import { SettlePanel } from '@/battle/ui/SettlePanel';
 import { DESIGN_SIZE, prefab, Sprite, type Children, type Node, type Ref } from '@/engine';
 import { caption } from '@/runtime/text';
 import { Stars } from '@/ui/controls';
 import { EffectView } from '@/ui/EffectHolder';
 import { GoodsRowView } from '@/ui/goods';
-import { Body, Caption, Column, grid, Name, Plate, PrimaryButton, Row, SecondaryButton, Sign, Veil } from '@/ui/kit';
-import { UIText } from '@/ui/UIText';
+import { Body, Caption, Column, grid, Name, Plate, Row, SecondaryButton, Sign, Veil } from '@/ui/kit';
 
 const GAINS_ROOM = DESIGN_SIZE.width - 2 * grid.margin;
 
@@ -28,8 +29,13 @@ const Shortcut = ({ name, shortcut }: { name: string; shortcut: FacilityShortcut
   </SecondaryButton>
 );
 
-function shrinkToFit(gains: Node): void {
-  gains.on('resize', () => (gains.scale = Math.min(1, GAINS_ROOM / gains.width)));
+/** A recruit's picture pushes the gains aside as far as it must. */
+function keepInRoom(gains: Node, panel: SettlePanel): void {
+  gains.on('resize', () => {
+    const taken = panel.recruitNews.node.active ? RECRUIT_PICTURE.width - grid.margin : 0;
+    gains.scale = Math.min(1, (GAINS_ROOM - taken) / gains.width);
+    gains.x = Math.max(0, (gains.width * gains.scale - GAINS_ROOM) / 2 + taken);
+  });
 }
 
 export default prefab(SettlePanel, (panel) => (
@@ -41,13 +47,18 @@ export default prefab(SettlePanel, (panel) => (
       <Stars ref={(stars) => (panel.stars = stars)} starSize={64} />
       <EffectView ref={(burst) => (panel.starAppear = burst)} scale={0.8} />
     </node>
+    <RecruitNewsView
+      ref={(news) => (panel.recruitNews = news)}
+      x={(RECRUIT_PICTURE.width - DESIGN_SIZE.width) / 2}
+      bottom={-grid.margin}
+    />
     <Row y={52} gap={32}>
       <LeftStrength name="LeftCamp" ref={(camp) => (panel.left = camp)} width={420} />
       <Sign sign="war" tone="muted" size={40} />
       <RightStrength name="RightCamp" ref={(camp) => (panel.right = camp)} width={420} />
     </Row>
     <Row
-      ref={(row) => shrinkToFit((panel.gainsPart = row))}
+      ref={(row) => keepInRoom((panel.gainsPart = row), panel)}
       y={-124}
       gap={48}
       paddingX={grid.padding}
@@ -69,11 +80,7 @@ export default prefab(SettlePanel, (panel) => (
         </Row>
       </Gain>
     </Row>
-    <Name ref={(label) => (panel.recruitNews = label)} tone="light" bold left={2 * grid.margin} bottom={44} />
     <Name ref={(label) => (panel.advice = label)} y={130} />
-    <Row right={grid.margin} bottom={grid.margin} gap={grid.gap}>
-      <SecondaryButton text={caption(UIText.Replay)} sign="play" onClick={() => panel.onclickPlayback()} />
-      <PrimaryButton text={caption(UIText.Return)} width={220} onClick={() => panel.onclickBack()} />
-    </Row>
+    <ResultKeys panel={panel} />
   </Veil>
 ));

@@ -1,0 +1,2 @@
+/** The figure of a human troop in the right camp, which wears that camp's colours. */
+export const hostileFigureOf = (model: string): string => `${model}Hostile`;

@@ -1,0 +1,29 @@
+import { BattleText } from '@/battle/BattleText';
+import { Sprite, type Children } from '@/engine';
+import { caption } from '@/runtime/text';
+import { Caption, grid, QuietButton, Row } from '@/ui/kit';
+import type { BattleHudPanel } from './BattleHudPanel';
+import { OutcomeFlagView } from './OutcomeFlag';
+
+/** The keys and flags of every battle's HUD, over what it tells of the camps. */
+export const HudFrame = ({ hud, children }: { hud: BattleHudPanel; children: Children }) => (
+  <node fill>
+    {children}
+    <Row right={grid.gap} top={12}>
+      <QuietButton name="BtnTimescale" width={76} height={64} onClick={() => hud.onclickBtnTimescale()}>
+        <Sprite ref={(sprite) => (hud.speedIcon = sprite)} width={32} height={32} y={13} />
+        <Caption ref={(label) => (hud.speedLabel = label)} tone="text" y={-15} />
+      </QuietButton>
+      <QuietButton text={caption(BattleText.Skip)} width={80} height={64} onClick={() => hud.onclickBtnSettle()} />
+    </Row>
+    <Sprite
+      name="StartFlag"
+      ref={({ node }) => (hud.startFlag = node)}
+      picture="Atlas/BigTextures/Battle/startFlag"
+      width={900}
+      height={170}
+      opacity={0}
+    />
+    <OutcomeFlagView ref={(flag) => (hud.resultFlag = flag)} opacity={0} />
+  </node>
+);

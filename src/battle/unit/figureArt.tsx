@@ -1,0 +1,34 @@
+import { Animation, Prefab, Solid, Sprite, type Node } from '@/engine';
+import { log } from '@/runtime/log';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { ResCache } from '@/runtime/ResCache';
+import { palette } from '@/ui/kit';
+
+/** Needs no asset. */
+const plainFigure = new Prefab('PlainFigure', () => {
+  const figure = (
+    <node>
+      <node name="shadowParent" />
+      <Solid color={palette.muted} width={16} height={26} y={13} />
+      <Solid color={palette.soft} width={10} height={10} y={33} />
+    </node>
+  );
+  return figure.addComponent(Animation);
+});
+
+/** A plain figure stands in where the model's own cannot be had. */
+export function loadFigure(model: string, onLoaded?: (prefab: Prefab) => void): void {
+  ResCache.LoadPrefab(`./Prefabs/ActionPrefab/${model}`, (error, prefab) => {
+    if (error) log.warn(error.message);
+    onLoaded?.(prefab ?? plainFigure);
+  });
+}
+
+/** The dark under a figure's feet: the more figures make a unit, the smaller. */
+export function addFootShadow(figure: Node, count: number): void {
+  const scale = ModelMgr.PlayerModel.getShadowScaleBySoldierNum(count);
+  (figure.find('shadowParent') ?? figure).addChild(<Sprite frame="Kit/shadow" width={130} height={44} scale={scale} />);
+}
+
+/** The speed of a figure's resting clip, so that a unit's figures don't breathe in step. */
+export const restingPaceOf = (index: number): number => 0.85 + ((index * 3) % 7) / 20;
