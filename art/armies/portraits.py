@@ -16,6 +16,7 @@ from PIL import Image, ImageFilter
 
 import stage
 from coats import COATS
+from ink import inked
 from pack import ASSETS, smooth
 from render import MODELS, build
 
@@ -74,7 +75,7 @@ def hero(model, height, turn):
     frame = shoot()
     frame[..., :3] = frame[..., :3] * np.interp(np.arange(960), (400, 960), (1, 0.3))[:, None, None]  # text lies over the foot
     frame[..., 3] = frame[..., 3] * np.interp(np.arange(960), (0, 50), (0, 1))[:, None]
-    return Image.fromarray(frame)
+    return Image.fromarray(inked(frame, EYES))
 
 
 def enemy(model):
