@@ -1,8 +1,6 @@
 import { texts } from '@content/define';
-import { BattleText } from '@/battle/BattleText';
+import { BattleText, lossTextOf } from '@/battle/BattleText';
 import { BattleType } from '@/runtime/config/CommonEnum';
-
-const lossOf = (type: BattleType) => BattleText.LossByBattleType + type;
 
 export default [
   texts({
@@ -32,11 +30,11 @@ export default [
     [BattleText.NamePlate]: 'Lv.{0}\n{1}',
     [BattleText.Member]: '指挥官',
     [BattleText.NoRewards]: '这一战没有缴获',
-    [lossOf(BattleType.LEGION)]: '军团阵亡',
-    [lossOf(BattleType.FORTRESS_TEAM_MONSTER)]: '讨伐队阵亡',
-    [lossOf(BattleType.DUNGEON_TEAM)]: '小队阵亡',
-    [lossOf(BattleType.LEGION_LODE)]: '夺矿部队阵亡',
-    [lossOf(BattleType.CAMP_WAR_LIGATURES)]: '联军阵亡',
-    [lossOf(BattleType.FORTRESS_KERNEL)]: '参战部队阵亡',
+    [lossTextOf(BattleType.LEGION)]: '军团阵亡',
+    [lossTextOf(BattleType.FORTRESS_TEAM_MONSTER)]: '讨伐队阵亡',
+    [lossTextOf(BattleType.DUNGEON_TEAM)]: '小队阵亡',
+    [lossTextOf(BattleType.LEGION_LODE)]: '夺矿部队阵亡',
+    [lossTextOf(BattleType.CAMP_WAR_LIGATURES)]: '联军阵亡',
+    [lossTextOf(BattleType.FORTRESS_KERNEL)]: '参战部队阵亡',
   }),
 ];

@@ -1,7 +1,7 @@
+import type { BattleType } from '@/runtime/config/CommonEnum';
+
 export enum BattleText {
   FacilityLocked = 110039,
-  /** Plus a `BattleType`. */
-  LossByBattleType = 570000,
   Streak = 580040,
   Members = 580054,
   OwnSide = 580075,
@@ -28,3 +28,6 @@ export enum BattleText {
   Member = 9007031,
   NoRewards = 9007032,
 }
+
+/** The caption beside the dead of a team battle. */
+export const lossTextOf = (type: BattleType): number => 570000 + type;

@@ -20,7 +20,7 @@ const LOSS = { size: 28, scale: 0.8, zIndex: 1000, to: { x: 0, y: 100 }, seconds
 
 /** `back` is the sign of the way along the line to the squad's own queue. */
 const SIDES = {
-  left: { back: -1, lossColour: '#23d3ff', plate: { x: -128, y: -84 } },
+  left: { back: -1, lossColour: '#23d3ff', plate: { x: -36, y: -116 } },
   right: { back: 1, lossColour: '#ff2a14', plate: { x: 132, y: 88 } },
 };
 

@@ -14,7 +14,7 @@ export const HOMES = {
 };
 
 /** The origins of the queues, drawn in so far that the outermost names stay in the window. */
-export const QUEUE_ORIGINS = { left: { x: 26, y: 34 }, right: { x: -30, y: -52 } };
+export const QUEUE_ORIGINS = { left: { x: 16, y: 18 }, right: { x: -30, y: -52 } };
 
 /** Of the left queue, in its order. The right one is its mirror image through the origin. */
 // prettier-ignore

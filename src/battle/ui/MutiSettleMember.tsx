@@ -16,7 +16,7 @@ export interface SettleMember {
 export const MEMBER_COLUMNS = { head: 16, name: 100, wins: 244, heroes: 352 };
 
 const OWN_COLOUR = '#f5e531';
-const HEROES = { room: 560, scale: 0.74 };
+const HEROES = { room: 560, scale: 0.68 };
 
 /** One member in the result of a team battle: his wins, and what his heroes have learnt. */
 export class MutiSettleMember extends Component {
@@ -53,7 +53,7 @@ const heroItem: RowKind<HeroRewardInfo> = {
 };
 
 export const settleMemberPrefab = prefab(MutiSettleMember, (row) => (
-  <node left={0} right={0} height={132}>
+  <node left={0} right={0} height={120}>
     <NineSlice name="Own" ref={({ node }) => (row.highlight = node)} frame="Kit/row-own" fill />
     <Well left={MEMBER_COLUMNS.head} width={72} height={72}>
       <Sprite ref={(sprite) => (row.head = sprite)} fill />

@@ -1,4 +1,4 @@
-import { BattleText } from '@/battle/BattleText';
+import { lossTextOf } from '@/battle/BattleText';
 import { campName, campTotals } from '@/battle/team/campTotals';
 import type { TeamBattleRecord } from '@/battle/team/messages';
 import type { Label, Node } from '@/engine';
@@ -27,7 +27,7 @@ export class MutilSettlePanel extends BattleResultPanel<TeamBattleRecord> {
       strength.showLosses(campTotals(campResults[camp]));
     }
     const ownCamp = campResults[ownCampOf(record.battleReport)];
-    this.deadDes.text = caption(BattleText.LossByBattleType + battleType);
+    this.deadDes.text = caption(lossTextOf(battleType));
     this.deadCount.text = String(campTotals(ownCamp).actualDeadSoldier);
 
     const rewards = Object.values(record.actorRewards).toSorted((a, b) => a.uid - b.uid);
