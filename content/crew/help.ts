@@ -64,7 +64,7 @@ export default [
     Help.Troops,
     '兵力与伤亡',
     '兵力就是一支部队的生命，降到零就退出这场战斗；兵力越少，打得也越轻。',
-    `战后伤员自动归队，阵亡的空缺由预备队补上，也就是资源栏里的兵力，升级军营可以提高它的上限。`,
+    `战后伤员自动归队，阵亡的空缺由预备队补上，也就是资源栏里的兵力。预备队不够了，就去军营${link(Help.Supplies, '征兵')}。`,
     `损失的士兵里有多少阵亡，要看星舰等级：${strong(firstShip.lv)} 级时是 ${percent(firstShip.levelDeadRate)}，最多 ${percent(Math.max(...ships.map((ship) => ship.levelDeadRate)))}。`,
   ),
 ].flat();

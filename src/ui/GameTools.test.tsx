@@ -1,9 +1,11 @@
 import { describe, expect, it } from 'vitest';
 import { director, moveBy, tween } from '@/engine';
-import { GemCostTipType, ResourceId, UnlockConditionType } from '@/runtime/config/CommonEnum';
+import { GemCostTipType, QueueType, ResourceId, UnlockConditionType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { TimeMgr } from '@/runtime/TimeMgr';
+import { idleQueue } from '@/starship/rules/waits';
 import { raiseLevel } from '@server/features/player/profile';
 import { mount, startWidgetClient } from '@testing/WidgetClient';
 import { GameTools } from './GameTools';
@@ -11,7 +13,6 @@ import { RedPoint, RedPointView } from './kit';
 import { PlayerLine, PlayerLineView } from './player';
 import { NodeWidthSetter } from './tools/NodeWidthSetter';
 import { RotationChecker } from './tools/RotationChecker';
-import { WidgetText } from './WidgetText';
 
 const amount = (id: ResourceId, cur: number, lock = false) => ({ [id]: { cur, max: 9000, lock, recoveryTime: 0 } });
 
@@ -60,31 +61,21 @@ describe('spending', () => {
   });
 
   it('a research is finished with exactly its price, and not with less', async () => {
-    const finished: object[] = [];
-    const game = await startWidgetClient({
-      TechnologyModel: class {
-        readonly wiring = [];
-        getTechnologyDataByID = () => ({
-          Config: { name: WidgetText.Quality },
-          ServerData: { level: 2, queueInfo: { queueId: 9, endTime: 30_000 } },
-        });
-      },
-      QueueModel: class {
-        readonly wiring = [];
-        calculationBlueGemPay = (endSeconds: number) => endSeconds;
-        onReqMsgImmediateCompletion = (request: object) => finished.push(request);
-      },
-    });
+    const game = await startWidgetClient();
+    // 20 gems for the first hour, and 10 for the 31 minutes after it.
+    const endTime = (TimeMgr.now() + 5460) * 1000;
+    const queueInfo = { ...idleQueue(QueueType.TECHNOLOGY_QUEUE, 1001), queueId: 9, endTime };
+    await game.push(RoutoType.PushTechonlogyChange, { technologyId: 1001, level: 2, queueInfo });
     await game.push(RoutoType.PushResourceChange, amount(ResourceId.BLUE_GEM, 29));
-    GameTools.onFinishedLevelupTechnology(1);
+    GameTools.onFinishedLevelupTechnology(1001);
     expect(game.client.tips).toEqual(['蓝晶不足']);
 
     await game.push(RoutoType.PushResourceChange, amount(ResourceId.BLUE_GEM, 30));
     expect(ModelMgr.SettingModel.getTipsIsOpenById(GemCostTipType.FACILITY_TECHNOLOGY_UPGRADE)).toBe(true);
-    GameTools.onFinishedLevelupTechnology(1);
-    await game.client.see(/30 蓝晶.*品质.*3 级/);
+    GameTools.onFinishedLevelupTechnology(1001);
+    await game.client.see(/30 蓝晶.*高压输电.*3 级/);
     await game.client.tap('确认');
-    expect(finished).toEqual([{ queueId: 9, useParticle: false }]);
+    expect(game.client.sent(RoutoType.ImmediateCompletion)).toEqual([{ queueId: 9, useParticle: false }]);
   });
 });
 

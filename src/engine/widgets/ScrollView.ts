@@ -56,7 +56,7 @@ export class ScrollView extends Component {
   }
 
   /** Moves up or down until a node of the content stands in the middle, as far as the content goes. */
-  glideToMiddle(node: Node, seconds: number): void {
+  glideToMiddle(node: Node, seconds = 0.1): void {
     const { x, y } = this.offset;
     const way = centreOf(this.node.localBox).y - this.node.toLocal(centreOf(node.worldBox)).y;
     this.stopGlide?.();

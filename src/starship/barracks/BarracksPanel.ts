@@ -54,7 +54,7 @@ export class BarracksPanel extends UIPanelBase {
   ];
   protected override readonly wiring = [
     onEvent(CustomEvents.StartConscription, () => showTip(BarracksText.Started)),
-    onEvent(CustomEvents.CompleteConscription, () => showTip(BarracksText.Finished)),
+    onEvent(CustomEvents.CompleteConscription, announceRecruits),
   ];
 
   private number = 0;
@@ -130,6 +130,11 @@ export class BarracksPanel extends UIPanelBase {
       },
     });
   }
+}
+
+function announceRecruits(): void {
+  SoundManager.playEffectByID(EffectType.complete_tip);
+  showTip(BarracksText.Finished);
 }
 
 /** As many as the stores pay for and the barracks hold. */

@@ -3,12 +3,10 @@ import { FacilityType as Tab } from '@/runtime/config/ClientEnum';
 import { FacilityType, ResourceId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
-import { EffectType } from '@/runtime/config/SoundEnum';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { groupBy } from '@/runtime/rules/records';
-import { SoundManager } from '@/runtime/sound/SoundManager';
 import { onEvent } from '@/runtime/wiring';
 import { StarshipText } from '@/starship/StarshipText';
 import type { Placement } from '@/starship/tables';
@@ -49,7 +47,7 @@ export class ConsolePanel extends UIPanelBase<number | undefined> {
   protected override readonly wiring = [
     onEvent(CustomEvents.SelectedFacility, (id) => this.selectedTheFacility(id)),
     onEvent(CustomEvents.GotoTheFacility, (id) => this.gotoTheFacility(id)),
-    onEvent(CustomEvents.CompleteLevelupFacility, (id) => this.celebrate(id)),
+    onEvent(CustomEvents.CompleteLevelupFacility, (id) => this.tiles.get(id)?.playAnimevelup()),
   ];
 
   private readonly tiles = new Map<number, Facility>();
@@ -119,13 +117,7 @@ export class ConsolePanel extends UIPanelBase<number | undefined> {
     const place = this.boxes.find(({ box }) => this.tiles.get(id)?.node.lineage.includes(box.node));
     if (!place) return;
     this.switchTab(place.tab);
-    const { y, height } = this.list.content.localBox;
-    this.list.scrollTo({ y: y + height - place.box.node.y - this.list.node.height / 2 });
-  }
-
-  private celebrate(id: number): void {
-    this.tiles.get(id)?.playAnimevelup();
-    SoundManager.playEffectByID(EffectType.complete_tip);
+    this.list.glideToMiddle(place.box.node);
   }
 
   private addBox(tab: Tab, places: readonly Placement[]): void {

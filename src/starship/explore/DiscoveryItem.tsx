@@ -93,8 +93,7 @@ export class DiscoveryItem extends Component {
     this.btnExplore.active = this.chancePart.active = !isOut;
     this.timeCaption.text = caption(isOut ? DiscoveryText.BackIn : DiscoveryText.GoneIn);
     this.timeLeft.color = isOut ? palette.good : OFFER_TIME_COLOR;
-    const draw = (seconds: number) =>
-      (this.timeLeft.text = seconds > 0 ? TimeMgr.getTimedurationStr(Math.ceil(seconds)) : '');
+    const draw = (seconds: number) => (this.timeLeft.text = seconds > 0 ? TimeMgr.getTimedurationStr(seconds) : '');
     this.countdown.drawUntil(isOut ? task.finishTime : task.deleteTime, draw, { FinishedHandle: () => draw(0) });
   }
 }

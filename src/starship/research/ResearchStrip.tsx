@@ -1,7 +1,7 @@
 import { Component, element, prefab, TouchArea, type Label } from '@/engine';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
-import { Caption, grid, Name, Plate, Row, SecondaryButton } from '@/ui/kit';
+import { Caption, grid, Name, Night, Plate, Row, SecondaryButton } from '@/ui/kit';
 import { CountdownView, type CountdownLabel } from '@/ui/time';
 import { ResearchText } from './ResearchText';
 import { finishRunningResearch, researchSpanOf } from './TechnologyData';
@@ -28,8 +28,9 @@ export class ResearchStrip extends Component {
 
 export const ResearchStripView = element(
   prefab(ResearchStrip, (strip) => (
-    <Plate height={STRIP_HEIGHT}>
-      <TouchArea fill />
+    <TouchArea height={STRIP_HEIGHT}>
+      <Night />
+      <Plate fill />
       <Row left={grid.margin}>
         <Name ref={(label) => (strip.title = label)} bold />
         <Row gap={2}>
@@ -45,6 +46,6 @@ export const ResearchStripView = element(
         right={8}
         onClick={finishRunningResearch}
       />
-    </Plate>
+    </TouchArea>
   )),
 );

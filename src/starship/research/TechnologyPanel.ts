@@ -22,8 +22,6 @@ declare module '@/runtime/config/PanelArgs' {
   }
 }
 
-const GLIDE_SECONDS = 0.1;
-
 /** By tab, and in a tab by technology id. */
 const allPlaces = (): TechPlace[] =>
   ResTableMgr.rows(ResTableNames.techUICfg).flatMap(({ techShowCfg }) => Object.values(techShowCfg));
@@ -89,7 +87,7 @@ export class TechnologyPanel extends UIPanelBase<number | undefined> {
   gotoTheTechnology(id: number): void {
     this.switchTab(allPlaces().find(({ key }) => key === id)?.type ?? this.tab);
     const tile = this.tiles.get(id);
-    if (tile) this.tree.glideToMiddle(tile.node, GLIDE_SECONDS);
+    if (tile) this.tree.glideToMiddle(tile.node);
     this.selectedTheTechnology(id);
   }
 

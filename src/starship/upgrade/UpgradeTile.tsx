@@ -1,4 +1,6 @@
 import { NineSlice, Sprite, type Label, type Node, type NodeProps } from '@/engine';
+import { EffectType } from '@/runtime/config/SoundEnum';
+import { SoundManager } from '@/runtime/sound/SoundManager';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { isRunning } from '@/starship/rules/waits';
 import { Body, Caption, Chosen, Column, Pressable, Row, SheetEffect, Sign } from '@/ui/kit';
@@ -34,6 +36,11 @@ export abstract class UpgradeTile extends Pressable {
   /** Off, it shows name and level alone. */
   showsState = true;
 
+  /** For a tile that cannot be pressed, and so must not look like a key. */
+  set groundFrame(frame: string) {
+    this.node.requireComponent(NineSlice).frame = frame;
+  }
+
   /** Reads its model and calls `draw`. */
   abstract refresh(): void;
 
@@ -48,6 +55,7 @@ export abstract class UpgradeTile extends Pressable {
   }
 
   playAnimevelup(): void {
+    SoundManager.playEffectByID(EffectType.complete_tip);
     // On a tab that is not shown it would wait, and play long after the event.
     if (!this.isRunning) return;
     this.levelUp.active = false;

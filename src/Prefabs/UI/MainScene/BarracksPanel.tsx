@@ -116,15 +116,15 @@ export default prefab(BarracksPanel, (panel) => (
 
       <node ref={(part) => (panel.busyPart = part)} name="Busy" fill>
         <Heading text={caption(BarracksText.Conscripting)} left={grid.margin} top={grid.margin} />
-        <Row top={160} gap={12}>
+        <Row y={80} gap={12}>
           <Sprite frame="Common/Common_icon_bingli" width={64} height={64} />
           <HeroName ref={(label) => (panel.amount = label)} name="Amount" />
         </Row>
-        <Caption text={caption(BarracksText.TimeLeft)} left={grid.margin} top={296} />
+        <Caption text={caption(BarracksText.TimeLeft)} right={grid.margin} bottom={140} />
         <CountdownView
           ref={(view) => (panel.countdown = view)}
           width={INNER_WIDTH}
-          top={328}
+          bottom={138}
           onTick={(secondsLeft) => panel.onTick(secondsLeft)}
         />
         <QuietButton

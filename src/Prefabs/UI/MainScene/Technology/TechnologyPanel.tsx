@@ -32,6 +32,7 @@ export default prefab(TechnologyPanel, (panel) => (
       Key={MainUIFacility.ResearchRoom}
       showsState={false}
       interactable={false}
+      groundFrame="Kit/plate"
       left={0}
       bottom={0}
     />
