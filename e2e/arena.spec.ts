@@ -6,6 +6,7 @@ import { expect, test } from './support/test';
 async function sitOutBattle(game: Game, shotName?: string): Promise<void> {
   await game.see('BattleUI');
   while ((await game.all('SettlePanel')).length === 0) await game.skip(2);
+  await game.see(['ArenaTitle', /^新锐/]);
   await game.skip(2);
   if (shotName) await game.shot(shotName);
   await game.tap(['SettlePanel', '返回']);

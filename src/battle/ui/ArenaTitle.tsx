@@ -25,10 +25,10 @@ export class ArenaTitle extends Component {
 
 export const ArenaTitleView = element(
   prefab(ArenaTitle, (view) => (
-    <node active={false}>
-      <Sprite ref={(sprite) => (view.icon = sprite)} width={120} height={120} fit="contain" />
-      <Name ref={(label) => (view.title = label)} y={-76} />
-      <StarArc ref={(stars) => (view.stars = stars)} y={28} />
+    <node width={200} height={204} active={false}>
+      <Sprite ref={(sprite) => (view.icon = sprite)} width={120} height={120} y={-4} fit="contain" />
+      <Name ref={(label) => (view.title = label)} y={-82} />
+      <StarArc ref={(stars) => (view.stars = stars)} y={30} />
     </node>
   )),
 );

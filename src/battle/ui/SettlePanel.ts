@@ -63,7 +63,8 @@ export class SettlePanel extends BattleResultPanel<BattleRecord> {
     this.goods.revealInTurn();
     this.heroesPart.active = heroRewardInfos.length > 0;
     this.goodsPart.active = this.goods.icons.length > 0;
-    this.gainsPart.active = [this.heroesPart, this.goodsPart, this.notWinPart].some((part) => part.active);
+    const parts = [this.arenaTitle.node, this.heroesPart, this.goodsPart, this.notWinPart];
+    this.gainsPart.active = parts.some((part) => part.active);
   }
 
   private drawAdvice({ firstRewards = [] }: BattleRecord): void {

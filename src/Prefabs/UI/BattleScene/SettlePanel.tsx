@@ -42,7 +42,6 @@ export default prefab(SettlePanel, (panel) => (
   <Veil>
     <EffectView ref={(rays) => (panel.rays = rays)} y={256} scale={3} />
     <OutcomeFlagView ref={(flag) => (panel.flag = flag)} y={262} opacity={0} />
-    <ArenaTitleView ref={(title) => (panel.arenaTitle = title)} x={-520} y={240} />
     <node ref={(node) => (panel.winPart = node)} y={130}>
       <Stars ref={(stars) => (panel.stars = stars)} starSize={64} />
       <EffectView ref={(burst) => (panel.starAppear = burst)} scale={0.8} />
@@ -66,6 +65,7 @@ export default prefab(SettlePanel, (panel) => (
       align="start"
     >
       <Plate fill />
+      <ArenaTitleView ref={(title) => (panel.arenaTitle = title)} />
       <Gain ref={(part) => (panel.heroesPart = part)} title={BattleText.Experience}>
         <Row ref={(row) => (panel.heroes = row)} />
       </Gain>
