@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { ExploreHelpType, RedDotType, ResourceId } from '@/runtime/config/CommonEnum';
@@ -58,6 +58,19 @@ it('the hangar begins with seven offers and full of drones; offers then come hou
   expect(deleted).toEqual(expect.arrayContaining(tasks.map(({ id }) => id)));
   await wait(3 * DAY_MS);
   expect([unseen(), new Set(taskIds()).size]).toEqual([taskIds().length, taskIds().length]);
+});
+
+it('a player who was away finds an offer for each hour, as far as the list has room, and the hours go on', async () => {
+  async function offersAfter(awayMs: number): Promise<number> {
+    await player.link.close();
+    await vi.waitUntil(() => server.withPlayer(player.uid, ({ step }) => !step.world.linkOf(player.uid)));
+    server.switches.turnClock(awayMs);
+    return (await player.reconnect()).exploreTaskInfo.tasks.length;
+  }
+  expect(await offersAfter(2.5 * HOURS)).toBe(9);
+  await wait(0.5 * HOURS);
+  expect(taskIds()).toHaveLength(10);
+  expect([await offersAfter(30 * DAY_MS), unseen()]).toEqual([10, 10]);
 });
 
 it.each([

@@ -27,6 +27,8 @@ import { friendCountInfo, useSupporter } from './supporters';
 declare module '@server/core/registries' {
   interface Player {
     exploreTasks: ExploreTask[];
+    /** 0 until the hangar stands. */
+    nextOfferTime: number;
   }
   interface Dues {
     taskOffered: undefined;
@@ -45,6 +47,8 @@ declare module '@server/core/registries' {
 const OFFER_WEIGHTS = [4, 5, 3, 1];
 
 const constant = ({ tables }: PlayerStep, key: string) => Number(tables.constValueCfg[key]?.value);
+
+const offerIntervalMs = (ctx: PlayerStep) => constant(ctx, 'ExploreTaskTime') * 1000;
 
 const rowOf = ({ tables }: PlayerStep, id: number): ExploreTaskRow =>
   tables.exploreTaskCfg[id] ?? refuse(GeneralError.NotFound);
@@ -108,11 +112,23 @@ function fillHangar(ctx: PlayerStep): void {
   handOver(ctx, [resourceGoods(ResourceId.DRONE, Math.max(0, max - cur))]);
 }
 
+/** Makes the offers whose time has come, as far as the list has room, and waits for the next. */
+function makeDueOffers(ctx: PlayerStep): void {
+  const { player } = ctx;
+  if (player.nextOfferTime === 0) return;
+  for (; player.nextOfferTime <= ctx.now; player.nextOfferTime += offerIntervalMs(ctx)) {
+    if (player.exploreTasks.length >= constant(ctx, 'ExploreTaskMax')) continue;
+    ctx.push(RoutoType.PushExploreTaskChange, addOffer(ctx));
+    countUnseen(ctx, 1);
+  }
+  ctx.schedule(player.nextOfferTime, 'taskOffered');
+}
+
 /** Once, as soon as it stands. */
 function openHangar(ctx: PlayerStep): void {
-  if (facilityLevel(ctx, FacilityType.EXPLORE_HANGAR) === 0 || ctx.dueTime('taskOffered')) return;
-  const everyMs = constant(ctx, 'ExploreTaskTime') * 1000;
-  ctx.repeat(ctx.now + everyMs, everyMs, 'taskOffered');
+  if (facilityLevel(ctx, FacilityType.EXPLORE_HANGAR) === 0 || ctx.player.nextOfferTime > 0) return;
+  ctx.player.nextOfferTime = ctx.now + offerIntervalMs(ctx);
+  ctx.schedule(ctx.player.nextOfferTime, 'taskOffered');
   fillHangar(ctx);
   const tasks = oneTo(constant(ctx, 'ExploreTaskInitial')).map(() => addOffer(ctx));
   ctx.push(RoutoType.PushExploreTaskInfo, { tasks });
@@ -120,7 +136,7 @@ function openHangar(ctx: PlayerStep): void {
 }
 
 export default feature({
-  defaults: () => ({ exploreTasks: [] }),
+  defaults: () => ({ exploreTasks: [], nextOfferTime: 0 }),
   loginData: (ctx) => ({ exploreTaskInfo: exploreTaskInfo(ctx) }),
   routes: [
     handle(
@@ -129,12 +145,11 @@ export default feature({
       (ctx, { taskId, droneNum }) => startExploration(ctx, taskId, droneNum),
     ),
   ],
-  on: { facilityRose: openHangar, newDay: fillHangar },
+  on: { facilityRose: openHangar, login: makeDueOffers, newDay: fillHangar },
   due: {
+    /** Whoever is away gets his offers at his login, so that a long absence costs no work. */
     taskOffered(ctx) {
-      if (ctx.player.exploreTasks.length >= constant(ctx, 'ExploreTaskMax')) return;
-      ctx.push(RoutoType.PushExploreTaskChange, addOffer(ctx));
-      countUnseen(ctx, 1);
+      if (ctx.step.world.linkOf(ctx.player.uid)) makeDueOffers(ctx);
     },
     offerEnds: removeTask,
     dronesReturn(ctx, { id, chance }) {
