@@ -3,7 +3,6 @@ import { readdirSync, writeFileSync } from 'node:fs';
 import { join, parse } from 'node:path';
 import sharp from 'sharp';
 import { asset, writeAtlas } from '../assets.mjs';
-import { inked } from './ink.mjs';
 
 const rendered = process.argv[2];
 const SIZE = { width: 720, height: 960 };
@@ -36,8 +35,7 @@ async function webp(image) {
 }
 
 async function takeIn(id) {
-  const plain = await sharp(join(rendered, `${id}.png`)).resize(SIZE.width, SIZE.height).png().toBuffer();
-  const full = id < FIRST_MONSTER ? plain : await inked(plain, SIZE);
+  const full = await sharp(join(rendered, `${id}.png`)).resize(SIZE.width, SIZE.height).png().toBuffer();
   writeFileSync(big(`HeroDraw/${id}`), await webp(sharp(await sharp(full).composite(SOFT_EDGES).png().toBuffer())));
   if (id >= FIRST_MONSTER) return; // no screen lets a monster's light breathe
   await sharp(join(rendered, `${id}-glow.png`)).removeAlpha().resize(180, 240).webp({ quality: 70, effort: 6 }).toFile(big(`HeroGlow/${id}`));
