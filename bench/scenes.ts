@@ -164,7 +164,7 @@ export const SCENES: Scene[] = [
   }),
   frames('the reveal of a hero', road([promotionTo(3)], 'BtnRecruit', '军衔招募', '免费招募'), { most: 4 }),
   frames('a chapter change', road(['road 117'], 'BtnDungeonPanel'), { taps: ['BtnLast', 'BtnNext'], most: 8 }),
-  frames('a battle of 18 × 13 figures', crowdedBattle, { most: 8 }),
+  frames('a battle of 18 × 13 figures', crowdedBattle, { most: 2 }),
   frames('a team battle of 20 members a side', crowdedTeamBattle, { most: 8 }),
 
   heap('openings of the roster', road(['crew 11']), openAndCloseRoster, { warm: 30, times: 200 }),
