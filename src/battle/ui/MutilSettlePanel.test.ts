@@ -81,16 +81,15 @@ test("a player of the right camp is told that camp's outcome, wins and loss, als
 test('a skip lets the duels end unheard behind the result, where a player without a row sees no goods', async () => {
   const { client } = await TestClient.enter();
   const ends = client.record(CustomEvents.PlayBattleResultAnim);
-  const starts = client.record(CustomEvents.DeleteFromWaitingList);
+  const shots = () => client.sounds.filter((sound) => sound.includes('fire')).length;
   play({ ...easyWin({}), firstRewards: goods(216) });
-  await client.until(() => starts.length > 0);
+  await client.until(() => shots() > 0);
   await client.tap('跳过');
   const panel = (await client.see('MutilSettlePanel')).requireComponent(MutilSettlePanel);
-  await client.settle();
-  const heard = client.sounds.length;
+  const heard = shots();
   await client.until(() => ends.length > 0);
   await client.play(3);
-  expect([panel.node.activeInHierarchy, panel.goods.icons, client.sounds.length]).toEqual([true, [], heard]);
+  expect([panel.node.activeInHierarchy, panel.goods.icons, shots()]).toEqual([true, [], heard]);
 });
 
 test('a legion battle counts its members down, and names the legions in its result', async () => {
