@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest';
 import { director } from '@/engine';
-import { ActorKey, WinLevel } from '@/runtime/config/CommonEnum';
+import { ActorKey, OriginType, RewardType, WinLevel } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { equipIdOf } from '@content/goods/armoury';
+import { reward } from '@server/features/goods/rewards';
 import { drillGround } from '@testing/BattleClient';
 import { TestClient } from '@testing/TestClient';
 
@@ -57,6 +59,21 @@ test.each(MOMENTS)('a link lost in a battle %s leads home, with the victory kept
   await client.tap('返回');
   await client.see('MainUI');
   expect(client.sent(RoutoType.DungeonBattle)).toHaveLength(2);
+});
+
+test('valuables that arrive in a battle are shown together after it', async () => {
+  const { client, player } = await TestClient.enter();
+  const shield = { type: RewardType.EQUIP, id: equipIdOf('“登舰桥”大盾'), num: 1 };
+  ModelMgr.DungeonModel.reqDungeonBattle(101);
+  for (const key of ['跳过', '返回']) {
+    await client.see(key);
+    client.server.withPlayer(player.uid, (ctx) => reward(ctx, [shield], OriginType.AUCTION_BIDDER_SUCCESS));
+    await client.play(0.3);
+    expect(client.find('RewardInfoPanel')).toBeUndefined();
+    await client.tap(key);
+  }
+  await client.see('“登舰桥”大盾');
+  expect(client.texts().filter((text) => text === '“登舰桥”大盾')).toHaveLength(2);
 });
 
 test.each(MOMENTS)('a battle %s gives way to one that arrives', async (_, reach) => {

@@ -21,7 +21,7 @@ import { homeRedPoint } from '@/ui/home/HomePlaces';
 import { BackpackText } from './BackpackText';
 import { orderByCount, pieceOrder, plainOrder, type ItemStack } from './entries';
 import { IdentifyEffect } from './IdentifyEffect';
-import { showHeroReward, showRewards } from './rewardFeedback';
+import { RewardFeedback } from './RewardFeedback';
 import { announceStrengthening, type EquipStrengthenResult } from './strengthenResult';
 
 /** The kinds of goods that have a tab, and so a counter of new ones. */
@@ -56,8 +56,9 @@ export class BackpackModel implements IModel {
   readonly wiring = [
     homeRedPoint('BackpackRedPoint', () => this.getRedpointState(), CustomEvents.BackpackRedpointChanged),
     onEvent(CustomEvents.RunSceneOver, () => this.identifyEffect.load()),
-    onRoute(RoutoType.PushRewards, showRewards),
-    onRoute(RoutoType.PushHeroReward, showHeroReward),
+    onEvent(CustomEvents.RunSceneOver, () => this.rewardFeedback.showWaiting()),
+    onRoute(RoutoType.PushRewards, (push) => this.rewardFeedback.show(push)),
+    onRoute(RoutoType.PushHeroReward, (push) => this.rewardFeedback.showHero(push)),
 
     onRoute(RoutoType.UseItems, (stack) => this.onUsed(stack)),
     soundOnRoute(RoutoType.RecoveryItem, { accepted: EffectType.cash_arrive, refused: EffectType.fail_tip }),
@@ -84,6 +85,7 @@ export class BackpackModel implements IModel {
   };
   private isStrengthenProtected = false;
   private readonly identifyEffect = new IdentifyEffect();
+  private readonly rewardFeedback = new RewardFeedback();
 
   /** At every login. Nothing in it counts as new, and the counters stay. */
   initBackpackData(stacks: Record<number, ItemInfo>, pieces: Record<number, EquipInfo>): void {

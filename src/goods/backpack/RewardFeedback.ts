@@ -10,6 +10,8 @@ import type { ServerBody } from '@/runtime/net/Messages';
 import type { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { isItemType } from '@/runtime/rules/goods';
+import { SceneType } from '@/runtime/scenes/SceneDefine';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { showTip } from '@/runtime/text';
 import { goodsLook } from '@/ui/goods/goodsLook';
@@ -38,18 +40,37 @@ function showWordTips(rewards: readonly RewardInfo[]): void {
   EventMgr.emit(CustomEvents.CommonGotReward, rewards);
 }
 
-/** Tells the player what has come. The goods themselves arrive in other pushes. */
-export function showRewards({ rewardInfos, popup, originType }: RewardsPush): void {
-  if (!popup) return;
-  if (originType === OriginType.GOODS_BUY) UIManager.showHoverPanel(UIPanelType.RechargeRewardPanel, rewardInfos);
-  else if (rewardInfos.some(isValuable)) UIManager.showHoverPanel(UIPanelType.RewardInfoPanel, rewardInfos);
-  else showWordTips(rewardInfos);
-}
+/** Also while it loads. */
+const isInBattle = () => SceneMgr.eSceneType !== SceneType.None && !SceneMgr.IsMainScene();
 
-export function showHeroReward({ heroInfo, rewardInfos }: ServerBody<typeof RoutoType.PushHeroReward>): void {
-  UIManager.showPanel(UIPanelType.RecruitGetCrewPanel, {
-    heroRecruitInfos: [heroInfo],
-    type: RecruitType.RANDOM,
-    rewardList: rewardInfos,
-  });
+/** Tells the player what has come. The goods themselves arrive in other pushes. */
+export class RewardFeedback {
+  /** An auction may end in the middle of a battle, which no popup must cover. */
+  private waiting: readonly RewardInfo[] = [];
+
+  show({ rewardInfos, popup, originType }: RewardsPush): void {
+    if (!popup) return;
+    if (originType === OriginType.GOODS_BUY) UIManager.showHoverPanel(UIPanelType.RechargeRewardPanel, rewardInfos);
+    else if (rewardInfos.some(isValuable)) this.showValuables(rewardInfos);
+    else showWordTips(rewardInfos);
+  }
+
+  showHero({ heroInfo, rewardInfos }: ServerBody<typeof RoutoType.PushHeroReward>): void {
+    UIManager.showPanel(UIPanelType.RecruitGetCrewPanel, {
+      heroRecruitInfos: [heroInfo],
+      type: RecruitType.RANDOM,
+      rewardList: rewardInfos,
+    });
+  }
+
+  showWaiting(): void {
+    if (this.waiting.length === 0 || isInBattle()) return;
+    UIManager.showHoverPanel(UIPanelType.RewardInfoPanel, this.waiting);
+    this.waiting = [];
+  }
+
+  private showValuables(rewards: readonly RewardInfo[]): void {
+    this.waiting = [...this.waiting, ...rewards];
+    this.showWaiting();
+  }
 }
