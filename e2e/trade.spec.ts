@@ -1,13 +1,19 @@
 import { HOUR } from '@/runtime/rules/time';
 import { WINDOWS } from './support/browser';
-import { test } from './support/test';
+import { expect, test } from './support/test';
 
 const BOX = 'AuctionDialogBox';
 /** Longer than a toast stays. */
 const TOAST_SECONDS = 3;
+/** Longer than a function's announcement takes. */
+const UNLOCK_SECONDS = 6;
 
-test('a new player shops, exchanges gems, wins a piece and sells goods of his own', async ({ game, server, page }) => {
-  await game.enter(server, { commands: ['facility 303'] });
+test('a new player shops, exchanges gems, builds the auction house, wins a piece and sells goods', async ({
+  game,
+  server,
+  page,
+}) => {
+  await game.enter(server, { commands: ['facility 1 2', 'give resource 5 5000', 'give resource 6 5000'] });
   const takeReward = async () => {
     await game.tap(['RewardInfoPanel', '确 定']);
     await game.gone('RewardInfoPanel');
@@ -31,6 +37,15 @@ test('a new player shops, exchanges gems, wins a piece and sells goods of his ow
     await game.tap(['MilitaryStorePanel', 'BtnBack']);
   });
 
+  await test.step('the auction house is built', async () => {
+    for (const target of ['舰桥', '科研', ['Facilities', '物流舱'], ['FacilityDetail', '建造']]) await game.tap(target);
+    server.switches.turnClock(HOUR * 1000);
+    await game.see(['FacilityDetail', '1/8']);
+    await game.tap(['ConsolePanel', 'BtnBack']);
+    await game.see(/已解锁/);
+    await game.skip(UNLOCK_SECONDS);
+  });
+
   await test.step('a weapon found among many, and a bid', async () => {
     await game.tap('AuctionRoom');
     await game.see('BuyPartItem');
@@ -39,7 +54,7 @@ test('a new player shops, exchanges gems, wins a piece and sells goods of his ow
     await game.tap(['SubTypes', '武器模组']);
     await game.type('MaxLevel', '10');
     await game.tap('搜索');
-    await game.gone(['Lots', '40']);
+    await expect.poll(() => game.read('Lots')).not.toMatch(/防御模组|工程模组|需要等级 [2-6]0/);
     await game.tap('BtnBid');
     // More than any bot pays for a piece of these levels.
     await game.type('Cost', '450');
