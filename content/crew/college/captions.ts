@@ -20,7 +20,10 @@ export default [
     [CollegeText.Cancel]: '取消',
     [CollegeText.Complete]: '立即完成',
     [CollegeText.AskDoubleExp]: { title: '集训', text: '额外花费{0}{1}，让这次训练获得双倍经验？' },
-    [CollegeText.AskCancel]: { title: '取消训练', text: '现在取消，船员得不到经验，花费只退还{0}%。确定取消吗？' },
+    [CollegeText.AskCancel]: {
+      title: '取消训练',
+      text: '现在取消，船员得不到经验，花费只退还{0}%。\n确定要取消这次训练吗？',
+    },
     [CollegeText.AskComplete]: { title: '立即完成', text: '花费{0}蓝晶，立即完成这次训练？' },
 
     [CollegeText.Cost]: '消耗',

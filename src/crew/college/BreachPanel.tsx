@@ -100,10 +100,10 @@ export const BreachTab = element(
         <PlainList ref={(list) => (tab.afterValues = list)} name="AfterValues" {...LINES} />
       </node>
       <Divider left={0} right={0} bottom={grid.keyHeight + grid.gap} />
-      <Row ref={(sign) => (tab.maxSign = sign)} bottom={0} height={grid.keyHeight} gap={12} active={false}>
-        <Sprite frame="Common/Common_icon_manji02" width={48} height={48} />
-        <Body text={caption(CollegeText.TopGeneLevel)} tone="warm" />
-      </Row>
+      <node ref={(sign) => (tab.maxSign = sign)} fill active={false}>
+        <Sprite frame="Common/Common_icon_manji02" width={72} height={72} right={SIDE.width - 96} top={88} />
+        <Body text={caption(CollegeText.TopGeneLevel)} tone="warm" bottom={0} height={grid.keyHeight} />
+      </node>
       <node ref={(part) => (tab.actionPart = part)} left={0} right={0} bottom={0} height={grid.keyHeight}>
         <Row left={0} gap={16}>
           <Caption ref={(label) => (tab.heading = label)} />

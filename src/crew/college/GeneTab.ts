@@ -16,7 +16,7 @@ import { getHeroSortViewParam, heroLook, type HeroSortView } from '@/ui/hero';
 import type { Key } from '@/ui/kit';
 import type { TemplateList } from '@/ui/list';
 import { frames } from '@/ui/tools/frames';
-import { UIEffect } from '@/ui/UIEffect';
+import { loadEffect, UIEffect } from '@/ui/UIEffect';
 import { CollegeText } from './CollegeText';
 
 const SWEEP = { seconds: 0.3, way: { x: 180, y: 0 } };
@@ -50,6 +50,8 @@ export abstract class GeneTab extends Component {
       ...this.wiring,
     );
     this.strip.init(true);
+    // The first sweep would be over before they had arrived.
+    for (const effect of [UIEffect.NumbersRise, UIEffect.ValuesRisen, UIEffect.Optimise]) loadEffect(effect, () => {});
   }
 
   refresh(): void {

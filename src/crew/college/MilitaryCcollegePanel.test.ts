@@ -137,6 +137,16 @@ describe('the training tab', () => {
     expect(client.sent(RoutoType.MCImmediateTrain)).toHaveLength(2);
   });
 
+  it('does not complete a training by the second tap of the double one that starts it', async () => {
+    const { client } = await open(CollegeTab.Training, { prepare: (ctx) => seatHero(ctx, rareGunner, ONE) });
+    await client.tap('开始训练');
+    finger.tap(await client.see('BtnComplete'));
+    await client.play(0.6);
+    expect(client.find('CommonDialogBox')).toBeUndefined();
+    await client.tap('BtnComplete');
+    await client.see(/40蓝晶/);
+  });
+
   it('shows no training that ended while the link was lost', async () => {
     const { client, game } = await open(CollegeTab.Training, { prepare: (ctx) => train(ctx, rareGunner, ONE) });
     await game.reconnect(() => client.server.switches.turnClock(7_200_000));
@@ -189,7 +199,9 @@ describe('the optimisation tab', () => {
     await client.play(0.4);
     expect([client.texts(panel.optimization.consumption.node), risen]).toEqual([['5/5'], []]);
     await client.tap('替换');
-    expect(risen).toEqual([legendMedic]);
+    finger.tap(await client.see('BtnOptimize'));
+    await client.play(0.6);
+    expect([risen, client.find('替换')]).toEqual([[legendMedic], undefined]);
     for (const target of ['BtnOptimize', caption(CollegeText.Keep), 'BtnOptimize']) await client.tap(target);
     expect([key.gray, client.tips]).toEqual([true, ['基因图谱不足']]);
     expect(client.sent(RoutoType.GenerateGeneGroup)).toHaveLength(2);

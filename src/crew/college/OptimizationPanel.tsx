@@ -36,9 +36,6 @@ import { ConsumeItem, consumeItemPrefab } from './ConsumeItem';
 import { GeneTab } from './GeneTab';
 import { GeneTabFrame } from './GeneTabFrame';
 
-/** Replace appears where optimise was: the second tap of a double one must not take a group unseen. */
-const SECONDS_TO_LOOK = 0.5;
-
 const caps = (): PropMap => geneBounds(ModelMgr.MilitaryCcollegeModel.getMCConfigByLevel().geneOptimizeMax);
 
 /** Draws new bonuses to a hero's sciences, which the player takes or leaves. */
@@ -79,12 +76,13 @@ export class OptimizationPanel extends GeneTab {
     if (!ModelMgr.MilitaryCcollegeModel.onReqMsgGenerateGeneGroup(hero.heroId)) return;
     SoundManager.playEffectByID(EffectType.gene_optimization);
     for (const line of this.consumption.node.getComponentsInChildren(ConsumeItem)) line.playYhEff();
-    this.replaceKey.interactable = false;
-    this.scheduleOnce(() => (this.replaceKey.interactable = true), SECONDS_TO_LOOK);
+    // The two keys take each other's place.
+    this.replaceKey.sitOutDoubleTap();
   }
 
   btnSChanged(): void {
     ModelMgr.MilitaryCcollegeModel.onReqMsgReplaceGeneGroup(this.heroId);
+    this.actionKey.sitOutDoubleTap();
     this.showRise(this.heroId, { x: 0, y: 0 });
   }
 

@@ -49,7 +49,6 @@ import type { HeroTrainInfo } from './messages';
 import { trainingPricePrefab } from './TrainingPrice';
 
 const { NORMAL, DOUBLE_EXP } = HeroTrainWay;
-const SPECIAL_TRAINING_PAUSE = 0.5;
 
 function linesOf({ level, exp, geneLevel, soldierLevel }: HeroInfo, seat: HeroTrainInfo): Attribute[] {
   const cap = ResTableMgr.row(ResTableNames.geneLevelCfg, geneLevel)?.heroLevelLimit ?? level;
@@ -104,6 +103,8 @@ export class TrainingDetail extends Component {
     if (!this.seat) return;
     const college = ModelMgr.MilitaryCcollegeModel;
     const { heroId, level } = this.seat;
+    // It appears under the finger, and may spend gems without asking.
+    this.completeKey.sitOutDoubleTap();
     if (this.ways.selectedIndex === 0) return college.onReqMsgTrainHero({ heroId, trainWay: NORMAL });
     const [gems] = college.getMCConfigByLevel(level).costAssemble;
     if (!gems) return;
@@ -117,8 +118,7 @@ export class TrainingDetail extends Component {
   onBtnEventSpeTraining(): void {
     if (!this.seat) return;
     ModelMgr.MilitaryCcollegeModel.onReqMsgMCImmediateTrain(this.seat.heroId);
-    this.specialKey.interactable = false;
-    this.scheduleOnce(() => (this.specialKey.interactable = true), SPECIAL_TRAINING_PAUSE);
+    this.specialKey.sitOutDoubleTap();
   }
 
   onBtnEventCancel(): void {

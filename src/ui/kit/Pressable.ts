@@ -3,6 +3,7 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 
 const PRESSED_OPACITY = 170;
+const DOUBLE_TAP_SECONDS = 0.5;
 
 /** Anything that can be pressed: it clicks, and dims under the finger. */
 export class Pressable extends Button {
@@ -17,6 +18,12 @@ export class Pressable extends Button {
   set closed(closed: boolean) {
     this.interactable = !closed;
     this.node.gray = closed;
+  }
+
+  /** Deaf for as long as a double tap takes. For one that is hidden, the time runs from when it appears. */
+  sitOutDoubleTap(): void {
+    this.interactable = false;
+    this.scheduleOnce(() => (this.interactable = true), DOUBLE_TAP_SECONDS);
   }
 
   protected override onAttach(): void {
