@@ -521,6 +521,51 @@ def sleepers():
     return (0, -7, 3.2), (0, 16, 4.4), 24
 
 
+def rifle(s, x, z):
+    """Stands on its butt, side on to the viewer."""
+    s.block(x, -0.2, z, 0.2, 0.08, 0.38, "dark", lean=0.03)
+    s.block(x, -0.2, z + 0.38, 0.17, 0.1, 0.62, "pale", cut=0.02)
+    s.block(x + 0.17, -0.2, z + 0.6, 0.22, 0.06, 0.12, "dark")
+    s.block(x, -0.2, z + 1.0, 0.05, 0.05, s.random.uniform(0.25, 0.5), "dark")
+
+
+def rack(s, x, y, turn):
+    """Two shelves of rifles before a lit wall."""
+    with s.at(x, y, 0, turn):
+        s.block(0, 0.3, 0, 3.5, 0.5, 5.0, "armour", cut=0.08)
+        for z in (0.9, 2.9):
+            s.block(0, 0.03, z, 3.1, 0.04, 1.7, "backlight")
+            s.block(0, -0.15, z - 0.14, 3.3, 0.5, 0.14, "pale")
+            s.block(0, -0.41, z - 0.1, 3.0, 0.02, 0.04, "guide")
+            for place in range(6):
+                if s.random.random() < 0.85:
+                    rifle(s, place * 0.5 - 1.3, z)
+
+
+def armoury():
+    """Racks on both sides of a furnace. The middle stays free for the anvil."""
+    s = room(13)
+    s.materials["backlight"] = light_material("backlight", "#2f8fa8", 0.11)
+    s.materials["fire"] = light_material("fire", "#ff5a1e", 0.2)
+    hall(s, 20, 8, 15, 5, strip="amber")
+    for side in (-1, 1):
+        for x, y, turn in ((4.9, 13, 8), (7.8, 10.2, 48), (9.0, 6.2, 72)):
+            rack(s, side * x, y, side * -turn)
+        armour_suit(s, side * 5.6, 6.4, side * -30)
+        s.block(side * 7, 2.6, 0, 1.8, 1.1, 0.9, "cargo", cut=0.06)
+        s.beam((side * 2.7, 13.4, 0), (side * 1.7, 13.4, 8), 0.6, "armour")
+        for i in range(6):
+            s.block(side * 2.6, i * 2.2, 0, 0.08, 1.3, 0.04, "warm")
+    s.block(0, 14.4, 0.5, 4.2, 0.1, 6.6, "fire")
+    for i in range(15):
+        s.block(0, 14, 0.4 + i * 0.46, 4.6, 0.3, 0.2 + i * 0.017, "dark")
+    s.build("key")
+    lamp("AREA", (0, 13.2, 1.8), "#ff7a35", 260, (0, 0, 0), 3)
+    for side in (-1, 1):
+        lamp("AREA", (side * 4, 6, 7), "#9fc4d2", 380, (side * 7, 10, 2), 3)
+    return (-0.4, -5.5, 4.4), (-0.4, 14, 1.0), 26
+
+
 ROOMS = {
     "bridge": bridge,
     "hangar": hangar,
@@ -533,6 +578,7 @@ ROOMS = {
     "sleepers": sleepers,
     "arena": arena,
     "college": college,
+    "armoury": armoury,
 }
 
 

@@ -1,4 +1,4 @@
-// node lights.mjs: Atlas/Recruit, the back of a card and the white lights that the game tints by quality.
+// node lights.mjs: Atlas/Recruit, the back of a card, and Atlas/Lights, white lights that the game tints.
 import sharp from 'sharp'
 import { writeAtlas } from '../assets.mjs'
 import { colour as c } from '../kit/palette.mjs'
@@ -44,13 +44,15 @@ const halo = `
   ${circle(196, '#fff', 0.9, 1.2)}${circle(188, '#fff', 0.6, 6, [0.5, 2.5])}${circle(174, '#fff', 0.8, 3, [46, 14])}${circle(150, '#fff', 0.35, 0.8)}
   ${[0, 90, 180, 270].map((turn) => `<path d="${star(11, 2.4)}" fill="#fff" transform="rotate(${turn}) translate(196 0)"/>`).join('')}`
 
-const pictures = await Promise.all([
+const card = await Promise.all([
   picture('back', 192, 288, back),
   picture('flash', 192, 288, `<path d="${outline(0)}" fill="#fff"/>`),
+])
+const lights = await Promise.all([
   picture('halo', 420, 420, halo),
   light('glow', 256, 256, (x, y) => bell(Math.hypot(x, y), 3)),
   light('beam', 128, 256, (x, y) => (0.55 * bell(x, 3) + 0.6 * bell(x * 4)) * bell(y)),
   light('ring', 512, 512, (x, y) => wave(Math.hypot(x, y) - 0.9)),
   light('spark', 64, 64, (x, y) => 0.5 * bell(Math.hypot(x, y), 6) + bell(x * 12) * bell(y, 4) + bell(y * 12) * bell(x, 4) + bell(Math.hypot(x, y) * 4)),
 ])
-await writeAtlas('Recruit', pictures, SCALE, { quality: 90, alphaQuality: 100 })
+for (const [name, pictures] of Object.entries({ Recruit: card, Lights: lights })) await writeAtlas(name, pictures, SCALE, { quality: 90, alphaQuality: 100 })

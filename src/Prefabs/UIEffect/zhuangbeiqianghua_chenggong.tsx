@@ -4,9 +4,10 @@ import { UIEffect } from '@/ui/UIEffect';
 
 export default sparkEffect(UIEffect.StrengthenRose, {
   color: palette.warm,
-  count: 22,
-  size: 6,
-  spread: 64,
-  lift: 56,
-  outline: 1.7,
+  count: 32,
+  size: 26,
+  spread: 76,
+  lift: 30,
+  ring: [0.4, 2.2],
+  flash: 96,
 });

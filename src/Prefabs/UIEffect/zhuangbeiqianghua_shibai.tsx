@@ -3,10 +3,11 @@ import { palette } from '@/ui/kit';
 import { UIEffect } from '@/ui/UIEffect';
 
 export default sparkEffect(UIEffect.StrengthenStayed, {
-  color: palette.soft,
-  count: 8,
-  size: 5,
+  color: palette.muted,
+  count: 10,
+  size: 22,
   spread: 34,
   lift: -30,
-  outline: 1,
+  ring: [0.9, 1],
+  flash: 16,
 });

@@ -4,9 +4,10 @@ import { UIEffect } from '@/ui/UIEffect';
 
 export default sparkEffect(UIEffect.StrengthenFell, {
   color: palette.alert,
-  count: 14,
-  size: 11,
+  count: 24,
+  size: 24,
   spread: 52,
-  lift: -90,
-  outline: 0.4,
+  lift: -70,
+  ring: [1.8, 0.2],
+  flash: 56,
 });

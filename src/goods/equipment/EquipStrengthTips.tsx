@@ -4,34 +4,36 @@ import {
   element,
   fadeIn,
   moveBy,
+  type NineSlice,
   parallel,
   prefab,
   stopTweens,
   tween,
   type Label,
-  type Node,
 } from '@/engine';
 import type { EquipStrengthenResult } from '@/goods/backpack/strengthenResult';
 import { DialogTitle, ToastGround } from '@/ui/kit';
 
 const STYLES = {
-  success: { color: '#FFFAF2', outline: '#eebd26', shadow: '#DCB336' },
-  failure: { color: '#f2fafe', outline: '#6ca7da', shadow: '#3d80ad' },
+  success: { ground: 'Kit/row-own', color: '#FFFAF2', outline: '#eebd26', shadow: '#DCB336' },
+  failure: { ground: 'Kit/toast', color: '#f2fafe', outline: '#6ca7da', shadow: '#3d80ad' },
 };
 
 /** The outcome in words, which rise from the piece and go. */
 export class EquipStrengthTips extends Component {
-  body!: Node;
+  ground!: NineSlice;
   words!: Label;
   shadow!: Label;
 
   get isShowing(): boolean {
-    return this.body.active;
+    return this.ground.node.active;
   }
 
   show({ text, isSuccess }: EquipStrengthenResult, onEnd: () => void): void {
-    const { body, words, shadow } = this;
+    const { ground, words, shadow } = this;
+    const body = ground.node;
     const style = isSuccess ? STYLES.success : STYLES.failure;
+    ground.frame = style.ground;
     words.text = shadow.text = text;
     words.color = style.color;
     words.outline = { color: style.outline, width: 1 };
@@ -55,7 +57,7 @@ export class EquipStrengthTips extends Component {
 export const StrengthTipsView = element(
   prefab(EquipStrengthTips, (tips) => (
     <node>
-      <ToastGround ref={(ground) => (tips.body = ground.node)} width={380} height={68} active={false}>
+      <ToastGround ref={(ground) => (tips.ground = ground)} width={340} height={68} active={false}>
         <DialogTitle ref={(label) => (tips.shadow = label)} y={-3} />
         <DialogTitle ref={(label) => (tips.words = label)} />
       </ToastGround>

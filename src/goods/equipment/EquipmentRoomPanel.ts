@@ -65,7 +65,7 @@ export class EquipmentRoomPanel extends UIPanelBase<number | undefined> {
     this.list.fill(pieces.map((piece) => ({ itemOrEquipDatas: piece, isChecked: piece === selected, itemSelectCb })));
     this.rightPart.refresh(selected ?? null);
     this.emptyPart.active = pieces.length === 0;
-    this.nothingWornHint.active = this.showsWorn;
+    this.nothingWornHint.active = this.showsWorn && !isNarrowed(this.filter);
     this.capacity.text = capacityText(pieces.length, 'BackpackEquipCell');
     this.filterMark.active = isNarrowed(this.filter);
   }

@@ -112,6 +112,7 @@ export class EquipmentStoreRightPart extends Component {
   /** Every view of equipment learns the new level only when the words have gone. */
   private showStrengTips(result: EquipStrengthenResult): void {
     this.btnStrengthen.closed = true;
+    this.anvil.strike(result.showType);
     for (const { effect } of [this.anvil, ...this.costCells]) effect.play(EFFECTS[result.showType]);
     this.tips.show(result, () => EventMgr.emit(CustomEvents.EquipChnaged));
   }

@@ -42,7 +42,7 @@ export const RandomTab = element(
   prefab(RandomRecruitment, (view) => (
     <node>
       <node left={-48} right={TEXT_WIDTH + grid.padding} height={680}>
-        <Sprite frame="Recruit/glow" width={1100} height={900} y={40} color={palette.warm} opacity={110} blend="add" />
+        <Sprite frame="Lights/glow" width={1100} height={900} y={40} color={palette.warm} opacity={110} blend="add" />
         {PLACES.map((place) => (
           <HeroFigureView ref={(figure) => view.figures.push(figure)} {...place} width={480} bottom={0} />
         ))}

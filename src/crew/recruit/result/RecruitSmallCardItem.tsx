@@ -110,8 +110,8 @@ export const smallCardPrefab = prefab(RecruitSmallCardItem, (card) => {
       {...SMALL_CARD}
       with={component(Animation, { ref: (animation) => (card.animation = animation), clips: [ARRIVING, OPENING] })}
     >
-      <Sprite ref={light} name="Beam" frame="Recruit/beam" width={280} height={760} blend="add" />
-      <Sprite ref={light} name="Glow" frame="Recruit/glow" width={440} height={580} blend="add" />
+      <Sprite ref={light} name="Beam" frame="Lights/beam" width={280} height={760} blend="add" />
+      <Sprite ref={light} name="Glow" frame="Lights/glow" width={440} height={580} blend="add" />
       <node name="Card" {...SMALL_CARD}>
         <Sprite ref={(back) => (card.back = back.node)} frame="Recruit/back" fill />
         <node ref={(face) => (card.face = face)} fill>
@@ -126,7 +126,7 @@ export const smallCardPrefab = prefab(RecruitSmallCardItem, (card) => {
         </node>
         <Sprite name="Flash" frame="Recruit/flash" fill blend="add" />
       </node>
-      <Sprite ref={light} name="Ring" frame="Recruit/ring" width={420} height={420} blend="add" />
+      <Sprite ref={light} name="Ring" frame="Lights/ring" width={420} height={420} blend="add" />
     </node>
   );
 });

@@ -27,7 +27,7 @@ export const Sparks = ({ sparkRef, ...props }: NodeProps & { sparkRef: Ref<Sprit
     {oneTo(COUNT).map((index) => (
       <Sprite
         ref={sparkRef}
-        frame="Recruit/spark"
+        frame="Lights/spark"
         x={(spread(index, 0.618) - 0.5) * FIELD.width}
         width={20 + 36 * spread(index, 0.322)}
         blend="add"

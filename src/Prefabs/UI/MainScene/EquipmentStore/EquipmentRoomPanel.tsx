@@ -1,4 +1,4 @@
-import { element, prefab } from '@/engine';
+import { element, prefab, Sprite } from '@/engine';
 import { backpackItemPrefab, CELL_WIDTH, type BackpackItemData } from '@/goods/backpack/BackpackItem';
 import { BackpackText } from '@/goods/backpack/BackpackText';
 import { EquipFilterView } from '@/goods/backpack/ChooseEquipView';
@@ -25,7 +25,7 @@ import {
   FullFrame,
   grid,
   HelpButtonView,
-  Night,
+  palette,
   PrimaryButton,
   RichBody,
   Row,
@@ -44,12 +44,12 @@ const RightPart = element(
   prefab(EquipmentStoreRightPart, (pane) => (
     <node fill>
       <node left={0} right={grid.details + grid.gap} top={0} bottom={0}>
-        <AnvilView ref={(anvil) => (pane.anvil = anvil)} y={84} />
-        <Row gap={grid.padding} y={-200}>
+        <AnvilView ref={(anvil) => (pane.anvil = anvil)} y={90} />
+        <Row gap={grid.padding} y={-250}>
           <CostCell ref={(cell) => pane.costCells.push(cell)} />
           <CostCell ref={(cell) => pane.costCells.push(cell)} />
         </Row>
-        <StrengthTipsView ref={(tips) => (pane.tips = tips)} y={10} />
+        <StrengthTipsView ref={(tips) => (pane.tips = tips)} y={-20} />
       </node>
       <Details>
         <PieceFactsView
@@ -88,11 +88,10 @@ const RightPart = element(
 
 export default prefab(EquipmentRoomPanel, (panel) => (
   <FullFrame
-    picture="Places/room-hangar"
+    picture="Places/room-armoury"
     title={caption(EquipText.RoomTitle)}
     onBack={() => panel.close()}
     besideTitle={<HelpButtonView jumpId={601} />}
-    stage={<Night share={0.4} />}
     head={<ResourceBar screen="EquipmentRoomPanel" />}
     overlay={<EquipFilterView ref={(view) => (panel.chooseEquipView = view)} />}
   >
@@ -112,10 +111,18 @@ export default prefab(EquipmentRoomPanel, (panel) => (
       bottom={0}
       space={12}
     />
-    <Column ref={(part) => (panel.emptyPart = part)} gap={12}>
-      <EmptyHint text={caption(BackpackText.NoEquipment)} />
-      <Caption ref={(hint) => (panel.nothingWornHint = hint.node)} text={caption(EquipText.NothingWornHint)} />
-    </Column>
+    <Sprite
+      ref={(shade) => (panel.emptyPart = shade.node)}
+      frame="Lights/glow"
+      width={1100}
+      height={620}
+      color={palette.night}
+    >
+      <Column gap={12}>
+        <EmptyHint text={caption(BackpackText.NoEquipment)} />
+        <Caption ref={(hint) => (panel.nothingWornHint = hint.node)} text={caption(EquipText.NothingWornHint)} />
+      </Column>
+    </Sprite>
     <RightPart ref={(pane) => (panel.rightPart = pane)} fill left={LIST_FROM + CELL_WIDTH + grid.gap} />
   </FullFrame>
 ));

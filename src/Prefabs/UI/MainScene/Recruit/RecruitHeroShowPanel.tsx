@@ -99,12 +99,12 @@ export default prefab(RecruitHeroShowPanel, (panel) => {
       </node>
       <node fill right={TEXT_WIDTH + SIDE}>
         <node name="Aura" y={60}>
-          <Sprite ref={light} frame="Recruit/glow" width={1300} height={1400} opacity={215} blend="add" />
-          <Sprite ref={light} frame="Recruit/halo" width={720} height={720} blend="add" with={playing(TURNING)} />
+          <Sprite ref={light} frame="Lights/glow" width={1300} height={1400} opacity={215} blend="add" />
+          <Sprite ref={light} frame="Lights/halo" width={720} height={720} blend="add" with={playing(TURNING)} />
         </node>
-        <Sprite ref={light} name="Beam" frame="Recruit/beam" width={900} height={1500} blend="add" />
-        <Sprite ref={light} name="Gathering" frame="Recruit/ring" width={640} height={640} y={60} blend="add" />
-        <Sprite ref={light} name="Wave" frame="Recruit/ring" width={640} height={640} y={60} blend="add" />
+        <Sprite ref={light} name="Beam" frame="Lights/beam" width={900} height={1500} blend="add" />
+        <Sprite ref={light} name="Gathering" frame="Lights/ring" width={640} height={640} y={60} blend="add" />
+        <Sprite ref={light} name="Wave" frame="Lights/ring" width={640} height={640} y={60} blend="add" />
         <node name="Hero" fill>
           <HeroFigureView ref={(figure) => (panel.figure = figure)} fill bottom={-grid.margin} />
           <Sparks sparkRef={light} />
