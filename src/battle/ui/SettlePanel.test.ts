@@ -160,11 +160,14 @@ test('after a defeat the way to a locked facility leads by a question to where i
 test.each([
   ['BtnTraining', 'Seats'],
   ['BtnOptimition', 'BtnOptimize'],
-])('after a defeat %s opens its tab of the college', async (button, partOfTab) => {
-  const { client } = await TestClient.enter({ commands: ['facility 202'] });
+  ['BtnEquipmentRoom', 'EquipmentRoomPanel'],
+])('after a defeat %s leads to %s, and from there home', async (button, place) => {
+  const { client } = await TestClient.enter({ commands: ['facility 202', 'facility 304'] });
   await skipToResult(client, recordWith(LEFT_FAIL));
   await client.tap(button);
-  await client.see(partOfTab);
+  await client.see(place);
+  await client.tap('BtnBack');
+  await client.see('MainUI');
 });
 
 test('a shortcut to a facility whose screen cannot be loaded ends at home', async () => {

@@ -72,6 +72,8 @@ export class EquipCard extends Component {
   onclickBtnStrength(): void {
     if (!this.shown || UIManager.isPanelLocking(FunctionUnlockType.EQUIP_STRENGTHEN)) return;
     this.onClose.emit();
+    // A hero's detail that hovers would lie over the room.
+    UIManager.closeHoverPanelByType(UIPanelType.HeroDetailPanel);
     UIManager.showPanel(UIPanelType.EquipmentRoomPanel, this.shown.equipInfo.equipUuid);
   }
 

@@ -74,6 +74,16 @@ describe("a hero's tab", () => {
     expect([client.find('WornCard'), client.find('UnwornCard')]).toEqual([undefined, undefined]);
   });
 
+  it('leads from a card to its piece in the room, which no hovering detail covers', async () => {
+    const { client, read } = await openTab('facility 304', 'give resource 5 9000');
+    await client.tap(CARBINE);
+    await client.tap('鉴定');
+    await client.tap('强化');
+    await client.tap('BtnStrengthen');
+    await client.play(0.7);
+    expect(await read('PieceFacts')).toContain(`${CARBINE}+1`);
+  });
+
   it('clears the counter of new equipment; a lone hero has nobody to swap with', async () => {
     const { client, player } = await openTab();
     await client.tap('详情');
