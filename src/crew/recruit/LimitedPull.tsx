@@ -17,14 +17,16 @@ export class LimitedPull extends Component {
   key!: Key;
   private number = 0;
 
-  load({ number, limit, cost }: Offer, { count }: Pick<PromptRecruitInfo, 'count'>): void {
+  /** While a card is opening, a pull with a price waits: a double tap on the last free one must not pay for it. */
+  load({ number, limit, cost }: Offer, { count }: PromptRecruitInfo, { isCardOpening = false } = {}): void {
     const left = limit - count;
+    const price = nextPrice(cost, count);
     this.number = number;
     this.counter.text = trustMarkup(
       colored(left, left > 0 ? COLORS.left : COLORS.noneLeft) + colored(`/${limit}`, COLORS.limit),
     );
-    this.key.closed = left <= 0;
-    showPrice(this.key, nextPrice(cost, count));
+    this.key.closed = left <= 0 || (isCardOpening && Boolean(price?.num));
+    showPrice(this.key, price);
   }
 
   onBtnEventRecruit(): void {

@@ -123,6 +123,18 @@ describe('the limited tab', () => {
     expect([isEmpty(), ModelMgr.RecruitModel.getLimitedRecruitRedPoint()]).toEqual([false, 0]);
   });
 
+  it('lets no double tap on the last free pull of a result pay for the next', async () => {
+    const { client } = await open(RecruitType.PROMPT, ['open-limited 1']);
+    fixLuck(client.server, 301, 1010, 1010, 1010);
+    await client.tap('BtnPull');
+    await client.see(LEAVE);
+    for (let taps = 0; taps < 3; taps++) await client.tap('BtnPull');
+    expect(client.sent(RoutoType.RecruitCrew)).toHaveLength(3);
+    await client.see(LEAVE);
+    await client.tap('BtnPull');
+    expect(client.sent(RoutoType.RecruitCrew)).toHaveLength(4);
+  });
+
   it('closes its key with the last pull, and takes it from a result when the offer ends', async () => {
     const { client, run, read } = await open(RecruitType.PROMPT, ['open-limited 5']);
     await client.tap('免费招募');
@@ -159,6 +171,20 @@ describe('the playback', () => {
     expect(read('RecruitSmallCardItem')).toEqual(['梅芙 已转化 精纯基因液*5']);
     await leaveResult();
     expect(client.find('RecruitGetCrewPanel')).toBeUndefined();
+  });
+
+  it('takes no tap for the confirmation until the hero has stepped out of the light', async () => {
+    const { client } = await open();
+    fixLuck(client.server, 101, LEGEND);
+    await client.tap('招募一次');
+    const confirm = await client.see('确认');
+    const isOpenAfterTap = async (seconds: number) => {
+      await client.play(seconds);
+      finger.tap(confirm);
+      await client.play();
+      return client.find('RecruitHeroShowPanel') !== undefined;
+    };
+    expect([await isOpenAfterTap(0), await isOpenAfterTap(1.6)]).toEqual([true, false]);
   });
 
   it('goes on with the card when the reveal cannot be loaded', async () => {

@@ -138,6 +138,16 @@ describe('a limited offer', () => {
     expect(await player.reconnect()).toMatchObject({ recruitInfo: { promptRecruitInfos: [], promptClosed: [1] } });
   });
 
+  it('of one hero opens with its level of the ship, for three days', () => {
+    run('facility 1 7');
+    expect(openNumbers()).toEqual([5]);
+    server.switches.turnClock(71 * HOURS);
+    run('facility 1 8');
+    expect(openNumbers()).toEqual([5, 6]);
+    server.switches.turnClock(HOURS);
+    expect(openNumbers()).toEqual([6]);
+  });
+
   it('waits for the one before it, and for a player who is away', async () => {
     run('road 305');
     expect(openNumbers()).toEqual([1]);

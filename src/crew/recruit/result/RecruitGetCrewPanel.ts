@@ -83,7 +83,7 @@ export class RecruitGetCrewPanel extends UIPanelBase<Result> {
     this.randomPart.node.active = result.type === RecruitType.RANDOM && !('rewardList' in result);
     this.randomPart.closed = !this.isAllShown;
     this.limitedPart.node.active = Boolean(offer && open);
-    if (offer && open) this.limitedPart.load(offer, open);
+    if (offer && open) this.limitedPart.load(offer, open, { isCardOpening: !this.isAllShown });
     this.leaveHint.active = this.isAllShown;
   }
 
