@@ -46,10 +46,20 @@ def card(art, time, colour, count):
     motes(art, time, colour, count, CARD[1] * 0.8, 0.9, CARD[0] * 0.92, 0.016, 3)
 
 
-def reward_burst(art, time):
-    art.add(WHITE, 1.4 * max(1 - time * 3, 0) * smoothstep(0.06, -0.04, outside(art, (0.46, 0.46))))
+def ring_and_sparks(art, time):
     art.ring(AMBER, 0, 0, 0.4 + 0.45 * time**0.5, 0.03, 1.2 * (1 - time)**2)
     art.sparks(GOLD, 34, 0.95, time, seed=6, width=0.016)
+
+
+def reward_burst(art, time):
+    """The flash has the shape of a goods cell."""
+    art.add(WHITE, 1.4 * max(1 - time * 3, 0) * smoothstep(0.06, -0.04, outside(art, (0.46, 0.46))))
+    ring_and_sparks(art, time)
+
+
+def badge_burst(art, time):
+    art.glow(WHITE, 0, 0, 0.3, 1.6 * max(1 - time * 2.5, 0))
+    ring_and_sparks(art, time)
 
 
 def star_burst(art, time):
@@ -194,6 +204,7 @@ EFFECTS = {
     "cardEpic": (partial(card, colour=VIOLET, count=7), 304, 432, 24, 12, True, MIDDLE, True),
     "cardLegend": (partial(card, colour=GOLD, count=14), 304, 432, 24, 12, True, MIDDLE, True),
     "rewardBurst": (reward_burst, 352, 352, 11, 24, False, MIDDLE, True),
+    "badgeBurst": (badge_burst, 352, 352, 11, 24, False, MIDDLE, True),
     "starBurst": (star_burst, 352, 352, 19, 28, False, MIDDLE, True),
     "rewardRays": (reward_rays, 384, 384, 20, 12, True, MIDDLE, True),
     "heroPlaced": (hero_placed, 304, 272, 12, 22, False, (0.5, 0.7), False),

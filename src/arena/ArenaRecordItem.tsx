@@ -4,7 +4,7 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import { Amount, ListRow, OUTLINE, SecondaryButton } from '@/ui/kit';
+import { Amount, ListRow, SecondaryButton } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
 import { ArenaText } from './ArenaText';
@@ -42,7 +42,7 @@ export class ArenaRecordItem extends Component {
     this.resIcon.frame = `PVP/PVP_ui_zhanji_${look.ground}`;
     this.tagIcon.frame = `PVP/PVP_icon_${look.tag}`;
     this.resLab.text = caption(look.text);
-    this.resLab.outline = { ...OUTLINE, color: look.shadow };
+    this.resLab.outline = { color: look.shadow, width: 1 };
     this.opponent.show(opponent, TimeMgr.getYearTimeSnapStr(record.time));
   }
 

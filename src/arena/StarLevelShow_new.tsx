@@ -100,7 +100,7 @@ export const PromotionView = element(
           with={component(Animation, { clips: [STAR_LIGHTS], ref: (effect) => (show.starAnim = effect) })}
         />
       </node>
-      <SheetEffect ref={({ node }) => (show.burst = node)} sheet="rewardBurst" scale={2.4} active={false} />
+      <SheetEffect ref={({ node }) => (show.burst = node)} sheet="badgeBurst" scale={2.4} active={false} />
     </node>
   )),
 );

@@ -2,7 +2,7 @@ import { Component, element, prefab, Sprite, type Label } from '@/engine';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
-import { Column, EventTitle, HEAVY_OUTLINE } from '@/ui/kit';
+import { Column, EventTitle, OUTLINE } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
 
 const LAST_RANK = { name: '#fffdf4', shadow: '#f1ac18' };
@@ -19,7 +19,7 @@ export class RankBadge extends Component {
     this.ImgRank.frame = frames.getSpriteFrameOfMilitaryRankBadge(rankId).Big;
     this.LabRank.text = ModelMgr.MilitaryRankModel.getMilitaryRankName(rankId);
     this.LabRank.color = name;
-    this.LabRank.outline = { ...HEAVY_OUTLINE, color: shadow };
+    this.LabRank.outline = { ...OUTLINE, color: shadow };
   }
 }
 

@@ -24,7 +24,7 @@ export default prefab(MilitaryRankLevelupPanel, (panel) => (
       y={8}
       with={component(Animation, { clips: [PINNING], playOnLoad: true })}
     />
-    <SheetEffect sheet="rewardBurst" y={BADGE_CENTRE} scale={2.4} />
+    <SheetEffect sheet="badgeBurst" y={BADGE_CENTRE} scale={2.4} />
     <PrimaryButton text={caption(UIText.Done)} width={280} y={-224} onClick={() => panel.close()} />
   </Veil>
 ));
