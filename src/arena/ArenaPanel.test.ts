@@ -159,7 +159,7 @@ it('the cooldown turns red when it locks, and ending it costs what the question 
   expect([before - gems(), client.find('冷却')]).toEqual([20, undefined]);
 });
 
-it("when the challenges close, this season's list gives way to the settlement and the last season's stays", async () => {
+it("when the challenges close, this season's list gives way to the settlement, and that to the new season", async () => {
   const { client, read } = await inArena();
   const current = read('Places');
   await client.tap('历史');
@@ -173,6 +173,8 @@ it("when the challenges close, this season's list gives way to the settlement an
   await client.see('赛季结算中，新赛季稍后开启');
   await client.turnClock(SETTLEMENT * 1000);
   expect(client.texts(await client.see('RewardInfoPanel'))).toContain('50');
+  await client.see('距赛季结束');
+  expect(read('Places')).toMatch(/^\S+ 精英二阶/);
 });
 
 it("records are told from the player's side, follow a new defence while open, and lead to the replay", async () => {

@@ -4,7 +4,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import { onEvent, whileAlive } from '@/runtime/wiring';
+import { onAnyEvent, onEvent, whileAlive } from '@/runtime/wiring';
 import { goodsOfDrop, GoodsRowView, type GoodsRow } from '@/ui/goods';
 import { Caption, Column, EmptyHint, Entrance, grid, Heading, Plate, QuietButton, Row } from '@/ui/kit';
 import { ScrollList, type ShortScrollContent } from '@/ui/list';
@@ -29,11 +29,14 @@ export class Ranking extends Component {
   arenaDes!: Label;
   arenaTime!: CountdownLabel;
   rightParent!: GoodsRow;
+  private season = 0;
 
   protected override onLoad(): void {
+    this.season = ModelMgr.ArenaModel.ArenaPlayerInfo.arenaId;
     whileAlive(
       this,
       onEvent(CustomEvents.RefreshRankList, () => this.refreshRankList()),
+      onAnyEvent([CustomEvents.RefreshArenaInfo, CustomEvents.RoleDataTaken], () => this.followSeason()),
     );
     this.arenaTime.onFinished.add(() => this.onPhaseOver());
     const dropId = Number(ResTableMgr.GetConstValueByKey('ArenaRewardShow'));
@@ -65,6 +68,14 @@ export class Ranking extends Component {
     this.arenaDes.node.active = this.arenaTime.node.active = clearTime !== 0;
     this.arenaDes.text = caption(isSettling ? ArenaText.SettledIn : ArenaText.SeasonEndsIn);
     this.arenaTime.countTo(isSettling ? endTime : clearTime);
+  }
+
+  /** A season that begins while the panel is open ends the settlement on show. */
+  private followSeason(): void {
+    const { arenaId } = ModelMgr.ArenaModel.ArenaPlayerInfo;
+    if (arenaId === this.season) return;
+    this.season = arenaId;
+    this.onClickCurrentRank();
   }
 
   private onPhaseOver(): void {
