@@ -1,9 +1,11 @@
 import { expect, it, onTestFinished } from 'vitest';
 import { SEASON, SETTLEMENT } from '@/arena/rules/ladder';
-import { ActorCdType, BattleType, ResourceId, WinLevel } from '@/runtime/config/CommonEnum';
+import { ActorCdType, BattleType, LineupType, OriginType, ResourceId, WinLevel } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { MINUTE } from '@/runtime/rules/time';
 import { DAY_MS, GeneralError } from '@server/core';
+import { BattleError } from '@server/features/battle/BattleError';
+import { lineupOf } from '@server/features/crew/lineups';
 import { fieldCrew } from '@testing/fieldCrew';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
@@ -88,6 +90,17 @@ it('a promotion pays the title left behind once, also when the next challenge co
   await expect(claim(2)).rejects.toMatchObject(refusal(ArenaError.NoReward));
 });
 
+it('a promotion still unclaimed when the season ends is paid before the title falls', async () => {
+  const { server, player, info } = await start(['level 6', 'title 8']);
+  server.withPlayer(player.uid, (ctx) => (ctx.player.arena.prevStar = 4));
+  server.switches.turnClock((SEASON + SETTLEMENT) * 1000);
+  await player.request(RoutoType.Heartbeat, {});
+  const rewards = player.link.bodiesOf(RoutoType.PushRewards);
+  const paid = rewards.filter(({ originType }) => originType === OriginType.ARENA_TITLE_REWARD);
+  expect(paid.map(({ rewardInfos }) => rewardInfos[0])).toMatchObject([{ id: ResourceId.BLUE_GEM, num: 170 }]);
+  expect(info()).toMatchObject({ titleId: 4, prevStar: 0 });
+});
+
 it('six challenges lock the cooldown until all of it is over or paid for, and ten use up the day', async () => {
   const { server, player, challenge } = await start();
   const fight = async (times: number) => {
@@ -123,6 +136,21 @@ it('a person who is challenged hears of it, keeps his stars and can replay the d
   expect(other.info()).toMatchObject({ star: 900, ifNewChallenge: true });
   server.switches.turnClock(3 * DAY_MS);
   await other.player.request(RoutoType.GetVideo, { value: videoId });
+});
+
+it('nobody is sent against a person whose lineups are empty', async () => {
+  const { server, join, run, challenge } = await start();
+  const other = await join('Altair', ...VETERAN, 'title 10 900');
+  await other.challenge();
+  server.withPlayer(other.player.uid, (ctx) => Object.assign(lineupOf(ctx, LineupType.NORMAL), { cells: {} }));
+  await expect(other.challenge()).rejects.toMatchObject(refusal(BattleError.NoTroops));
+  for (let fight = 0; fight < 30; fight++) {
+    server.switches.turnClock(DAY_MS / 8);
+    run('title 10 900');
+    await challenge();
+  }
+  const records = await other.player.request(RoutoType.GetChallengeHistory);
+  expect(records.filter(({ defender }) => defender.uid === other.player.uid)).toEqual([]);
 });
 
 it('bots challenge whoever has shown himself, and the records keep the latest thirty', async () => {

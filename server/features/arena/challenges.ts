@@ -28,6 +28,15 @@ const RECORDS_KEPT = 30;
 /** Whoever shows himself in the arena is challenged within this time. */
 const NOTICED_WITHIN_MS = 20 * MINUTE * 1000;
 
+const hasTroops = (ladder: Ladder, seat: Seat) => ladder.armyAt(seat).fighters.length > 0;
+const drawBot = (ladder: Ladder, near: Seat) => ladder.drawNeighbour(near, ({ uid }) => isBot(uid));
+
+/** A bot stands in for a person who has nobody to send. */
+function drawOpponent(ladder: Ladder, own: Seat): Seat {
+  const drawn = ladder.drawNeighbour(own);
+  return hasTroops(ladder, drawn) ? drawn : drawBot(ladder, own);
+}
+
 /** Fights, enters the battle in the records of the people in it, and moves the attacker. */
 function duel(step: Step, attacker: Seat, defender: Seat) {
   const ladder = new Ladder(step);
@@ -54,14 +63,14 @@ function challenge(ctx: PlayerStep): BattleRecord {
   const ladder = new Ladder(step);
   const seat = ownSeat(ctx);
   if (ctx.now >= ladder.season.clearTime) refuse(ArenaError.Settling);
-  if (ladder.armyAt(seat).fighters.length === 0) refuse(BattleError.NoTroops);
+  if (!hasTroops(ladder, seat)) refuse(BattleError.NoTroops);
   spendUse(ctx, ActorCountType.ARENA_CHALLENGE_COUNT, ArenaError.NoChallengeLeft);
   addCooldown(ctx, ActorCdType.ARENA_CHALLENGE_CD, COOLDOWN_PER_CHALLENGE, ArenaError.CoolingDown);
   payPromotion(ctx);
   ladder.catchUp();
 
   const before = { ...seat };
-  const { battle, won, enemy } = duel(step, seat, ladder.drawNeighbour(seat));
+  const { battle, won, enemy } = duel(step, seat, drawOpponent(ladder, seat));
   if (seat.titleId > before.titleId) player.arena.prevStar = before.star;
   pushArenaInfo(ctx);
   expectChallenger(ctx, NOTICED_WITHIN_MS);
@@ -78,14 +87,10 @@ function expectChallenger(ctx: PlayerStep, withinMs: number): void {
 
 function defend(ctx: PlayerStep): void {
   const ladder = new Ladder(ctx.step);
-  if (ctx.now >= ladder.season.clearTime) return;
   const seat = ownSeat(ctx);
+  if (ctx.now >= ladder.season.clearTime || !hasTroops(ladder, seat)) return;
   ladder.catchUp();
-  duel(
-    ctx.step,
-    ladder.drawNeighbour(seat, ({ uid }) => isBot(uid)),
-    seat,
-  );
+  duel(ctx.step, drawBot(ladder, seat), seat);
   pushArenaInfo(ctx);
 }
 

@@ -44,7 +44,7 @@ export function takePrice(ctx: PlayerStep, price: readonly Goods[]): void {
   tell(ctx, 'spent', price);
 }
 
-/** Takes what may yet come back, and so is no deed: a bid. */
+/** Takes what is not spent, and so is no deed: a bid, which may yet come back, or a loss. */
 export function withhold(ctx: PlayerStep, goods: readonly Goods[]): void {
   for (const [type, ofType] of byType(goods)) {
     const keeper = keeperOf(ctx, type);

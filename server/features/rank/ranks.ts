@@ -18,7 +18,7 @@ import type { Deeds } from '@server/core/registries';
 import { goodsOfDrop, reward } from '@server/features/goods/rewards';
 import { botCards } from '@server/features/people/bots';
 import { requireFunction } from '@server/features/player/functions';
-import { giveGoods, takePrice } from '@server/features/player/goods';
+import { giveGoods, withhold } from '@server/features/player/goods';
 import { resourceGoods } from '@server/features/player/resources';
 import { countStatic } from '@server/features/player/statics';
 import { RankError } from './RankError';
@@ -116,7 +116,7 @@ export default feature({
       if (deed.kind === 'got') promote(ctx);
     },
     newDay(ctx) {
-      takePrice(ctx, [resourceGoods(ResourceId.EXPLOIT, Math.min(exploitOf(ctx), rankRow(ctx).dailyReduce))]);
+      withhold(ctx, [resourceGoods(ResourceId.EXPLOIT, Math.min(exploitOf(ctx), rankRow(ctx).dailyReduce))]);
       restock(ctx);
     },
   },
