@@ -98,6 +98,9 @@ const PLANTS: [FacilityType, name: string, about: string][] = [
   [F.ZERO_POINT_REACTOR, '零点反应堆', '从真空的涨落里汲取能源，从此不再需要燃料。'],
 ];
 
+/** On top of the first generation's hourly output, or a young ship's queue would wait for its plants. */
+const HEAD_START = 10_000;
+
 const plants = GENERATIONS.flatMap(({ perHour, ...levels }, generation) =>
   PLANTS.slice(2 * generation, 2 * generation + 2).map(([id, name, about], index): Plan => {
     const product = index === 0 ? ALLOY : ENERGY;
@@ -108,7 +111,7 @@ const plants = GENERATIONS.flatMap(({ perHour, ...levels }, generation) =>
       ...levels,
       share: 0.12,
       needs: (level) => (generation > 0 && level === 1 ? { [id - 2]: 10 } : {}),
-      effects: [adds(product.effect, product.output, perLevel(perHour))],
+      effects: [adds(product.effect, product.output, perLevel(perHour, generation === 0 ? HEAD_START : 0))],
       extra: extraShare(10, product.speed, 200, product.icon, `${product.name}产量提高{0}%`),
     };
   }),

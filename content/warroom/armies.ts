@@ -1,9 +1,9 @@
 import { MONSTERS, MonsterHero, monsterCell, sciencesOf } from '@content/battle/monsters';
 import type { CellIndex, MonsterArmyRow, MonsterCell } from '@/battle/tables';
-import { sciencesAt } from '@/crew/rules/heroProps';
+import { byScience, WHOLE } from '@/crew/rules/heroProps';
 import { FortressMonsterType, HeroQuality, PropType, SoldierType } from '@/runtime/config/CommonEnum';
 import { oneTo, sumOf } from '@/runtime/rules/lists';
-import { armySize, crewSize, heroLevelAfter, pressure } from './curves';
+import { armySize, crewSize, heroLevelAfter, pressure, scienceBonus } from './curves';
 import { inTurn, type Rank, type Stop } from './stops';
 
 const { ARMORED_TROOPS, ASSAULT_TROOPS, FIREPOWER_TROOPS } = SoldierType;
@@ -41,20 +41,33 @@ const FLANKS: [Flanks, ...Flanks[]] = [
   [2, 0, 0],
 ];
 
+/** How a monster's troops and skills weigh beside the others', as measured in battles against mixed crews. */
+const MENACE: Record<MonsterHero, number> = {
+  [Swarmer]: 0.87,
+  [Burrower]: 0.9,
+  [Stinger]: 0.96,
+  [ShieldBeetle]: 0.96,
+  [BroodMother]: 1,
+  [Lancer]: 1.03,
+  [RoyalGuard]: 1.03,
+  [FrostLancer]: 1.12,
+  [Spitter]: 1.15,
+  [MortarBeetle]: 1.17,
+  [Queen]: 1.3,
+  [PsionicQueen]: 1.35,
+};
+
 const FILL_ORDER: readonly CellIndex[] = [2, 1, 3, 5, 4, 6, 8, 7, 9];
 
 /** With their leader, a match for three or four commanders. */
 const ESCORTS = 3;
 
-/** A power of two, for the search by halves. */
-const MOST_PROMOTIONS = 2048;
-
 const RANKS: Record<Rank, { pressure: number; type: FortressMonsterType; leaderCell: CellIndex; lead: number }> = {
   normal: { pressure: 1, type: FortressMonsterType.ORDINARY, leaderCell: 2, lead: 0 },
   timed: { pressure: 0.98, type: FortressMonsterType.ORDINARY, leaderCell: 2, lead: 0 },
-  elite: { pressure: 1, type: FortressMonsterType.ELITE, leaderCell: 2, lead: 1 },
-  boss: { pressure: 1.05, type: FortressMonsterType.BOSS, leaderCell: 5, lead: 2 },
-  team: { pressure: 1.1, type: FortressMonsterType.TEAM, leaderCell: 5, lead: 2 },
+  elite: { pressure: 1.02, type: FortressMonsterType.ELITE, leaderCell: 2, lead: 1 },
+  boss: { pressure: 1.06, type: FortressMonsterType.BOSS, leaderCell: 5, lead: 2 },
+  team: { pressure: 1.13, type: FortressMonsterType.TEAM, leaderCell: 5, lead: 2 },
 };
 
 export const mainKindOf = ({ mile }: Stop): Kind => inTurn(KINDS, mile);
@@ -77,33 +90,27 @@ export function leaderOf(stop: Stop): MonsterHero {
 }
 
 /** A squad's weight in a battle. Twice the troops count for far more than twice the attack and defence. */
-function might(quality: HeroQuality, level: number): number {
-  const sciences = sciencesAt(sciencesOf(quality), level);
-  return sciences[PropType.COMMAND_SCIENCE] * Math.sqrt(10 + sciences[PropType.KINETIC_SCIENCE]);
+function might(quality: HeroQuality, level: number, bonus: number): number {
+  const { command, commandGrowth, kinetic, kineticGrowth } = sciencesOf(quality);
+  const grown = (base: number, growth: number) => base + growth * (level - 1) + bonus;
+  return grown(command, commandGrowth) * Math.sqrt(10 + grown(kinetic, kineticGrowth));
 }
 
-/** The dungeon's monsters, promoted one after the other for as long as they stay within the curves. */
+/** Monsters of the expected crew's level and sciences, with as many troops as the curves leave room for. */
 function muster(stop: Stop) {
   const { mile, rank } = stop;
   const { leaderCell, lead } = RANKS[rank];
+  const crewLevel = heroLevelAfter(mile - 1);
+  const bonus = scienceBonus(mile);
+  const squads = FILL_ORDER.slice(0, Math.floor(armySize(mile))).map((cell) => ({
+    cell,
+    hero: cell === leaderCell ? leaderOf(stop) : commonAt(stop, cell),
+    level: Math.floor(crewLevel) + (cell === leaderCell ? lead : 0),
+  }));
   // An epic monster is about a match for a hero of its level.
-  const crewMight = crewSize(mile) * might(HeroQuality.EPIC, heroLevelAfter(mile - 1));
-  const budget = crewMight * pressure(mile) * RANKS[rank].pressure;
-  const cells = FILL_ORDER.slice(0, Math.floor(armySize(mile)));
-  const after = (promotions: number) =>
-    cells.map((cell, index) => ({
-      cell,
-      hero: cell === leaderCell ? leaderOf(stop) : commonAt(stop, cell),
-      level: Math.ceil((promotions - index) / cells.length) + 1 + (cell === leaderCell ? lead : 0),
-    }));
-  const mightAfter = (promotions: number) =>
-    sumOf(after(promotions), ({ hero, level }) => might(MONSTERS[hero].quality, level));
-
-  let promotions = 0;
-  for (let stride = MOST_PROMOTIONS / 2; stride >= 1; stride /= 2) {
-    if (mightAfter(promotions + stride) <= budget) promotions += stride;
-  }
-  return after(promotions);
+  const budget = crewSize(mile) * might(HeroQuality.EPIC, crewLevel, bonus) * pressure(mile) * RANKS[rank].pressure;
+  const share = budget / sumOf(squads, ({ hero, level }) => MENACE[hero] * might(MONSTERS[hero].quality, level, bonus));
+  return { squads, bonuses: { ...byScience(() => bonus), [PropType.MAX_TROOPS_PER]: Math.round((share - 1) * WHOLE) } };
 }
 
 /** The armies of a team dungeon: escorts as strong as the dungeons just before it, and last its leader's. */
@@ -118,7 +125,7 @@ export function forcesOf(stop: Stop, name: number): MonsterArmyRow[] {
 }
 
 export function armyOf(stop: Stop, name: number): MonsterArmyRow {
-  const squads = muster(stop);
+  const { squads, bonuses } = muster(stop);
   const at = (cell: CellIndex): MonsterCell => {
     const squad = squads.find((each) => each.cell === cell);
     return squad ? monsterCell(squad.hero, squad.level) : [];
@@ -129,6 +136,7 @@ export function armyOf(stop: Stop, name: number): MonsterArmyRow {
     Level: Math.max(...squads.map((squad) => squad.level)),
     type: RANKS[stop.rank].type,
     armyOutlookSoldierId: MONSTERS[leaderOf(stop)].leads,
+    bonuses,
     index1: at(1),
     index2: at(2),
     index3: at(3),

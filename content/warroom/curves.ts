@@ -1,38 +1,68 @@
-type Knot = readonly [mile: number, value: number];
+import { STEPS } from './atlas';
+
+type Knot = readonly [at: number, value: number];
 
 /** Straight lines between the knots, level before the first and after the last. */
 const curve =
   (...knots: [Knot, ...Knot[]]) =>
-  (mile: number): number => {
-    let [fromMile, from] = knots[0];
-    for (const [toMile, to] of knots) {
-      if (mile < toMile)
-        return mile <= fromMile ? from : from + ((to - from) * (mile - fromMile)) / (toMile - fromMile);
-      [fromMile, from] = [toMile, to];
+  (at: number): number => {
+    let [fromAt, from] = knots[0];
+    for (const [toAt, to] of knots) {
+      if (at < toAt) return at <= fromAt ? from : from + ((to - from) * (at - fromAt)) / (toAt - fromAt);
+      [fromAt, from] = [toAt, to];
     }
     return from;
   };
 
-/** The level of a hero who has won every battle up to and including this mile. */
-export const heroLevelAfter = curve([0, 1], [1, 2], [16, 9], [64, 27], [320, 60]);
+/** The mile of a chapter's boss. */
+const end = (chapter: number) => chapter * STEPS;
 
-/** How many heroes the player can field. */
-export const crewSize = curve([1, 1], [2, 2], [3, 3], [4, 3], [5, 4], [6, 4], [7, 5], [64, 5], [320, 9]);
+// The crew that the road expects: that of a player who builds, trains and wears what he finds.
+// `newPlayer.test.ts` plays him, and tells when a change elsewhere has made these curves wrong.
 
-export const armySize = curve([1, 1], [3, 3], [6, 4], [10, 5], [48, 5], [64, 6], [320, 9]);
+/** The ship's level, with which the college keeps step. */
+export const shipLevel = curve([end(1), 1], [end(2), 2], [end(3), 4], [end(4), 8], [end(8), 30], [end(20), 55]);
 
-/** The enemy's might as a share of the crew's. */
+/** It lingers below 30 until the college allows the first breakthrough, and then rises with the ship. */
+export const heroLevelAfter = curve(
+  [0, 1],
+  [1, 2],
+  [end(1), 9],
+  [end(4), 25],
+  [end(5), 27],
+  [end(8), 30],
+  [end(20), 55],
+);
+
+const firstHeroes = curve([1, 1], [3, 3], [4, 3], [5, 4], [6, 4], [7, 5]);
+/** One with every tenth ship level; but the road grows evenly, so each is spread over the levels around it. */
+const furtherHeroes = curve([8, 0], [40, 4]);
+
+export const crewSize = (mile: number): number => firstHeroes(mile) + furtherHeroes(shipLevel(mile));
+
+const bonusByCollege = curve([1, 0], [10, 25], [60, 180]);
+
+/** What genes, rank and research add to each of a hero's sciences. */
+export const scienceBonus = (mile: number): number => Math.round(bonusByCollege(shipLevel(mile)));
+
+// What the road sets against that crew, and what it pays.
+
+export const armySize = curve([1, 1], [3, 3], [6, 4], [10, 5], [end(3), 5], [end(5), 6], [end(8), 8], [end(12), 9]);
+
+/** The enemy's might as a share of the crew's. It rises with all that the curves above leave out, such as equipment. */
 export const pressure = curve(
   [1, 0.7],
   [4, 0.72],
   [8, 0.78],
-  [16, 0.86],
-  [20, 0.91],
-  [32, 0.94],
-  [44, 1.02],
-  [64, 1.02],
-  [320, 1.25],
+  [end(1), 0.83],
+  [end(2), 0.83],
+  [end(3), 1],
+  [end(4), 1.12],
+  [end(8), 1.33],
+  [end(10), 1.55],
+  [end(15), 2.05],
+  [end(20), 2.25],
 );
 
 /** The alloy that a common victory brings; all other amounts are multiples of it. */
-export const bounty = curve([1, 1000], [16, 1600], [64, 4000], [320, 30_000]);
+export const bounty = curve([1, 2000], [end(1), 4500], [end(4), 10_000], [end(20), 40_000]);

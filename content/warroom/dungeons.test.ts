@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest';
 import { loadContent } from '@content/load';
-import { DungeonType } from '@/runtime/config/ClientEnum';
+import { DungeonDifficultyType, DungeonType } from '@/runtime/config/ClientEnum';
 import { ParticipateType, RewardType } from '@/runtime/config/CommonEnum';
 import { paresGameGoods, parseDropList } from '@/runtime/rules/goods';
 import { oneTo } from '@/runtime/rules/lists';
 import { groupBy } from '@/runtime/rules/records';
+import { heroLevelAfter, shipLevel } from './curves';
 
-const { dungeonCfg, chapterCfg, textCfg, dropCfg, heroCfg, soldiersCfg, initialHeroCfg } = await loadContent();
+const tables = await loadContent();
+const { dungeonCfg, chapterCfg, textCfg, dropCfg, heroCfg, soldiersCfg, initialHeroCfg } = tables;
 const dungeons = Object.values(dungeonCfg);
 
 test('the main line runs through all chapters without a gap, with one timed and one team dungeon beside each', () => {
@@ -49,4 +51,24 @@ test('first clears bring heroes that nobody has yet: in chapter 1 one of each ki
     .filter(({ chapter }) => chapter === 1)
     .map(({ id }) => soldiersCfg[heroCfg[id]?.soldierId ?? 0]?.type);
   expect(firstKinds.sort()).toEqual([1, 2, 3, 4]);
+});
+
+test('the enemy’s level never falls from one common dungeon to the next, and a boss reads highest so far', () => {
+  const seen = { common: 0, any: 0 };
+  for (const { serialNumber, difficulty, monsterArmyId } of dungeons.filter(({ serial }) => serial)) {
+    const level = tables.monsterArmyCfg[monsterArmyId]?.Level ?? 0;
+    expect(level, serialNumber).toBeGreaterThanOrEqual(
+      difficulty === DungeonDifficultyType.Boss ? seen.any : seen.common,
+    );
+    if (difficulty === DungeonDifficultyType.Normal) seen.common = level;
+    seen.any = Math.max(seen.any, level);
+  }
+});
+
+test('no mile expects a hero level that the college of its ship cannot allow', () => {
+  const allowedAt = (mile: number) => {
+    const college = tables.militaryCollegeCfg[Math.floor(shipLevel(mile))];
+    return tables.geneLevelCfg[college?.geneLevelLimit ?? 0]?.heroLevelLimit ?? 0;
+  };
+  expect(oneTo(320).filter((mile) => heroLevelAfter(mile) > allowedAt(mile))).toEqual([]);
 });

@@ -6,6 +6,7 @@ import { assemble } from '@content/load';
 import { CHAPTERS, STEPS } from './atlas';
 import { GATES } from './chapters';
 import dungeons from './dungeons';
+import { GENE_MAPS_FROM_CHAPTER } from './rewards';
 
 const rows = Object.values(assemble({ dungeons }).dungeonCfg);
 const first = known(rows[0]);
@@ -17,6 +18,7 @@ export default [
     '作战室',
     `在这里推进故事，赢得船员、经验和物资。全程共 ${strong(CHAPTERS.length)} 章，每章有 ${strong(STEPS)} 个主线关卡，打赢一关才开放下一关。`,
     `在地图上点一个关卡，${link(Help.Lineup, '布好阵')}再出战。每次消耗 ${strong(amountIn(first.cost))} 点${link(Help.Strength, '体力')}。`,
+    '敌人的等级大致就是打赢它所需的船员等级。越往后，越要靠装备、基因和满员的阵容。',
     `从第 ${strong(known(GATES[0]).chapter)} 章起，还要等战略事件开启。`,
     notYet('战略和组队关卡'),
   ),
@@ -24,6 +26,7 @@ export default [
     Help.DungeonRewards,
     '关卡奖励',
     '每次获胜都有合金、能源、船员经验和一份随机材料。第一次获胜另有首通奖励：蓝晶、补给，或者一名新船员。新船员带着主线至今的全部经验登舰，马上就能上阵。',
+    `沿途还能得到优化基因和突破所需的材料；从第 ${strong(GENE_MAPS_FROM_CHAPTER)} 章起，精英关卡每次获胜都有基因图谱。`,
     `打过的主线关卡可以再打，每关最多获胜 ${strong(first.num)} 次。`,
   ),
   entry(
@@ -37,6 +40,7 @@ export default [
     '战败不返还体力，但不占用关卡的挑战次数。再试之前：',
     `1. 把${link(Help.Lineup, '阵容')}补满，按${link(Help.Restraint, '兵种克制')}重新站位。`,
     '2. 看看这一关有没有特殊规则。',
-    `3. 回到打过的关卡，给船员${link(Help.CrewLevel, '升级')}。`,
+    `3. 给上阵的船员换上最好的${link(Help.Equipment, '装备')}，再${link(Help.GeneOptimization, '优化基因')}：指挥学越高，带的兵越多。`,
+    `4. 回到打过的关卡，或者去学院${link(Help.Training, '训练')}，给船员${link(Help.CrewLevel, '升级')}。`,
   ),
 ].flat();

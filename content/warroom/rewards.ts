@@ -3,6 +3,7 @@ import { alloy, blueGems, drop, energy, goodsText, item, material, type Triple }
 import { RewardType } from '@/runtime/config/CommonEnum';
 import type { DropRow } from '@/runtime/config/Tables';
 import type { DungeonRow } from '@/warroom/tables';
+import { STEPS } from './atlas';
 import { bounty, heroLevelAfter } from './curves';
 import { inTurn, type Rank, type Stop } from './stops';
 
@@ -25,6 +26,15 @@ const [SHELL, EGG, SKULL, AMBER] = [1106, 1107, 1108, 1109];
 const [COFFEE, HOT_MEAL, SALVAGE, SAMPLES, MEMORY_CHIP] = [133, 134, 212, 213, 114];
 const [WEAPON_BOX, ARMOUR_BOX, PARTS_BOX, ELITE_LOCKER, FLEET_ARSENAL] = [207, 208, 209, 210, 211];
 
+const [GENE_MAP, GENE_VOUCHER] = [101, 215];
+
+/** By then the college stands. */
+export const GENE_MAPS_FROM_CHAPTER = 2;
+/** A while before the first breakthrough. */
+const VOUCHERS_FROM_CHAPTER = 6;
+/** While the crew's level waits for the college, a victory still teaches as much as it did here. */
+const LAST_BRISK_MILE = 4 * STEPS;
+
 const TROPHIES = [SHELL, EGG, SKULL, AMBER];
 const FINDS: Record<Rank, number[]> = {
   normal: [JAW, WING, CLAW, VENOM],
@@ -44,7 +54,16 @@ function experienceAt(level: number): number {
   return sum;
 }
 
-const heroExpOf = ({ mile }: Stop) => tens(experienceAt(heroLevelAfter(mile)) - experienceAt(heroLevelAfter(mile - 1)));
+const experienceOver = (mile: number) => experienceAt(heroLevelAfter(mile)) - experienceAt(heroLevelAfter(mile - 1));
+
+const heroExpOf = ({ mile }: Stop) =>
+  tens(Math.max(experienceOver(mile), experienceOver(Math.min(mile, LAST_BRISK_MILE))));
+
+/** Gene maps and vouchers for serum in turn. The vouchers grow as the price of a breakthrough does. */
+function forTheCollege({ chapter, step }: Stop): Triple[] {
+  if (step % 2 === 0) return chapter >= GENE_MAPS_FROM_CHAPTER ? [material(GENE_MAP, 10)] : [];
+  return chapter >= VOUCHERS_FROM_CHAPTER ? [item(GENE_VOUCHER, Math.ceil(1.2 ** (chapter - 7)))] : [];
+}
 
 function equipmentBox({ chapter, step }: Stop): Triple {
   if (chapter >= 12) return item(FLEET_ARSENAL);
@@ -55,7 +74,7 @@ function firstClear(stop: Stop): Triple[] {
   const recruit = RECRUITS[stop.dungeonId];
   if (recruit) return [[RewardType.HERO, recruit, 1]];
   return {
-    normal: [blueGems(10)],
+    normal: [blueGems(10), ...forTheCollege(stop)],
     elite: [equipmentBox(stop)],
     boss: [blueGems(100), item(HOT_MEAL)],
     timed: [item(SALVAGE, 3), item(COFFEE)],
@@ -63,9 +82,12 @@ function firstClear(stop: Stop): Triple[] {
   }[stop.rank];
 }
 
-function everyClear({ mile, rank }: Stop): Triple[] {
+function everyClear({ mile, rank, chapter }: Stop): Triple[] {
   const amount = bounty(mile) * WORTH[rank];
-  return [alloy(tens(amount)), energy(tens(amount * 0.6)), ...(rank === 'team' ? [item(SAMPLES)] : [])];
+  const goods = [alloy(tens(amount)), energy(tens(amount * 0.5))];
+  if (rank === 'elite' && chapter >= GENE_MAPS_FROM_CHAPTER) goods.push(material(GENE_MAP, 3));
+  if (rank === 'team') goods.push(item(SAMPLES));
+  return goods;
 }
 
 /** What is picked up on the field: one of these, by weight. */

@@ -61,12 +61,12 @@ export function playerArmy(
   return { owner: { uid, name, level }, fighters, deadRate: tables.starshipLvCfg[level]?.levelDeadRate ?? 0 };
 }
 
-/** A hero with full troops and nothing but his level. */
-export function heroAt(tables: AllTables, heroId: number, level: number): FightingHero {
+/** A hero with full troops and nothing but his level and these bonuses. */
+export function heroAt(tables: AllTables, heroId: number, level: number, bonuses: PropMap = {}): FightingHero {
   const conversion = required(tables.constValueCfg.CommandConversionArmy, 'CommandConversionArmy').value;
   const hero = required(tables.heroCfg[heroId], `hero ${heroId}`);
   const soldier = required(tables.soldiersCfg[hero.soldierId], `soldier ${hero.soldierId}`);
-  const mainProps = heroProps({ hero, soldier, level }, conversion);
+  const mainProps = heroProps({ hero, soldier, level, bonuses: [bonuses] }, conversion);
   return { heroId, level, troops: mainProps[PropType.TROOPS_MAX], mainProps };
 }
 
@@ -87,7 +87,7 @@ export function monsterArmy(tables: AllTables, monsterArmyId: number): Army {
     const hero = required(tables.monsterHeroCfg[entry[0]], `monster hero ${entry[0]}`);
     const soldier = required(tables.monsterSoldierCfg[entry[2]], `monster soldier ${entry[2]}`);
     const level = Number(entry[1]);
-    const props = heroProps({ hero, soldier, level }, conversion);
+    const props = heroProps({ hero, soldier, level, bonuses: [army.bonuses ?? {}] }, conversion);
     return [{ spriteType: SpriteType.MONSTER, cell, hero, soldier, level, troops: props[PropType.TROOPS_MAX], props }];
   });
   // Below zero, so that no player is ever taken for the owner.

@@ -1,4 +1,5 @@
 import type { LeaderRow, TroopRow } from '@/crew/tables';
+import type { PropMap } from '@/player/messages';
 import type { BattleEffectResParentType, BuffShowAttrType } from '@/runtime/config/ClientEnum';
 import type { FortressMonsterType } from '@/runtime/config/CommonEnum';
 import type { BuffEffectLocationType, EffectFlyType } from './rules/effectKinds';
@@ -133,6 +134,8 @@ export interface MonsterArmyRow extends Record<`index${CellIndex}`, MonsterCell>
   type: FortressMonsterType;
   /** The `monsterSoldierCfg` id whose looks stand for the whole army. */
   armyOutlookSoldierId: number;
+  /** For each of its squads: what genes, equipment and research are to a crew. Only the server reads them. */
+  bonuses?: PropMap;
 }
 
 /** The enemy of a team battle. */

@@ -41,8 +41,8 @@ const NEIGHBOURS = 5;
 const ROUND_MS = 2 * HOUR * 1000;
 /** A bot at its par wins half of its fights; each star above or below shifts its luck by this much. */
 const PULL_PER_STAR = 0.25;
-/** The bots of the first rungs bring green crews: from this share of their usual level up to all of it at that par. */
-const GREEN = { share: 0.45, untilPar: 20 };
+/** The first rungs' bots bring green crews: ungroomed and at this share of their level, ripening until that par. */
+const GREEN = { share: 0.22, untilPar: 20 };
 
 /** All the stars that it takes to get there. */
 const heightOf = ({ titleId, star }: Standing) => (titleId - 1) * STARS_PER_TITLE + star;
@@ -143,9 +143,10 @@ export class Ladder {
 
   private botArmyAt(uid: number, par: number): Army {
     const card = botCard(this.step, uid);
-    const { size, heroLevel } = usualCrew(this.step, card);
-    const share = Math.min(1, GREEN.share + ((1 - GREEN.share) * par) / GREEN.untilPar);
-    return botArmy(this.step, card, size, Math.round(heroLevel * share));
+    const { size, heroLevel, grooming } = usualCrew(this.step, card);
+    const ripeness = Math.min(1, par / GREEN.untilPar);
+    const share = GREEN.share + (1 - GREEN.share) * ripeness;
+    return botArmy(this.step, card, { size, heroLevel: Math.round(heroLevel * share), grooming: grooming * ripeness });
   }
 
   private rowOf({ titleId }: Standing) {
@@ -173,7 +174,7 @@ export class Ladder {
     const bots = botCards(step)
       .filter(({ level }) => level >= firstLevel)
       .map((card) => ({ uid: card.uid, ...usualCrew(step, card) }))
-      .sort((a, b) => a.size * a.heroLevel - b.size * b.heroLevel)
+      .sort((a, b) => a.size * (a.heroLevel + a.grooming) - b.size * (b.heroLevel + b.grooming))
       .map(({ uid }, index, all) => ({ uid, par: parAt(index / all.length) }))
       .reverse();
     const dice = new Dice(bots.length);

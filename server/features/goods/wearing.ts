@@ -21,7 +21,8 @@ const exchangeBody = v.object({ values: v.tuple([integer, integer]) });
 
 const EMPTY_SLOTS = Object.fromEntries(SLOTS.map((type) => [type, 0]));
 
-const pieceIn = ({ player }: PlayerStep, hero: HeroInfo, slot: EquipType) => player.equips[hero.equips[slot] ?? 0];
+export const pieceIn = ({ player }: PlayerStep, hero: HeroInfo, slot: EquipType): EquipInfo | undefined =>
+  player.equips[hero.equips[slot] ?? 0];
 
 const fits = (ctx: PlayerStep, piece: EquipInfo | undefined, hero: HeroInfo) =>
   !piece || hero.level >= rowOf(ctx, piece.equipId).levelLimit;
@@ -54,7 +55,7 @@ export function wear(ctx: PlayerStep, piece: EquipInfo, hero: HeroInfo): void {
   ctx.emit('deed', { kind: 'equipped', heroId: hero.heroId, equipId });
 }
 
-function takeOff(ctx: PlayerStep, piece: EquipInfo, hero: HeroInfo): void {
+export function takeOff(ctx: PlayerStep, piece: EquipInfo, hero: HeroInfo): void {
   if (piece.heroId === 0) return;
   if (piece.heroId !== hero.heroId) refuse(GoodsError.WornByAnother);
   fill(hero, rowOf(ctx, piece.equipId).equipType, undefined);

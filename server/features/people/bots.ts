@@ -1,3 +1,4 @@
+import { allShares, byScience } from '@/crew/rules/heroProps';
 import type { AllTables } from '@/runtime/config/Tables';
 import { oneTo } from '@/runtime/rules/lists';
 import { heroAt, playerArmy, type Army } from '@server/battle/armies';
@@ -17,6 +18,14 @@ interface Bot {
   form: number;
 }
 
+/** What a bot brings to a battle. */
+export interface Crew {
+  size: number;
+  heroLevel: number;
+  /** Its genes, equipment, research and rank, as the ship levels that a person takes to gather them. */
+  grooming: number;
+}
+
 declare module '@server/core/registries' {
   interface Records {
     bots: Bot;
@@ -28,6 +37,8 @@ const TOP_LEVEL = 60;
 const BOTS_PER_LEVEL = 5;
 const UIDS = oneTo(TOP_LEVEL * BOTS_PER_LEVEL).map((number) => FIRST_UID + number - 1);
 const LINEUP_CELLS = [2, 1, 3, 5, 4, 6, 8, 7, 9];
+/** Points on each science, and ten-thousandths on attack, defence and troops. */
+const PER_GROOMING = { science: 2.5, share: 100 };
 
 const RIVAL_CREWS = [
   { name: '夜航西飞', crew: [1018, 1008, 1001, 1022, 1024] },
@@ -47,26 +58,34 @@ export const botCard = (step: Step, uid: number): Card => botOf(step, uid).card;
 /** The lowest level first. */
 export const botCards = (step: Step): Card[] => UIDS.map((uid) => botCard(step, uid));
 
-/** At full strength; as large and as seasoned as the bot's level makes it, unless told otherwise. */
-export function botArmy(step: Step, card: Card, size?: number, heroLevel?: number): Army {
+/** At full strength. */
+export function botArmy(step: Step, card: Card, { size, heroLevel, grooming }: Crew = usualCrew(step, card)): Army {
   const { tables } = step;
-  const usual = usualCrew(step, card);
-  const level = heroLevel ?? usual.heroLevel;
-  const fielded = botOf(step, card.uid).crew.slice(0, size ?? usual.size);
+  const fielded = botOf(step, card.uid).crew.slice(0, size);
+  const bonuses = {
+    ...byScience(() => Math.round(PER_GROOMING.science * grooming)),
+    ...allShares(Math.round(PER_GROOMING.share * grooming)),
+  };
   const cells = Object.fromEntries(fielded.map((heroId, index) => [LINEUP_CELLS[index], heroId]));
-  const heroes = Object.fromEntries(fielded.map((heroId) => [heroId, heroAt(tables, heroId, level)]));
+  const heroes = Object.fromEntries(fielded.map((heroId) => [heroId, heroAt(tables, heroId, heroLevel, bonuses)]));
   return playerArmy(tables, card, cells, heroes);
 }
 
-/** How many heroes he fields, and at what level. */
-export function usualCrew(step: Step, { uid, level }: Card): { size: number; heroLevel: number } {
-  const ship = required(step.tables.starshipLvCfg[level], `starship level ${level}`);
-  const seasoned = Math.round(usualHeroLevel(level) * (0.7 + 0.45 * botOf(step, uid).form));
-  return { size: ship.maxLineupHeros, heroLevel: Math.min(ship.heroMaxLevel, seasoned) };
+/** About what a person has at the bot's level: less if its form is poor, a little more if it is good. */
+export function usualCrew(step: Step, { uid, level }: Card): Crew {
+  const { starshipLvCfg, militaryCollegeCfg, geneLevelCfg } = step.tables;
+  const { geneLevelLimit } = required(militaryCollegeCfg[level], `college level ${level}`);
+  const { heroLevelLimit } = required(geneLevelCfg[geneLevelLimit], `gene level ${geneLevelLimit}`);
+  const share = 0.75 + 0.35 * botOf(step, uid).form;
+  return {
+    size: required(starshipLvCfg[level], `starship level ${level}`).maxLineupHeros,
+    heroLevel: Math.min(heroLevelLimit, Math.round(usualHeroLevel(level) * share)),
+    grooming: (level - 1) * share,
+  };
 }
 
-/** A crew grows fast at first, waits at 30 for the college, and then keeps step with the ship. */
-const usualHeroLevel = (shipLevel: number) => Math.max(shipLevel, Math.min(30, 4 + 2 * shipLevel));
+/** A crew grows fast at first, waits at 30 for the college, and then keeps a little ahead of the ship. */
+const usualHeroLevel = (shipLevel: number) => Math.max(shipLevel + 3, Math.min(32, 8 + 3 * shipLevel));
 
 /** Another feature's seed may ask before ours has run. */
 function botOf(step: Step, uid: number): Bot {

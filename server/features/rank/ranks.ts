@@ -34,7 +34,8 @@ declare module '@server/core/registries' {
 }
 
 const FIRST_RANK = 1;
-const EXPLOIT = { perVictory: 150, perEnemyLevel: 30 };
+/** The first promotion comes in the war room's fourth chapter, by which the ship is large enough to show ranks. */
+const EXPLOIT = { perVictory: 20, perEnemyLevel: 8 };
 const BOT_LEVELS_PER_RANK = 3;
 
 export const rankRow = ({ tables, player }: PlayerStep): MilitaryRankRow =>
@@ -76,7 +77,7 @@ function restock(ctx: PlayerStep): void {
   ctx.push(RoutoType.PushMilitaryRankInfo, record);
 }
 
-function takeSupply(ctx: PlayerStep, { type, militaryRank }: Omit<Supply, 'reward'>): Supply {
+export function takeSupply(ctx: PlayerStep, { type, militaryRank }: Omit<Supply, 'reward'>): Supply {
   requireFunction(ctx, FunctionUnlockType.MILITARY_RANK);
   const { supplies } = ctx.player.militaryRankInfo;
   const supply = supplies.find((held) => held.type === type && held.militaryRank === militaryRank);

@@ -189,7 +189,7 @@ describe('what a level shows', () => {
   it('raises output and caps', () => {
     run('facility 101', 'facility 102 2', 'facility 201', 'facility 302');
     server.switches.turnClock(60 * MINUTE_MS);
-    expect(amounts(ALLOY, ENERGY)).toEqual([12_000, 4000]);
+    expect(amounts(ALLOY, ENERGY)).toEqual([22_000, 4000]);
     expect([ALLOY, TROOPS, DRONE].map((id) => resource(id).max)).toEqual([68_000, 20_000, 10]);
   });
 

@@ -1,86 +1,49 @@
-import { afterAll, expect, it } from 'vitest';
-import { TestPlayer } from '@testing/TestPlayer';
-import { TestServer } from '@testing/TestServer';
+import { setImmediate as breathe } from 'node:timers/promises';
+import { beforeAll, describe, expect, it, onTestFinished } from 'vitest';
+import { loadContent } from '@content/load';
+import { Career } from '@testing/career/Career';
+import { answering, chanceAt, levelOf, strongest } from '@testing/career/lineup';
+import { Pull, PULL_COUNTERS } from '@/crew/recruit/rules/pulls';
+import { isEmptyGroup } from '@/crew/rules/genes';
 import type { HeroInfo } from '@/player/messages';
 import { DungeonDifficultyType } from '@/runtime/config/ClientEnum';
-import { LineupType, ParticipateType, ResourceId, SoldierType, WinLevel } from '@/runtime/config/CommonEnum';
+import { ParticipateType, RecruitType } from '@/runtime/config/CommonEnum';
+import { hasUsesLeft } from '@/runtime/rules/counters';
+import { oneTo, sumOf } from '@/runtime/rules/lists';
+import { DAY, HOUR } from '@/runtime/rules/time';
 import type { DungeonRow } from '@/warroom/tables';
-import { playerArmy } from '@server/battle/armies';
-import { generateBattle } from '@server/battle/generateBattle';
-import { required, Rulebook } from '@server/battle/Rulebook';
 import type { PlayerStep } from '@server/core';
 import { refreshHero } from '@server/features/crew/heroes';
-import { lineupOf } from '@server/features/crew/lineups';
-import { giveGoods, takePrice } from '@server/features/player/goods';
-import { resourceGoods } from '@server/features/player/resources';
-import { fightDungeon } from './dungeons';
-import { encounterAt } from './encounter';
+import { openEarnedOffers } from '@server/features/crew/recruit/limitedOffers';
+import { recruit } from '@server/features/crew/recruit/recruit';
+import { botArmy, botCards } from '@server/features/people/bots';
+import { counterOf } from '@server/features/player/counters';
 
-const FIRST_HEROES = [1005, 1018, 1023];
-const CELLS = [2, 1, 3, 5, 4];
-const ROWS = 3;
-/** The rest of the crew has fallen too far behind to be thought of. */
-const CANDIDATES = 7;
-const WORTH_IN_FRONT: Partial<Record<SoldierType, number>> = {
-  [SoldierType.ARMORED_TROOPS]: 0.02,
-  [SoldierType.FIREPOWER_TROOPS]: -0.02,
-};
-/** How often a player tries one dungeon before feeling stuck. */
-const PATIENCE = 5;
-const SEEDS = 24;
+/** Seeds the server's dice. The bounds below leave room for bad luck, so any other number must pass too. */
+const LUCK = 1;
+/** Tries at one dungeon, within which even odds come true. */
+const PATIENCE = 12;
+const FREE_LIMITED_PULLS = 3;
 
-const server = await TestServer.start();
-afterAll(() => server.dispose());
+const { dungeonCfg, monsterArmyCfg } = await loadContent();
+const SOLO = Object.values(dungeonCfg).filter(({ participation }) => participation === ParticipateType.SINGLE);
+const MAIN_LINE = SOLO.filter(({ serial }) => serial > 0);
 
-const { tables } = server.options;
-const rulebook = new Rulebook(tables);
-const ROAD = Object.values(tables.dungeonCfg).filter(
-  ({ chapter, participation }) => chapter <= 4 && participation === ParticipateType.SINGLE,
-);
+const mainLineOf = (...chapters: number[]) => MAIN_LINE.filter(({ chapter }) => chapters.includes(chapter));
+const shownLevel = ({ monsterArmyId }: DungeonRow) => monsterArmyCfg[monsterArmyId]?.Level ?? 0;
 
-/** Every way to line up `count` of the list, or all of a shorter one. */
-const orders = <T>(list: T[], count: number): T[][] =>
-  count === 0 || list.length === 0
-    ? [[]]
-    : list.flatMap((first, index) => orders(list.toSpliced(index, 1), count - 1).map((rest) => [first, ...rest]));
-
-const cellsOf = (heroes: HeroInfo[]): Record<number, number> =>
-  Object.fromEntries(CELLS.map((cell, index) => [cell, heroes[index]?.heroId ?? 0]));
-
-const strongest = ({ player }: PlayerStep, count = CELLS.length) =>
-  Object.values(player.heroInfos)
-    .sort((a, b) => b.troopsMax - a.troopsMax)
-    .slice(0, count);
-
-/** Chosen and placed by what the lineup editor shows: troops, and the restraint marks. Armour goes in front. */
-function answering(ctx: PlayerStep, dungeon: DungeonRow): HeroInfo[] {
-  const { fighters } = encounterAt(tables, dungeon).enemy;
-  const facing = CELLS.map((own) => fighters.find(({ cell }) => (cell - own) % ROWS === 0));
-  const candidates = strongest(ctx, CANDIDATES).map((hero) => {
-    const { type } = required(tables.soldiersCfg[tables.heroCfg[hero.heroId]?.soldierId ?? 0], 'a soldier');
-    const worth = facing.map((enemy, index) => {
-      const mark = enemy ? rulebook.restraint(type, enemy.soldier.type) : 1;
-      return hero.troopsMax * (mark + (index < ROWS ? (WORTH_IN_FRONT[type] ?? 0) : 0));
-    });
-    return { hero, worth };
-  });
-  const score = (order: typeof candidates) => order.reduce((sum, { worth }, index) => sum + (worth[index] ?? 0), 0);
-  return orders(candidates, CELLS.length)
-    .reduce((best, order) => (score(order) > score(best) ? order : best))
-    .map(({ hero }) => hero);
+async function newcomer(heroId: number): Promise<Career> {
+  const career = await Career.begin(heroId, LUCK);
+  onTestFinished(() => career.server.dispose());
+  return career;
 }
 
-function victories(ctx: PlayerStep, dungeon: DungeonRow, heroes: HeroInfo[]): number {
-  const { enemy: right, ...rules } = encounterAt(tables, dungeon);
-  const left = playerArmy(
-    tables,
-    ctx.player.basicInfo,
-    cellsOf(heroes),
-    Object.fromEntries(heroes.map((hero) => [hero.heroId, hero])),
-  );
-  return Array.from({ length: SEEDS }, (_, seed) => generateBattle(tables, { ...rules, left, right, seed })).filter(
-    ({ battleReport }) => battleReport.result === WinLevel.LEFT_VICTORY,
-  ).length;
+function takeFreePulls(ctx: PlayerStep): void {
+  if (hasUsesLeft(counterOf(ctx, PULL_COUNTERS[Pull.Single].free))) recruit(ctx, RecruitType.RANDOM, Pull.Single);
+  openEarnedOffers(ctx);
+  for (const offer of ctx.player.recruitInfo.promptRecruitInfos) {
+    while (offer.count < Math.min(FREE_LIMITED_PULLS, offer.maxCount)) recruit(ctx, RecruitType.PROMPT, offer.number);
+  }
 }
 
 function oneLevelUp(ctx: PlayerStep, hero: HeroInfo): HeroInfo {
@@ -89,38 +52,128 @@ function oneLevelUp(ctx: PlayerStep, hero: HeroInfo): HeroInfo {
   return copy;
 }
 
-/** Only after chapter 2 does the player wait for strength and for the engine; before, a lack of either throws. */
-function clears(ctx: PlayerStep, dungeon: DungeonRow): boolean {
-  lineupOf(ctx, LineupType.NORMAL).cells = cellsOf(answering(ctx, dungeon));
-  for (let tries = 0; tries < PATIENCE; tries++) {
-    if (dungeon.chapter > 2) {
-      giveGoods(ctx, [resourceGoods(ResourceId.PHYSICAL, 1)]);
-      takePrice(ctx, [resourceGoods(ResourceId.ENGINE_LOAD, ctx.player.resources[ResourceId.ENGINE_LOAD].cur)]);
-    }
-    if (fightDungeon(ctx, dungeon.dungeonId).battleReport.result === WinLevel.LEFT_VICTORY) return true;
+it.each([
+  [1005, 'no'],
+  [1018, 'no'],
+  [1023, 'no'],
+  [1005, 'the free'],
+])('hero %i with %s pulls takes chapters 1 and 2 in one sitting, and 3 and 4 within days', async (heroId, pulls) => {
+  const career = await newcomer(heroId);
+  // The clock stands: a lack of strength or a locked engine would throw.
+  for (const dungeon of SOLO.filter(({ chapter }) => chapter <= 2)) {
+    if (pulls === 'the free') career.step(takeFreePulls);
+    const [lineup, least] = dungeon.chapter === 1 ? [strongest, 0.6] : [answering, 0.3];
+    const chance = career.step((ctx) => chanceAt(ctx, dungeon, lineup(ctx, dungeon)));
+    expect(chance, `the chance at ${dungeon.dungeonId}`).toBeGreaterThan(least);
+    expect(
+      oneTo(PATIENCE).some(() => career.fight(dungeon)),
+      `gets past ${dungeon.dungeonId}`,
+    ).toBe(true);
   }
-  return false;
-}
+  for (const dungeon of mainLineOf(3, 4)) career.overcome(dungeon);
+  expect(career.days).toBeLessThan(3);
+});
 
-it.each(FIRST_HEROES)('hero %i takes chapters 1 to 4 with what they give, by answering the enemy', async (heroId) => {
-  const { uid } = await TestPlayer.join(server, { heroId });
+it('answering the enemy wins more than a level on every hero', async () => {
+  const career = await newcomer(1018);
   const wins = { answering: 0, merelyStronger: 0 };
-  server.withPlayer(uid, (ctx) => {
-    for (const dungeon of ROAD) {
-      const careless = strongest(ctx);
-      if (dungeon.chapter === 1) {
-        const share = victories(ctx, dungeon, careless) / SEEDS;
-        expect(share, `any full lineup's victories at ${dungeon.dungeonId}`).toBeGreaterThan(0.6);
-      } else if (dungeon.difficulty !== DungeonDifficultyType.Normal) {
-        wins.answering += victories(ctx, dungeon, answering(ctx, dungeon));
-        wins.merelyStronger += victories(
-          ctx,
-          dungeon,
-          careless.map((hero) => oneLevelUp(ctx, hero)),
-        );
-      }
-      expect(clears(ctx, dungeon), `gets past ${dungeon.dungeonId}`).toBe(true);
-    }
-  });
+  for (const dungeon of mainLineOf(1, 2, 3, 4)) {
+    career.step((ctx) => {
+      if (dungeon.chapter === 1) return;
+      const stronger = strongest(ctx).map((hero) => oneLevelUp(ctx, hero));
+      wins.answering += chanceAt(ctx, dungeon, answering(ctx, dungeon));
+      wins.merelyStronger += chanceAt(ctx, dungeon, stronger);
+    });
+    career.overcome(dungeon);
+  }
   expect(wins.answering).toBeGreaterThan(wins.merelyStronger);
+});
+
+it('the first hour pays for a build at nearly every look, and for a try of all that the ship offers', async () => {
+  const career = await newcomer(1018);
+  for (const dungeon of MAIN_LINE) {
+    if (career.days >= HOUR / DAY) break;
+    career.overcome(dungeon);
+    career.lookAfterShip();
+  }
+  const player = career.step((ctx) => ctx.player);
+  const tried = {
+    shipUpgrade: player.basicInfo.level > 1,
+    research: Object.keys(player.technologyLevels).length > 0,
+    volunteers: player.freeTroopGot > 0,
+    training: Object.keys(player.trainingSeats).length > 0,
+    optimisation: Object.values(player.heroInfos).some(({ heroGene }) => !isEmptyGroup(heroGene.historyGroup)),
+    identifying: Object.values(player.equips).some(({ secondaryProps }) => Object.keys(secondaryProps).length > 0),
+    strengthening: Object.values(player.equips).some(({ strengthenLevel }) => strengthenLevel > 0),
+  };
+  expect(Object.entries(tried).filter(([, done]) => !done)).toEqual([]);
+  expect(career.shareOfLooksWithBuild).toBeGreaterThan(0.9);
+});
+
+describe('a player who builds, trains and wears what he finds', () => {
+  /** How he stands when he has beaten a boss. */
+  function takeStock(ctx: PlayerStep, boss: DungeonRow) {
+    const chanceAgainst = (dungeon: DungeonRow) => chanceAt(ctx, dungeon, answering(ctx, dungeon), 10);
+    const lower = MAIN_LINE.filter((dungeon) => shownLevel(dungeon) <= shownLevel(boss) - 4).slice(-3);
+    const higher = MAIN_LINE.find((dungeon) => shownLevel(dungeon) >= shownLevel(boss) + 10);
+    const peers = botCards(ctx.step).filter(({ level }) => level === ctx.player.basicInfo.level);
+    const peerTroops = sumOf(peers, (card) => sumOf(botArmy(ctx.step, card).fighters, ({ troops }) => troops));
+    return {
+      chapter: boss.chapter,
+      levelsAboveBoss: levelOf(strongest(ctx)) - shownLevel(boss),
+      chanceBelow: sumOf(lower, chanceAgainst) / lower.length,
+      chanceAbove: higher ? chanceAgainst(higher) : 0,
+      botsToOwnTroops: peerTroops / peers.length / sumOf(strongest(ctx), ({ troopsMax }) => troopsMax),
+    };
+  }
+
+  const stocks: ReturnType<typeof takeStock>[] = [];
+  const daysTo: Record<number, number> = {};
+  let career: Career;
+  let shipLevelAtPromotion = 0;
+
+  beforeAll(async () => {
+    career = await Career.begin(1023, LUCK);
+    for (const dungeon of MAIN_LINE) {
+      career.overcome(dungeon);
+      daysTo[dungeon.chapter] = career.days;
+      career.step((ctx) => {
+        const { militaryRank, level } = ctx.player.basicInfo;
+        if (militaryRank > 1) shipLevelAtPromotion ||= level;
+        if (dungeon.difficulty === DungeonDifficultyType.Boss) stocks.push(takeStock(ctx, dungeon));
+      });
+      await breathe();
+    }
+    return () => career.server.dispose();
+  }, 600_000);
+
+  it.each([
+    [10, 10, 25],
+    [20, 25, 50],
+  ])('finishes chapter %i after %i to %i days', (chapter, least, most) => {
+    expect(daysTo[chapter]).toBeGreaterThan(least);
+    expect(daysTo[chapter]).toBeLessThan(most);
+  });
+
+  it('beats each boss with a crew of about the level that it shows', () => {
+    expect(stocks).toHaveLength(20);
+    expect(stocks.filter(({ levelsAboveBoss }) => Math.abs(levelsAboveBoss) > 6)).toEqual([]);
+  });
+
+  it('then beats what reads a few levels lower, and loses to what reads far higher', () => {
+    expect(stocks.filter(({ chanceBelow }) => chanceBelow < 0.5)).toEqual([]);
+    expect(stocks.filter(({ chanceAbove }) => chanceAbove > 0.5)).toEqual([]);
+  });
+
+  it('can start a build nearly whenever he looks in', () => {
+    expect(career.shareOfLooksWithBuild).toBeGreaterThan(0.9);
+  });
+
+  it('is first promoted about when the ranks open, at ship level 5', () => {
+    expect(Math.abs(shipLevelAtPromotion - 5)).toBeLessThanOrEqual(3);
+  });
+
+  it('meets bots of his ship level whose crews are about like his own', () => {
+    expect(stocks.filter(({ botsToOwnTroops }) => botsToOwnTroops < 0.6 || botsToOwnTroops > 1.3)).toEqual([]);
+  });
 });

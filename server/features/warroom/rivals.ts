@@ -26,7 +26,7 @@ const HEAD_START = 3;
 /** Seconds after a look at the news. Bots rest while nobody watches, or they would be done in a night. */
 const WAITS = [40, 120, 300];
 /** Of the enemy's level: low enough that bots lose now and then. */
-const BOT_LEVEL_SHARE = 0.35;
+const BOT_LEVEL_SHARE = 0.6;
 
 /** The bot tries its next dungeon, and comes back a level stronger after each defeat. */
 function fightNext(step: Step, uid: number): void {
@@ -37,8 +37,8 @@ function fightNext(step: Step, uid: number): void {
   const dungeonId = roadOf(tables, way.dungeons).progress.Dungeon;
   const dungeon = required(tables.dungeonCfg[dungeonId], `dungeon ${dungeonId}`);
   const { enemy, ...rules } = encounterAt(tables, dungeon);
-  const level = Math.max(1, Math.floor(enemy.owner.level * BOT_LEVEL_SHARE) + way.defeatsInARow);
-  const left = botArmy(step, bot, enemy.fighters.length, level);
+  const heroLevel = Math.max(1, Math.floor(enemy.owner.level * BOT_LEVEL_SHARE) + way.defeatsInARow);
+  const left = botArmy(step, bot, { size: enemy.fighters.length, heroLevel, grooming: 0 });
   const record = recordBattle(step, { ...rules, left, right: enemy }, () => ({
     dungeonId,
     heroRewardInfos: [],

@@ -8,7 +8,8 @@ const BASE_STRENGTH = 40;
 const STRENGTH_PER_SCIENCE = 4;
 const GAIN_PER_SOLDIER_LEVEL = 0.01;
 const GAIN_PER_SHIELD_LEVEL = 0.1;
-const WHOLE = 10_000;
+/** Shares count in ten-thousandths. */
+export const WHOLE = 10_000;
 
 export const SCIENCES = [
   PropType.KINETIC_SCIENCE,
@@ -31,6 +32,10 @@ const SHARES: Some<PropType, PropType> = {
   [PropType.PSIONIC_ATTACK]: PropType.PSIONIC_ATTACK_PER,
   [PropType.TROOPS_MAX]: PropType.MAX_TROOPS_PER,
 };
+
+/** Bonuses that raise attack, defence and troops all by the same share. */
+export const allShares = (share: number): PropMap =>
+  Object.fromEntries(Object.values(SHARES).map((type) => [type, share]));
 
 /** A leader with his troops; the rows may be the player's or the monsters'. */
 export interface Squad {

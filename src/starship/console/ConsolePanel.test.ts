@@ -70,9 +70,9 @@ describe('the grid', () => {
 
 describe('the detail', () => {
   it.each([
-    [[], ['0', '+4000'], ['合金产量提高2%\n10级时生效'], '建造'],
-    [['level 11', 'facility 102 10'], ['+40000', '+44000'], ['合金产量提高2%\n已生效'], '升级'],
-    [['facility 102 20'], ['+80000', '--'], ['合金产量提高4%\n已生效'], '已达到最高等级'],
+    [[], ['0', '+14000'], ['合金产量提高2%\n10级时生效'], '建造'],
+    [['level 11', 'facility 102 10'], ['+50000', '+54000'], ['合金产量提高2%\n已生效'], '升级'],
+    [['facility 102 20'], ['+90000', '--'], ['合金产量提高4%\n已生效'], '已达到最高等级'],
   ])('after %j shows the change to the next level', async (commands, values, extra, last) => {
     const { says } = await openConsole(commands, 102);
     expect([says('Effects').slice(1), says('ExtraEffect').slice(1)]).toEqual([values, extra]);

@@ -1,0 +1,90 @@
+import type { EquipInfo } from '@/goods/messages';
+import { nextStepOf, SLOTS } from '@/goods/rules/equipment';
+import type { HeroInfo } from '@/player/messages';
+import {
+  EquipStatus,
+  EquipType,
+  FacilityType,
+  FunctionUnlockType,
+  HurtType,
+  ItemEffectType,
+  PropType,
+} from '@/runtime/config/CommonEnum';
+import { paresGameGoods } from '@/runtime/rules/goods';
+import type { PlayerStep } from '@server/core';
+import { useItems } from '@server/features/goods/backpack';
+import { identify, rowOf } from '@server/features/goods/equipment';
+import { strengthen } from '@server/features/goods/strengthening';
+import { pieceIn, takeOff, wear } from '@server/features/goods/wearing';
+import { takeSupply } from '@server/features/rank/ranks';
+import { facilityLevel } from '@server/features/starship/facilities';
+import { strongest } from './lineup';
+import { canPay } from './means';
+
+const OPENED = [ItemEffectType.RESOURCE_GOT, ItemEffectType.REWARD_BOX, ItemEffectType.RANDOM_REWARD_BOX];
+/** Beyond it a try may lose a level. */
+const SAFE_STRENGTHENING = 5;
+const ATTACKS: Record<HurtType, PropType> = {
+  [HurtType.KINETIC]: PropType.KINETIC_ATTACK,
+  [HurtType.ASSIST]: PropType.KINETIC_ATTACK,
+  [HurtType.ENERGY]: PropType.ENERGY_ATTACK,
+  [HurtType.PSIONIC]: PropType.PSIONIC_ATTACK,
+};
+
+/** Opens the packs and boxes that leave nothing to choose, and takes what his rank is due. */
+export function unpack(ctx: PlayerStep): void {
+  const { itemInfos, basicInfo, functionIds, militaryRankInfo } = ctx.player;
+  for (const { uuid: itemUuid, itemId, num } of Object.values(itemInfos)) {
+    const row = ctx.tables.itemCfg[itemId];
+    if (!row || !OPENED.includes(row.effectType) || row.useLevel > basicInfo.level) continue;
+    useItems(ctx, { itemUuid, num, selectIndex: 0 });
+  }
+  if (!functionIds[FunctionUnlockType.MILITARY_RANK]) return;
+  for (const supply of militaryRankInfo.supplies) if (!supply.reward) takeSupply(ctx, supply);
+}
+
+/** By what its card shows: the level it asks for, then its colour. */
+function gradeOf(ctx: PlayerStep, piece: EquipInfo | undefined): number {
+  if (!piece) return 0;
+  const { levelLimit, quality } = rowOf(ctx, piece.equipId);
+  return levelLimit + 5 * quality;
+}
+
+function suits(ctx: PlayerStep, { equipId, mainProp }: EquipInfo, hero: HeroInfo, slot: EquipType): boolean {
+  const { equipType, levelLimit } = rowOf(ctx, equipId);
+  const attack = ATTACKS[ctx.tables.heroCfg[hero.heroId]?.atkType ?? HurtType.KINETIC];
+  const isOfUse = slot !== EquipType.WEAPON_MODULE || mainProp.propType === attack;
+  return equipType === slot && levelLimit <= hero.level && isOfUse;
+}
+
+function wearBest(ctx: PlayerStep, hero: HeroInfo, slot: EquipType): void {
+  const worn = pieceIn(ctx, hero, slot);
+  const [best] = Object.values(ctx.player.equips)
+    .filter((piece) => !piece.heroId && suits(ctx, piece, hero, slot) && gradeOf(ctx, piece) > gradeOf(ctx, worn))
+    .sort((a, b) => gradeOf(ctx, b) - gradeOf(ctx, a));
+  if (!best) return;
+  if (best.status === EquipStatus.ORIGINAL) {
+    if (!canPay(ctx, paresGameGoods(rowOf(ctx, best.equipId).evaluateCost))) return;
+    identify(ctx, best);
+  }
+  wear(ctx, best, hero);
+}
+
+/** The lineup gets the best pieces, also those of heroes who have left it. */
+export function dress(ctx: PlayerStep): void {
+  const lineup = strongest(ctx);
+  for (const piece of Object.values(ctx.player.equips)) {
+    const wearer = ctx.player.heroInfos[piece.heroId];
+    if (wearer && !lineup.includes(wearer)) takeOff(ctx, piece, wearer);
+  }
+  for (const hero of lineup) for (const slot of SLOTS) wearBest(ctx, hero, slot);
+}
+
+/** One try for each piece that is worn. */
+export function strengthenWorn(ctx: PlayerStep): void {
+  const limit = Math.min(SAFE_STRENGTHENING, facilityLevel(ctx, FacilityType.DEPOT));
+  for (const piece of Object.values(ctx.player.equips)) {
+    const step = piece.heroId && piece.strengthenLevel < limit && nextStepOf(ctx.tables, piece);
+    if (step && canPay(ctx, paresGameGoods(step.cost))) strengthen(ctx, piece, false);
+  }
+}

@@ -1,0 +1,66 @@
+import type { HeroInfo, LineupInfo } from '@/player/messages';
+import { SoldierType, WinLevel } from '@/runtime/config/CommonEnum';
+import { oneTo, sumOf } from '@/runtime/rules/lists';
+import type { DungeonRow } from '@/warroom/tables';
+import { playerArmy } from '@server/battle/armies';
+import { generateBattle } from '@server/battle/generateBattle';
+import { required, Rulebook } from '@server/battle/Rulebook';
+import type { PlayerStep } from '@server/core';
+import { encounterAt } from '@server/features/warroom/encounter';
+
+const CELLS = [2, 1, 3, 5, 4, 6, 8, 7, 9];
+const ROWS = 3;
+const WORTH_IN_FRONT: Partial<Record<SoldierType, number>> = {
+  [SoldierType.ARMORED_TROOPS]: 0.02,
+  [SoldierType.FIREPOWER_TROOPS]: -0.02,
+};
+
+export const cellsOf = (heroes: readonly HeroInfo[]): LineupInfo['cells'] =>
+  Object.fromEntries(CELLS.map((cell, index) => [cell, heroes[index]?.heroId ?? 0]));
+
+const byTroops = ({ player }: PlayerStep) => Object.values(player.heroInfos).sort((a, b) => b.troopsMax - a.troopsMax);
+
+/** The heroes with the most troops, as many as the ship can field. */
+export const strongest = (ctx: PlayerStep): HeroInfo[] =>
+  byTroops(ctx).slice(0, ctx.tables.starshipLvCfg[ctx.player.basicInfo.level]?.maxLineupHeros);
+
+/** Chosen and placed by what the lineup editor shows: troops, and the restraint marks. Armour goes in front. */
+export function answering(ctx: PlayerStep, dungeon: DungeonRow): HeroInfo[] {
+  const { tables } = ctx;
+  const rulebook = new Rulebook(tables);
+  const { fighters } = encounterAt(tables, dungeon).enemy;
+  const facing = CELLS.map((own) => fighters.find(({ cell }) => (cell - own) % ROWS === 0));
+  const size = strongest(ctx).length;
+  const worthAt = (index: number, { heroId, troopsMax }: HeroInfo) => {
+    if (index >= size) return 0;
+    const { type } = required(tables.soldiersCfg[tables.heroCfg[heroId]?.soldierId ?? 0], 'a soldier');
+    const enemy = facing[index];
+    const mark = enemy ? rulebook.restraint(type, enemy.soldier.type) : 1;
+    return troopsMax * (mark + (index < ROWS ? (WORTH_IN_FRONT[type] ?? 0) : 0));
+  };
+  const afterBestSwaps = (order: HeroInfo[]): HeroInfo[] => {
+    for (const [i, a] of order.entries()) {
+      const j = order.findIndex((b, k) => worthAt(i, b) + worthAt(k, a) > worthAt(i, a) + worthAt(k, b));
+      if (j >= 0) return afterBestSwaps(order.with(i, required(order[j], 'a hero')).with(j, a));
+    }
+    return order;
+  };
+  return afterBestSwaps(byTroops(ctx)).slice(0, size);
+}
+
+/** The share of battles that these heroes would win there, at full strength. Nothing changes by it. */
+export function chanceAt(
+  { tables, player }: PlayerStep,
+  dungeon: DungeonRow,
+  heroes: HeroInfo[],
+  battles = 20,
+): number {
+  const { enemy: right, ...rules } = encounterAt(tables, dungeon);
+  const rested = Object.fromEntries(heroes.map((hero) => [hero.heroId, { ...hero, troops: hero.troopsMax }]));
+  const left = playerArmy(tables, player.basicInfo, cellsOf(heroes), rested);
+  const wins = (seed: number) =>
+    generateBattle(tables, { ...rules, left, right, seed }).battleReport.result === WinLevel.LEFT_VICTORY;
+  return oneTo(battles).filter(wins).length / battles;
+}
+
+export const levelOf = (heroes: readonly HeroInfo[]): number => sumOf(heroes, ({ level }) => level) / heroes.length;
