@@ -76,14 +76,14 @@ function extraRows(plan: Plan): Rows[] {
 
 function rowsOf(plan: Plan): Rows[] {
   const { name, about, icon, selIcon, effect } = idsOf(plan);
-  const { id: key, maxLv, looksLike = key } = plan;
+  const { id: key, maxLv } = plan;
   const facilityUpCfg = Object.fromEntries(oneTo(maxLv).map((level) => [level, levelRow(plan, level)]));
   const row: FacilityRow = { key, name, description: about, icon, selIcon, maxLv, facilityUpCfg };
   return [
     keyed(ResTableNames.facilityCfg, 'key', [row]),
     texts({ [name]: plan.name, [about]: plan.about }),
     texts(Object.fromEntries(plan.effects.map((line, index) => [effect(index), line.name]))),
-    pictures({ [icon]: `icon_facility_${looksLike}`, [selIcon]: `icon_facility_${looksLike}_1` }),
+    pictures({ [icon]: `icon_facility_${key}`, [selIcon]: `icon_facility_${key}_1` }),
     ...extraRows(plan),
   ];
 }

@@ -21,8 +21,6 @@ export interface Plan {
   needs?(level: number): Needs;
   effects: Effect[];
   extra?: Extra;
-  /** The facility whose picture it shows, where that is not its own. */
-  looksLike?: FacilityType;
 }
 
 const F = FacilityType;
@@ -159,7 +157,7 @@ const military: Plan[] = [
     addsShare('船员带兵量', P.MAX_TROOPS_PER, HALF_A_PERCENT)),
 ];
 
-const laboratory = (id: FacilityType, name: string, about: string, effect: Effect, looksLike = id): Plan => ({
+const laboratory = (id: FacilityType, name: string, about: string, effect: Effect): Plan => ({
   id,
   name,
   about,
@@ -167,7 +165,6 @@ const laboratory = (id: FacilityType, name: string, about: string, effect: Effec
   share: 0.08,
   needs: (level) => ({ [F.SCIENTIFIC_RESEARCH_CENTER]: level }),
   effects: [effect],
-  looksLike,
 });
 
 // prettier-ignore
@@ -222,9 +219,9 @@ const science: Plan[] = [
     addsShare('建造速度', I.BUILD_SPEED, perLevel(100))),
   // These two serve each other's branch of the research, whatever their ids are called.
   laboratory(F.INFORMATION_LABORATORY, '生物实验室', '生物科技离不开它。研究虫群之余，也照看着船员的身体。',
-    adds('体力上限', I.PHYSICAL_MAX, perLevel(1)), F.BIOLOGY_LABORATORY),
+    adds('体力上限', I.PHYSICAL_MAX, perLevel(1))),
   laboratory(F.BIOLOGY_LABORATORY, '信息实验室', '信息科技离不开它。富余的算力，会分给每一项进行中的研究。',
-    addsShare('研究速度', I.DEVELOPMENT_SPEED, HALF_A_PERCENT), F.INFORMATION_LABORATORY),
+    addsShare('研究速度', I.DEVELOPMENT_SPEED, HALF_A_PERCENT)),
 ];
 
 export const PLANS: readonly Plan[] = [theShip, store, ...plants, ...military, ...science];
