@@ -3,11 +3,11 @@ import { errorCodes, texts } from '@content/define';
 import { ExploreError } from '@server/features/starship/ExploreError';
 import { EXPLORING } from './tasks';
 
-const TOO_MANY_RUNNING = `机库只能同时引导${EXPLORING.ExploreTaskQueueMax}项探索，请等一队返航`;
+const TOO_MANY_RUNNING = `机库只能同时引导${EXPLORING.ExploreTaskQueueMax}项探索，请等其中一项结束`;
 
 export default [
   texts({
-    [DiscoveryText.BackIn]: '返航倒计时',
+    [DiscoveryText.BackIn]: '剩余时间',
     [DiscoveryText.GoneIn]: '信号消失',
     [DiscoveryText.ChanceAdded]: '成功率 +',
     [DiscoveryText.Task]: '目标：{0}',

@@ -26,7 +26,8 @@ function idsOf(twig: Twig) {
     about: first + 1,
     icon: first,
     selIcon: first + 1,
-    effect: (index: number) => first + 2 + index,
+    // Downwards, since the detail lists the highest id first.
+    effect: (index: number) => first + IDS_PER_TECHNOLOGY - 1 - index,
   };
 }
 

@@ -45,7 +45,7 @@ export class TechnologyDetail extends Component {
       maxLv,
       description: caption(description),
     });
-    this.effects.fill(effectChanges(techLevelCfg[level], next));
+    this.effects.fill(effectChanges(techLevelCfg[level], next).reverse());
     this.drawState(technology, next);
   }
 

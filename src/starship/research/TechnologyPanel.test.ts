@@ -1,8 +1,10 @@
 import { describe, expect, it } from 'vitest';
 import { centreOf, Sprite } from '@/engine';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { UIManager } from '@/ui/UIManager';
+import { startConscription } from '@server/features/starship/conscription';
 import { startResearch } from '@server/features/starship/research';
 import { enterHome } from '@testing/enterHome';
 import { findAll } from '@testing/screen';
@@ -140,8 +142,8 @@ describe('the detail', () => {
   });
 
   it('has nothing to offer at the top level', async () => {
-    const { detail } = await openTree(['facility 301', 'technology 1001 5']);
-    expect(detail()).toMatch(/能源产量 \+20% -- 这项科技已研究到最高等级$/);
+    const { detail } = await openTree(['facility 301', 'technology 1009 5'], 1009);
+    expect(detail()).toMatch(/建造速度 \+15% -- 合金产量 \+10% -- 这项科技已研究到最高等级$/);
   });
 });
 
@@ -152,4 +154,19 @@ it('the bar on the ship counts down, and finishes the research for gems', async 
   await client.tap('BtnFinish');
   await client.tap('确认');
   expect(read('TechnologyStateBar')).toBe('空闲');
+});
+
+it('the bars on the ship catch up with what began and ended while the link was down', async () => {
+  const { client, player, read, onServer } = await enterHome({ commands: ['facility 301', 'facility 201'] });
+  const bars = () => ['TechnologyStateBar', 'BarracksStateBar'].map(read);
+  async function loseLink(meanwhile: () => unknown): Promise<void> {
+    const logins = client.record(CustomEvents.RoleDataTaken);
+    client.server.switches.dropLinks(player.uid);
+    await meanwhile();
+    await client.until(() => logins.length > 0, 'the reconnect');
+  }
+  await loseLink(() => onServer((ctx) => [startResearch(ctx, 1001), startConscription(ctx, 10)]));
+  expect(bars()).toEqual([expect.stringMatching(/00:01:/), expect.stringMatching(/00:0[45]:/)]);
+  await loseLink(() => client.server.switches.turnClock(300_000));
+  expect(bars()).toEqual(['空闲', '空闲']);
 });
