@@ -2,7 +2,7 @@ import { EquipType, ItemQuality, PropType } from '@/runtime/config/CommonEnum';
 
 const { NORMAL: C, RARE: B, EPIC: A, LEGEND: S } = ItemQuality;
 const { KINETIC_ATTACK, ENERGY_ATTACK, PSIONIC_ATTACK, KINETIC_DEFENSE, ENERGY_DEFENCE, TROOPS_MAX } = PropType;
-const { KINETIC_HIT, KINETIC_DODGE, KINETIC_CRIT, PSIONIC_DEFENCE_RATIO, ENERGY_RECOVERY } = PropType;
+const { KINETIC_HIT, KINETIC_DODGE, KINETIC_CRIT, PSIONIC_DEFENCE_RATIO } = PropType;
 
 /** What each property of a piece is worth, measured in points of attack. */
 export const PROP_SCALES = {
@@ -16,7 +16,6 @@ export const PROP_SCALES = {
   [KINETIC_DODGE]: 12,
   [KINETIC_CRIT]: 20,
   [PSIONIC_DEFENCE_RATIO]: 15,
-  [ENERGY_RECOVERY]: 0.25,
 };
 
 export type GearProp = keyof typeof PROP_SCALES;
@@ -106,22 +105,22 @@ const ENGINES: Design[] = [
   [1, B, 12, KINETIC_HIT, '航海陀螺', '从领航室借来的，至今没人发现。'],
   [1, C, 3, KINETIC_DODGE, '姿态喷口', '猛地把你推开半米，通常是往对的方向。'],
   [1, B, 3, KINETIC_DODGE, '矢量喷口', '截击机的备件，装在人身上略显激动。'],
-  [1, B, 14, ENERGY_RECOVERY, '备用电池组', '帕科改装。请勿询问咖啡味从何而来。'],
+  [1, B, 14, ENERGY_DEFENCE, '备用电池组', '帕科改装。请勿询问咖啡味从何而来。'],
   [2, C, 11, KINETIC_CRIT, '弱点扫描仪', '把甲壳的接缝标成红色。'],
   [2, B, 11, KINETIC_CRIT, '解剖扫描仪', '录入了基莉亚博士的全部笔记，连涂鸦也在。'],
   [2, B, 2, PSIONIC_DEFENCE_RATIO, '消磁线圈', '脑子里的低语，会变成普通的耳鸣。'],
-  [2, A, 6, ENERGY_RECOVERY, '增压阀', '红线之后还有一格，格蕾塔用指甲划的。'],
+  [2, A, 6, KINETIC_ATTACK, '增压阀', '红线之后还有一格，格蕾塔用指甲划的。'],
   [3, B, 7, KINETIC_HIT, '火控雷达', '在沙暴里也数得清虫子有几条腿。'],
   [3, A, 7, KINETIC_HIT, '深空阵列', '原本用来寻找新家园，找一只虫子绰绰有余。'],
   [3, B, 8, KINETIC_DODGE, '诱饵蜘蛛', '跑在你前面，并且装得比你好吃。'],
   [3, A, 9, PSIONIC_DEFENCE_RATIO, '白噪发生器', '播放地球的雨声。虫群的意志穿不过一场雨。'],
-  [4, B, 4, ENERGY_RECOVERY, '回热涡轮', '把挨打产生的热量存起来，稍后奉还。'],
+  [4, B, 4, ENERGY_DEFENCE, '回热涡轮', '把挨打产生的热量存起来，稍后奉还。'],
   [4, A, 10, KINETIC_CRIT, '精密机械臂', '外科手术用的型号，同样擅长找到要害。'],
   [4, S, 1, KINETIC_DODGE, '“隼”式引擎', '十二架里唯一飞回来的那台。'],
   [4, A, 13, TROOPS_MAX, '纳米修复站', '小伤当场补好，不必再有人退下火线。'],
   [5, A, 2, PSIONIC_DEFENCE_RATIO, '心灵锚', '女王开口时，它会轻声重复你自己的名字。'],
-  [5, A, 5, ENERGY_RECOVERY, '微型聚变堆', '一颗装得进背包的太阳。'],
-  [5, S, 5, ENERGY_RECOVERY, '“老姑娘”之心', '长夜号换下的第一枚堆芯。超期服役，仍然滚烫。'],
+  [5, A, 5, ENERGY_ATTACK, '微型聚变堆', '一颗装得进背包的太阳。'],
+  [5, S, 5, TROOPS_MAX, '“老姑娘”之心', '长夜号换下的第一枚堆芯。超期服役，仍然滚烫。'],
   [5, S, 11, KINETIC_CRIT, '“十步”推演仪', '韩知夏的算法。它标出的不是敌人的弱点，而是下一个。'],
 ];
 
