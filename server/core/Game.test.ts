@@ -191,6 +191,14 @@ describe('a feature', () => {
     expect((await player.reconnect()).gemCostTips).toMatchObject({ 1: true });
   });
 
+  it("names its seeds like nobody else's, or one of them would never run", async () => {
+    const features = await loadFeatures();
+    for (const owners of [features, features.map(({ world }) => world)]) {
+      const names = owners.flatMap((owner) => Object.keys(owner?.seed ?? {}));
+      expect(names).toEqual([...new Set(names)]);
+    }
+  });
+
   it('has its commands run on the named player, or on the last to log in', async () => {
     const { server, clock } = await setUp();
     clock.time++;

@@ -7,8 +7,8 @@ const CLOCK_LEAD = 'clockLead';
 
 type Effects = readonly (() => void)[];
 
-function runEntryIn(world: World, entry: DueEntry): Effects {
-  const step = new Step(world, entry.at);
+function runEntryIn(world: World, entry: DueEntry, horizon: number): Effects {
+  const step = new Step(world, entry.at, horizon);
   const owner = entry.uid === WORLD_UID ? step : step.player(entry.uid);
   owner.pass(entry);
   for (const feature of world.features) {
@@ -59,7 +59,7 @@ export class Game {
     if (!this.nextDue(now)) return;
     const effects: Effects[] = [];
     this.world.store.batch(() => {
-      for (let entry = this.nextDue(now); entry; entry = this.nextDue(now)) effects.push(this.runEntry(entry));
+      for (let entry = this.nextDue(now); entry; entry = this.nextDue(now)) effects.push(this.runEntry(entry, now));
     });
     for (const effect of effects.flat()) effect();
   }
@@ -81,13 +81,13 @@ export class Game {
     return entry && entry.at <= now ? entry : undefined;
   }
 
-  private runEntry(entry: DueEntry): Effects {
+  private runEntry(entry: DueEntry, horizon: number): Effects {
     try {
-      return runEntryIn(this.world, entry);
+      return runEntryIn(this.world, entry, horizon);
     } catch (error) {
       this.logFault(`${entry.kind} of ${entry.uid === WORLD_UID ? 'the world' : `player ${entry.uid}`}`, error);
       // Left in place, it would hold up everybody's later entries. No feature runs here, so this cannot fail alike.
-      return runEntryIn({ ...this.world, features: [] }, entry);
+      return runEntryIn({ ...this.world, features: [] }, entry, horizon);
     }
   }
 

@@ -44,6 +44,8 @@ export class Step extends Timetable<WorldDues> {
     readonly world: World,
     /** Server time in milliseconds. */
     readonly now: number,
+    /** For a due entry, the time up to which the game is catching up. No request comes in between. */
+    readonly horizon = now,
   ) {
     super();
   }

@@ -4,6 +4,7 @@ import type { DueEntry, Payload } from './registries';
 type Occasion = Pick<DueEntry, 'kind' | 'what'>;
 
 const nameOf = ({ kind, what }: Occasion) => (what === undefined ? kind : `${kind} ${JSON.stringify(what)}`);
+const isOf = (kind: string, name: string) => name === kind || name.startsWith(`${kind} `);
 const keyOf = (entry: Omit<DueEntry, 'everyMs'>) =>
   `${String(entry.at).padStart(16, '0')} ${entry.uid} ${nameOf(entry)}`;
 
@@ -43,6 +44,12 @@ export abstract class Timetable<Kinds> {
 
   dueTime<Kind extends keyof Kinds & string>(kind: Kind, ...[what]: Payload<Kinds[Kind]>): number | undefined {
     return this.agenda.dueTimes[nameOf({ kind, what })];
+  }
+
+  /** When the earliest entry of any other kind runs. */
+  nextDueBeside(...kinds: (keyof Kinds & string)[]): number {
+    const others = Object.entries(this.agenda.dueTimes).filter(([name]) => !kinds.some((kind) => isOf(kind, name)));
+    return Math.min(...others.map(([, at]) => at));
   }
 
   /** Takes an entry that has fallen due off the list, or moves it on to its next time. */

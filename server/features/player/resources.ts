@@ -111,6 +111,31 @@ function coolEngine(ctx: PlayerStep, load: ResourceInfo): void {
   load.recoveryTime = next + (Math.ceil(load.cur / ENGINE_LOAD_SHED_PER_MINUTE) - 1) * MINUTE_MS;
 }
 
+/** After a standstill one due entry stands for all its turns until something else befalls the player. */
+function turnsDue(ctx: PlayerStep, everyMs: number): number {
+  const until = Math.min(ctx.step.horizon, ctx.nextDueBeside('resourceRecovers', 'engineCools') - 1);
+  return 1 + Math.floor(Math.max(0, until - ctx.now) / everyMs);
+}
+
+function recover(ctx: PlayerStep, id: ResourceId): void {
+  const resource = ctx.player.resources[id];
+  const recovery = RULES[id].recovery?.(ctx.player.props);
+  if (!recovery) return;
+  const everyMs = Math.ceil(recovery.minutes * MINUTE_MS);
+  const turns = turnsDue(ctx, everyMs);
+  resource.cur = Math.min(resource.max, resource.cur + turns * recovery.amount);
+  ctx.schedule(ctx.now + turns * everyMs, 'resourceRecovers', id);
+  settle(ctx, [id]);
+}
+
+function shedLoad(ctx: PlayerStep): void {
+  const load = ctx.player.resources[ResourceId.ENGINE_LOAD];
+  const turns = turnsDue(ctx, MINUTE_MS);
+  load.cur = Math.max(0, load.cur - turns * ENGINE_LOAD_SHED_PER_MINUTE);
+  ctx.schedule(ctx.now + turns * MINUTE_MS, 'engineCools');
+  settle(ctx, [ResourceId.ENGINE_LOAD]);
+}
+
 function give(ctx: PlayerStep, goods: readonly Goods[]): void {
   for (const entry of goods) ctx.player.resources[resourceId(entry)].cur += entry.num;
   settle(ctx, goods.map(resourceId));
@@ -144,17 +169,5 @@ export default feature({
   loginData: ({ player }) => ({ resources: player.resources }),
   goods: { [RewardType.RESOURCE]: { give, take } },
   on: { created: fillStores, propsChanged: (ctx) => settle(ctx, ALL) },
-  due: {
-    resourceRecovers(ctx, id) {
-      const { resources, props } = ctx.player;
-      const resource = resources[id];
-      resource.cur = Math.min(resource.max, resource.cur + (RULES[id].recovery?.(props).amount ?? 0));
-      settle(ctx, [id]);
-    },
-    engineCools(ctx) {
-      const load = ctx.player.resources[ResourceId.ENGINE_LOAD];
-      load.cur = Math.max(0, load.cur - ENGINE_LOAD_SHED_PER_MINUTE);
-      settle(ctx, [ResourceId.ENGINE_LOAD]);
-    },
-  },
+  due: { resourceRecovers: recover, engineCools: shedLoad },
 });

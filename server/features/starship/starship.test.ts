@@ -14,8 +14,9 @@ import { oneTo } from '@/runtime/rules/lists';
 import { StarshipError } from '@/starship/rules/StarshipError';
 import { GeneralError, type PlayerStep } from '@server/core';
 import { drawDrop } from '@server/features/goods/rewards';
-import { giveGoods } from '@server/features/player/goods';
+import { giveGoods, withhold } from '@server/features/player/goods';
 import { PlayerError } from '@server/features/player/PlayerError';
+import { resourceGoods } from '@server/features/player/resources';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { facilityLevel } from './facilities';
@@ -220,6 +221,29 @@ describe('what a level shows', () => {
     server.switches.turnClock(300 * MINUTE_MS);
     expect(amounts(PARTICLE)).toEqual([40]);
   });
+});
+
+it('a standstill brings what the same hours bring minute by minute, in far fewer steps', async () => {
+  async function after(turns: number, minutesEach: number) {
+    player = await TestPlayer.join(server);
+    run(...RICH, 'level 9', 'facility 101 9', 'facility 102 8', `give resource 8 ${ENGINE_LOAD_CAP - 10}`);
+    // It raises the output of alloy on the way.
+    await upgrade(HIGH_PRESSURE_SMELTING);
+    step((ctx) =>
+      withhold(
+        ctx,
+        [ALLOY, PARTICLE].map((id) => resourceGoods(id, ctx.player.resources[id].cur)),
+      ),
+    );
+    await player.link.drain();
+    for (const _ of oneTo(turns)) server.switches.turnClock(minutesEach * MINUTE_MS);
+    const pushes = (await player.link.drain()).length;
+    const stores = [ALLOY, PARTICLE, ENGINE_LOAD].map(resource);
+    return { pushes, stores: stores.map(({ cur, recoveryTime }) => [cur, recoveryTime - server.now()]) };
+  }
+  const [watched, leapt] = [await after(125, 1), await after(1, 125)];
+  expect(leapt.stores).toEqual(watched.stores);
+  expect(leapt.pushes).toBeLessThan(watched.pushes / 5);
 });
 
 describe('the engine load', () => {
