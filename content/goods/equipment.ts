@@ -49,6 +49,8 @@ const STEPS = [
   { ratio: 30000, success: 3000, loss: 3500, protection: 5 },
 ];
 
+export const TOP_STRENGTHEN_LEVEL = STEPS.length;
+
 const typeIdOf = (tier: Tier) => 100 + tier;
 const nameId = (equipId: number) => 9340000 + equipId;
 const describeId = (equipId: number) => 9360000 + equipId;

@@ -1,7 +1,9 @@
 import { particleCap } from '@/player/rules/economy';
 import { FacilityType, InteriorType, PropType } from '@/runtime/config/CommonEnum';
 import { bestGene, collegeLevel } from '@content/crew/college/levels';
+import { TOP_STRENGTHEN_LEVEL } from '@content/goods/equipment';
 import { starship, TOP_LEVEL } from '@content/player/starshipLevels';
+import { barracks } from './barracks/troops';
 import { storeRoom } from './curves';
 import { adds, addsShare, extraAmount, extraShare, perLevel, sets, tells, type Effect, type Extra } from './effects';
 
@@ -42,7 +44,7 @@ const theShip: Plan = {
     level < 3 ? {} : { [F.RESOURCE_STORE]: level - 1, [PILLARS[level % PILLARS.length] ?? 0]: level - 2 },
   effects: [
     tells('上阵人数', (level) => starship(level).maxLineupHeros),
-    tells('船员等级上限', (level) => starship(level).heroMaxLevel),
+    tells('设施等级上限', (level) => level),
     tells('粒子上限', particleCap),
   ],
   extra: extraAmount(10, I.PARTICLE_RECOVERY_SPEED, 2, 4, '每小时多恢复{0}个粒子'),
@@ -136,7 +138,10 @@ const military: Plan[] = [
     about: '建成后开放征兵。预备队驻扎在这里，随时补上阵亡的空缺。',
     ...WITH_THE_SHIP,
     share: 0.15,
-    effects: [adds('兵力上限', I.TRAIN_GROSS, perLevel(5000, 10_000))],
+    effects: [
+      adds('兵力上限', I.TRAIN_GROSS, perLevel(5000, 10_000)),
+      tells('每日免费兵力', (level) => barracks(level).sum),
+    ],
     extra: extraShare(10, P.MAX_TROOPS_PER, 100, 20, '船员带兵量提高{0}%'),
   },
   {
@@ -204,7 +209,10 @@ const science: Plan[] = [
     maxLv: 20,
     ship: [1, 58],
     share: 0.15,
-    effects: [addsShare('强化成功率', I.EQUIP_STRENGTHEN_SUCCESS_UP, HALF_A_PERCENT)],
+    effects: [
+      tells('强化等级上限', (level) => Math.min(level, TOP_STRENGTHEN_LEVEL)),
+      addsShare('强化成功率', I.EQUIP_STRENGTHEN_SUCCESS_UP, HALF_A_PERCENT),
+    ],
   },
   {
     id: F.DECONTAMINATION_PLANT,

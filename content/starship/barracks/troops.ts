@@ -10,7 +10,7 @@ import { TOP_LEVEL } from '@content/player/starshipLevels';
 const BATCHES_A_DAY = 6;
 const BATCH = { first: 2000, last: 32_700, step: 100 };
 
-function barracks(level: number): BarracksRow {
+export function barracks(level: number): BarracksRow {
   const grown = ((BATCH.last - BATCH.first) * (level - 1)) / (TOP_LEVEL - 1);
   const num = BATCH.first + Math.round(grown / BATCH.step) * BATCH.step;
   return { level, sum: BATCHES_A_DAY * num, num, cd: 30 * MINUTE };
