@@ -56,5 +56,6 @@ export default [
     [StarshipText.TopLevel]: '已达到最高等级',
     [StarshipText.EngineLoad]: '引擎负载',
     [StarshipText.EngineOverheated]: '引擎过热',
+    [StarshipText.ShipRose]: '星舰升级',
   }),
 ];

@@ -58,6 +58,7 @@ export class ConsoleModel implements IModel {
     homeSlot('StarshipPanel', 'UI/MainScene/StarshipPanel'),
     homeSlot('ConsoleStateBar', 'UI/MainScene/Console/ConsoleStateBar'),
     homeSlot('LoadEngineStateBar', 'UI/MainScene/Console/LoadEngineStateBar'),
+    homeSlot('ShipRise', 'UI/MainScene/Console/ShipRise'),
   ];
 
   readonly TotalFacilityData: Record<number, FacilityData> = {};

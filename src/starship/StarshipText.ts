@@ -46,4 +46,5 @@ export enum StarshipText {
   TopLevel = 9709004,
   EngineLoad = 9709005,
   EngineOverheated = 9709006,
+  ShipRose = 9709007,
 }

@@ -2,9 +2,11 @@ import { describe, expect, it } from 'vitest';
 import { finger } from '@/engine/headless';
 import { GemCostTipType, ResourceId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { palette } from '@/ui/kit';
+import { UIManager } from '@/ui/UIManager';
 import { facilitiesAboard, setFacilityLevel } from '@server/features/starship/facilities';
 import { enterHome } from '@testing/enterHome';
 import { findAll } from '@testing/screen';
@@ -106,6 +108,27 @@ it("the engine's bar comes with load, turns red with the lock, and goes with bot
   expect([read('EngineLoad'), label.color]).toEqual([expect.stringMatching(/^引擎过热 03:2/), palette.alert]);
   await client.turnClock(4 * 3_600_000);
   expect(read('EngineLoad')).toBeNull();
+});
+
+it("the ship's new level is celebrated once, when nothing else asks for attention", async () => {
+  const { client, read, run } = await enterHome({ commands: ['level 9'] });
+  await client.play(1);
+  expect(read('Celebration')).toBeNull();
+  await client.tap(BAR);
+  await run('level 10');
+  await client.play(1);
+  expect(read('Celebration')).toBeNull();
+
+  UIManager.closeHoverPanelByType(UIPanelType.FacilityBuildQueuePanel);
+  await client.until(() => read('Celebration'), 'the celebration', 60);
+  expect(read('Celebration')).toMatch(/^星舰升级 Lv.10 上阵人数 5 6 /);
+  await client.until(() => !read('Celebration'));
+  await client.tap('舰桥');
+  await client.play(2);
+  expect(client.find('Celebration')).toBeUndefined();
+  await run('level 11');
+  await client.tap('Celebration');
+  expect(client.find('Celebration')).toBeUndefined();
 });
 
 it("a room's mask lifts only when its function has been announced", async () => {

@@ -32,6 +32,8 @@ export type HomeSlot =
   | 'BarracksStateBar'
   | 'MilitaryCcollegeStateBar'
   | 'LoadEngineStateBar'
+  // Over everything else.
+  | 'ShipRise'
   | 'WorldPanelLayer'
   // Shown in the world view only.
   | 'WorldTypeParent'

@@ -163,6 +163,7 @@ const homeScreen = prefab(MainUI, (home) => {
       <BuffRow ref={(buffs) => (home.buffs = buffs)} left={18} top={106} />
       <ResourceBar ref={(bar) => (home.resources = bar)} />
       {home.chat?.node}
+      {slot('ShipRise')}
     </TouchArea>
   );
 });

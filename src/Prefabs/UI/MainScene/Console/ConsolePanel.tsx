@@ -1,6 +1,7 @@
 import { component, element, NineSlice, prefab, Sprite } from '@/engine';
 import { FacilityType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
 import { CONSOLE_TABS, ConsolePanel, LIST_PADDING } from '@/starship/console/ConsolePanel';
@@ -27,12 +28,15 @@ import {
   Tabs,
 } from '@/ui/kit';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
+import shipRise from './ShipRise';
 
 const HELP_JUMP = 101;
 const TAB_WIDTH = 168;
 const SHIP_HEIGHT = 168;
 const BESIDE_DETAILS = grid.details + grid.gap;
 const BELOW_SHIP = SHIP_HEIGHT + grid.gap;
+
+const ShipRiseView = element(shipRise);
 
 function ShipTile({ panel }: { panel: ConsolePanel }) {
   const Tile = element(
@@ -120,5 +124,6 @@ export default prefab(ConsolePanel, (panel) => (
     </ScrollArea>
     <ShipTile panel={panel} />
     <FacilityDetailView ref={(detail) => (panel.detail = detail)} />
+    <ShipRiseView screen={UIPanelType.ConsolePanel} />
   </FullFrame>
 ));
