@@ -56,7 +56,9 @@ test('a new commander builds the barracks, raises the ship and cools its engine'
   await test.step('level 2', async () => {
     server.switches.turnClock(SHIP_BUILD_MS);
     await game.see('世界地图已解锁');
-    await game.skip(UNLOCK_SECONDS);
+    await game.see(['Celebration', 'Lv.2']);
+    await game.shot('starship-risen');
+    await game.gone('Celebration');
     await game.see(['PlayerUI', 'Lv.2']);
     expect(await game.all(['ConsoleStateBar', 'Lamp'])).toHaveLength(2);
   });
