@@ -1,4 +1,4 @@
-import { bracketOf, dropOfBracket } from '@/arena/rules/ladder';
+import { bracketOf, dropOfBracket, SEASON, SETTLEMENT } from '@/arena/rules/ladder';
 import { OriginType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { feature, handle, noBody, type Step } from '@server/core';
@@ -13,7 +13,9 @@ declare module '@server/core/registries' {
   }
 }
 
-const awaitSettlement = (step: Step) => step.schedule(new Ladder(step).season.endTime, 'arenaSettled');
+/** It recurs, so that one settlement that fails is not the last. */
+const awaitSettlement = (step: Step) =>
+  step.repeat(new Ladder(step).season.endTime, (SEASON + SETTLEMENT) * 1000, 'arenaSettled');
 
 function endSeason(step: Step): void {
   const ladder = new Ladder(step);
