@@ -4,6 +4,9 @@ import { setRedDot } from '@server/features/player/redDots';
 import { WINDOWS } from './support/browser';
 import { expect, test } from './support/test';
 
+/** Longer than a new level of the ship is celebrated. */
+const CELEBRATION_SECONDS = 4;
+
 for (const [shape, viewport] of Object.entries(WINDOWS)) {
   test.describe(shape, () => {
     test.use({ viewport });
@@ -33,6 +36,7 @@ for (const [shape, viewport] of Object.entries(WINDOWS)) {
         await game.see('BtnWorld');
         await game.skip(4.5);
         await game.see(['Barracks', '征兵']);
+        await game.skip(CELEBRATION_SECONDS);
       });
 
       await test.step('cards', async () => {
@@ -77,6 +81,7 @@ for (const [shape, viewport] of Object.entries(WINDOWS)) {
         run('level 42', 'give resource 2 17000', ...[8, 10, 11, 12, 13, 14].map((id) => `open ${id}`));
         await game.see('Lv.42');
         await game.see(['blueGems', String(gems + 17000)]);
+        await game.skip(CELEBRATION_SECONDS);
       });
 
       await test.step('everything open', async () => {
