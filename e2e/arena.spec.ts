@@ -13,7 +13,7 @@ async function sitOutBattle(game: Game, shotName?: string): Promise<void> {
 }
 
 test("from the first challenge to the first title's reward, then a rank's box", async ({ game, server }) => {
-  const { uid } = await game.remember(server, { commands: ['level 6', 'road 216', 'give resource 10 9000'] });
+  const { uid } = await game.remember(server, { commands: ['level 6', 'road 410', 'give resource 10 9000'] });
   server.withPlayer(uid, fieldCrew);
   await game.start();
   await game.logIn();

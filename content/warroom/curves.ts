@@ -55,7 +55,8 @@ export const pressure = curve(
   [4, 0.72],
   [8, 0.78],
   [end(1), 0.83],
-  [end(2), 0.83],
+  // Hazards begin here, and the crew must still get by without any help from the ship.
+  [end(2), 0.77],
   [end(3), 1],
   [end(4), 1.12],
   [end(8), 1.33],

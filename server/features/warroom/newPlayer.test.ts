@@ -21,7 +21,7 @@ import { counterOf } from '@server/features/player/counters';
 
 /** Seeds the server's dice. The bounds below leave room for bad luck, so any other number must pass too. */
 const LUCK = 1;
-/** Tries at one dungeon, within which even odds come true. */
+/** Tries at one dungeon, within which even poor odds come true. */
 const PATIENCE = 12;
 const FREE_LIMITED_PULLS = 3;
 
@@ -59,17 +59,22 @@ it.each([
   [1005, 'the free'],
 ])('hero %i with %s pulls takes chapters 1 and 2 in one sitting, and 3 and 4 within days', async (heroId, pulls) => {
   const career = await newcomer(heroId);
+  const chances: number[] = [];
   // The clock stands: a lack of strength or a locked engine would throw.
   for (const dungeon of SOLO.filter(({ chapter }) => chapter <= 2)) {
     if (pulls === 'the free') career.step(takeFreePulls);
-    const [lineup, least] = dungeon.chapter === 1 ? [strongest, 0.6] : [answering, 0.3];
+    // Chapter 1 forgives any full lineup of its own recruits.
+    const lineup = dungeon.chapter === 1 && pulls === 'no' ? strongest : answering;
     const chance = career.step((ctx) => chanceAt(ctx, dungeon, lineup(ctx, dungeon)));
-    expect(chance, `the chance at ${dungeon.dungeonId}`).toBeGreaterThan(least);
+    expect(chance, `the chance at ${dungeon.dungeonId}`).toBeGreaterThan(0.25);
+    chances.push(chance);
     expect(
       oneTo(PATIENCE).some(() => career.fight(dungeon)),
       `gets past ${dungeon.dungeonId}`,
     ).toBe(true);
   }
+  expect(sumOf(chances, Number) / chances.length).toBeGreaterThan(0.9);
+
   for (const dungeon of mainLineOf(3, 4)) career.overcome(dungeon);
   expect(career.days).toBeLessThan(3);
 });
