@@ -26,7 +26,7 @@ const HEAD_START = 3;
 /** Seconds after a look at the news. Bots rest while nobody watches, or they would be done in a night. */
 const WAITS = [40, 120, 300];
 /** Of the enemy's level: low enough that bots lose now and then. */
-const BOT_LEVEL_SHARE = 0.6;
+const BOT_LEVEL_SHARE = 0.8;
 
 /** The bot tries its next dungeon, and comes back a level stronger after each defeat. */
 function fightNext(step: Step, uid: number): void {
