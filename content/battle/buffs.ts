@@ -114,6 +114,16 @@ const KINDS = {
   }),
   sleep: kind({ ...stun, word: '休眠', eachTurn: Effect.Asleep }),
   confuse: kind({ ...stun, word: '混乱', eachTurn: Effect.Confused }),
+  isolate: kind({
+    word: '孤立',
+    rule: 'isolate',
+    harmful: true,
+    icon: 'weaken_07',
+    art: ['buffDefenceDown', Front, 1],
+    arrival: Effect.Weaken,
+    eachTurn: Effect.Isolated,
+    says: () => '无法得到治疗',
+  }),
 };
 
 export type BuffName = keyof typeof KINDS;

@@ -33,6 +33,8 @@ export enum Effect {
   Confused,
   OtherWeapon,
   Charging,
+  Again,
+  Isolated,
 
   Bullets = 101,
   Shell,
@@ -135,6 +137,8 @@ const EFFECTS = [
   word(Effect.Confused, EffectType.CONFUSION),
   word(Effect.OtherWeapon, EffectType.ATK_SKILL_REPLACE),
   word(Effect.Charging, CHARGING),
+  word(Effect.Again, EffectType.DOUBLE_ACTION),
+  word(Effect.Isolated, EffectType.ISOLATED),
 
   effect(Effect.Bullets, 'tracer', undefined, shot(Line, 1100, Effect.Sparks), eachFigure),
   effect(Effect.Shell, 'missile', undefined, shot(Line, 900, Effect.Blast), cannon),

@@ -54,7 +54,7 @@ const REPERTOIRES: Record<number, Repertoire> = {
     opening: ['冗余回路', 'shield_04', ['column', 'defenceUp']],
   },
   1007: {
-    cast: ['燕返', 'attack_11', { blows: 2 }, ['self', 'attackUp']],
+    cast: ['燕返', 'attack_11', {}, ['self', 'again']],
     opening: ['先手', 'command_03', ['self', 'charge']],
   },
   1008: { cast: ['再来一发', 'attack_09', { blows: 2 }], opening: ['满仓弹药', 'attack_04', ['self', 'attackUp']] },
@@ -83,7 +83,7 @@ const REPERTOIRES: Record<number, Repertoire> = {
     opening: ['弹无虚发', 'attack_09', ['column', 'attackUp']],
   },
   1015: {
-    cast: ['禁止通行', 'psionic_02', {}, ['struck', 'attackDown']],
+    cast: ['禁止通行', 'psionic_02', {}, ['struck', 'attackDown'], ['struck', 'isolate']],
     opening: ['优先泊位', 'command_07', ['self', 'charge']],
   },
   1016: {

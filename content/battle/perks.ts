@@ -4,7 +4,7 @@ import { describeBuff, type BuffName, type BuffSpec } from './buffs';
 import { Effect } from './effects';
 
 /** What a skill does besides its blows, and to whom. How strong it is follows from the hero and the audience. */
-export type Perk = readonly [Audience, BuffName | 'charge' | 'drain' | 'dispel' | 'cleanse'];
+export type Perk = readonly [Audience, BuffName | 'charge' | 'drain' | 'dispel' | 'cleanse' | 'again'];
 
 export interface PerkContext {
   quality: HeroQuality;
@@ -41,6 +41,7 @@ const BUFFS: Record<BuffName, [amount: number, turns: number, openingTurns: numb
   sleep: [0, 1, 1],
   confuse: [0, 1, 1],
   immune: [0, 1, 1],
+  isolate: [0, 2, 2],
 };
 
 const AUDIENCES: Record<Audience, [name: string, reach?: Reach]> = {
@@ -83,6 +84,8 @@ export function workOut(
       return { extra: { to, kind: what, effectId: Effect.Dispel }, says: `驱散${who}身上的限时增益` };
     case 'cleanse':
       return { extra: { to, kind: what, effectId: Effect.Cleanse }, says: `清除${who}身上的限时减益` };
+    case 'again':
+      return { extra: { to, kind: what, effectId: Effect.Again }, says: '随即再次行动，发动一次普通攻击' };
     default: {
       const buff = buffOf(what, to, context);
       return { extra: { to, kind: 'buff', buffId }, says: who + describeBuff(buff), buff };

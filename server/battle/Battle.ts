@@ -80,23 +80,26 @@ export class Battle implements Arena {
     if (unit.has('stun')) return [...cycle, use(atkSkillId).fail(enemy)];
     if (!skillId1 || !unit.isCharged) return [...cycle, use(atkSkillId).perform(enemy)];
     unit.energy = 0;
-    return [...cycle, use(skillId1).perform(enemy)];
+    const cast = use(skillId1).perform(enemy);
+    const next = this.rules.skill(skillId1).extras.some(({ kind }) => kind === 'again') && this.field.facing(unit);
+    return next ? [...cycle, cast, use(atkSkillId).perform(next)] : [...cycle, cast];
   }
 
   /** Ends the buffs whose time is up and lets the others do their harm. */
   private cycleBuffs(unit: Unit): ActionRecord[] {
     const ended = unit.buffs.filter((buff) => buff.turnsLeft === 0);
     this.outcomes.removeBuffs(unit, ended);
-    const [immunity, stun] = [unit.buffOf('immune'), unit.buffOf('stun')];
+    const immunity = unit.buffOf('immune');
+    const hindrance = unit.buffOf('stun') ?? unit.buffOf('isolate');
     if (immunity && unit.has('harm')) this.outcomes.word(immunity.row.cycleEffectId, unit);
     const harmful = immunity ? [] : unit.buffs.filter(({ row }) => row.rule === 'harm');
     for (const { row } of harmful) {
       const loss = Math.ceil(row.amount * unit.troopsMax);
       if (unit.isAlive) this.outcomes.hurt(row.cycleEffectId, unit, unit, { loss, flags: {} });
     }
-    if (stun && unit.isAlive) this.outcomes.word(stun.row.cycleEffectId, unit);
+    if (hindrance && unit.isAlive) this.outcomes.word(hindrance.row.cycleEffectId, unit);
     for (const buff of unit.buffs) buff.turnsLeft--;
-    const buffUuid = (harmful[0] ?? ended[0] ?? stun ?? immunity)?.uid;
+    const buffUuid = (harmful[0] ?? ended[0] ?? hindrance ?? immunity)?.uid;
     return this.close(ActionType.BUFF_CYCLE, unit).map((action) => ({ ...action, buffUuid }));
   }
 

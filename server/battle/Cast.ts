@@ -71,7 +71,7 @@ export class Cast {
   private heal(patient: Unit): void {
     const { caster, skill } = this;
     const { field, dice, outcomes } = this.arena;
-    this.healed = field.around(patient, skill.reach).filter((unit) => unit.troops < unit.troopsMax);
+    this.healed = field.around(patient, skill.reach).filter((unit) => unit.canBeHealed);
     const amount = rollHealing(caster, skill.power / this.healed.length, dice);
     for (const unit of this.healed) outcomes.heal(skill.healEffectId, caster, unit, amount);
   }
@@ -110,6 +110,7 @@ export class Cast {
         return outcomes.removeBuffs(unit, buffsOf(BuffShowAttrType.Negative), extra.effectId);
       case 'order':
         return outcomes.order(extra.effectId, unit);
+      case 'again':
       case 'word':
         return outcomes.word(extra.effectId, unit);
     }

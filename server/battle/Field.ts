@@ -40,11 +40,11 @@ export class Field {
     return this.enemiesOf(striker).toSorted((a, b) => distance(a) - distance(b))[0];
   }
 
-  /** The hurt ally with the smallest share of troops. */
+  /** Of the allies who can be healed, the one with the smallest share of troops. */
   neediest(healer: Unit): Unit | undefined {
     const share = (unit: Unit) => unit.troops / unit.troopsMax;
     return this.camp(healer.camp)
-      .filter((unit) => share(unit) < 1)
+      .filter((unit) => unit.canBeHealed)
       .toSorted((a, b) => share(a) - share(b))[0];
   }
 }

@@ -59,6 +59,10 @@ export class Unit {
     return this.energy >= this.prop(PropType.ENERGY_MAX);
   }
 
+  get canBeHealed(): boolean {
+    return this.troops < this.troopsMax && !this.has('isolate');
+  }
+
   get shield(): number {
     return sumOf(this.buffs, (buff) => buff.shield);
   }

@@ -224,6 +224,33 @@ describe('a healer', () => {
 });
 
 describe('the rounds', () => {
+  it.each([
+    [
+      'the next enemy',
+      [fighter(1, { troops: 300 }), dummy(2)],
+      [
+        [ATTACK, 201],
+        [CAST, 201],
+        [ATTACK, 202],
+      ],
+    ],
+    [
+      'nobody after the last',
+      [fighter(1, { troops: 300 })],
+      [
+        [ATTACK, 201],
+        [CAST, 201],
+      ],
+    ],
+  ])('let a unit that acts again after its cast strike %s', (_, enemies, blows) => {
+    const { effectId } = required(Object.values(rules().effectCfg)[0], 'effect');
+    const tables = rules({ cast: { extras: [{ to: 'self', kind: 'again', effectId }] } });
+    const striker = fighter(1, { props: { [PropType.KINETIC_DODGE]: 10_000 } });
+    const { battleReport } = fight([striker], enemies, tables);
+    const actions = skillsOf({ ...battleReport, roundList: battleReport.roundList.slice(0, 2) }, leftId(1));
+    expect(actions.map(({ skillId, targetSpriteId }) => [skillId, targetSpriteId])).toEqual(blows);
+  });
+
   it('go through the cells, and either camp may begin', () => {
     const orders = oneTo(20).map((seed) => {
       const { roundList } = fight([dummy(7), dummy(2)], [dummy(2), dummy(1)], rules(), { seed }).battleReport;
@@ -307,6 +334,14 @@ describe('a buff', () => {
       { success: false, effectList: [] },
       { success: true },
     ]);
+  });
+
+  it('isolates: no healer chooses the unit or reaches it, until the buff has ended', () => {
+    const tables = opensWith('self', { rule: 'isolate', cycleCount: 2 });
+    required(tables.skillCfg[CAST], 'cast').reach = 'camp';
+    const allies = [dummy(1, { opens: true, troops: 100 }), dummy(2, { troops: 500 }), fighter(3, { atkType: ASSIST })];
+    const healings = skillsOf(fight(allies, [dummy(1)], tables).battleReport, leftId(3)).slice(0, 3);
+    expect(healings.map((action) => hitsOf(action).map((hit) => hit.targeterId))).toEqual([[102], [102], [101]]);
   });
 
   it('shields until it is used up', () => {
@@ -434,12 +469,9 @@ describe("battles of the game's heroes against its monsters", () => {
     expect(effects.filter((effect) => !content.effectCfg[effect.effectId])).toEqual([]);
   });
 
-  it('call out what changes no value: flurries, other weapons, charges, lost turns and harm that was shrugged off', () => {
+  it('call out every word for what changes no value', () => {
     const types = actions.flatMap(hitsOf).map((hit) => required(content.effectCfg[hit.effectId], 'effect').effectType);
-    const words = [...new Set(types)].flatMap((type) => content.effectShowCfg[type]?.textId ?? []);
-    expect(words.map((id) => content.textCfg[id]?.text).toSorted()).toEqual(
-      ['免疫', '连击', '眩晕', '休眠', '混乱', '切换武器', '蓄势'].toSorted(),
-    );
+    expect(Object.values(content.effectShowCfg).filter((row) => !types.includes(row.effectTypeId))).toEqual([]);
   });
 
   it('never let older values land after newer ones', () => {

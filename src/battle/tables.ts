@@ -14,11 +14,11 @@ export type Reach = 'single' | 'row' | 'column' | 'camp';
 /** Who gets a skill's extra: those it has just struck or healed, or units counted from the caster. */
 export type Audience = 'struck' | 'healed' | 'self' | 'row' | 'column' | 'allies' | 'enemies';
 
-/** What a skill does besides its blows. `dispel` removes helpful buffs, `cleanse` harmful ones. */
+/** What a skill does besides its blows. `dispel` removes helpful buffs, `cleanse` harmful ones; `again` adds a plain attack. */
 export type SkillExtra = { to: Audience } & (
   | { kind: 'buff'; buffId: number }
   | { kind: 'energy'; effectId: number; amount: number }
-  | { kind: 'dispel' | 'cleanse' | 'order' | 'word'; effectId: number }
+  | { kind: 'dispel' | 'cleanse' | 'again' | 'order' | 'word'; effectId: number }
 );
 
 /** The columns of a skill that only the server reads. Effect ids of 0 stand for none. */
@@ -86,13 +86,13 @@ export interface EffectShowRow {
 }
 
 /** `attack` and `defence` change by `amount`; `harm` (each turn) and `shield` are that share of the full troops. */
-export type BuffRule = 'attack' | 'defence' | 'harm' | 'shield' | 'stun' | 'immune';
+export type BuffRule = 'attack' | 'defence' | 'harm' | 'shield' | 'stun' | 'immune' | 'isolate';
 
 /** The columns of a buff that only the server reads. */
 export interface BuffRules {
   rule: BuffRule;
   amount: number;
-  /** Shown in each turn that the buff harms, costs or shields from harm; 0 for other rules. */
+  /** Shown in each turn that the buff harms, costs, isolates or shields from harm; 0 for other rules. */
   cycleEffectId: number;
   addEffectId: number;
   removeEffectId: number;
