@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { BattleText } from '@/battle/BattleText';
 import type { BattleRecord } from '@/battle/messages';
 import { GAME_PARTS } from '@/launch/launch';
-import { ActorKey, BattleType, RewardType, WinLevel } from '@/runtime/config/CommonEnum';
+import { ActorKey, BattleType, LineupType, RewardType, WinLevel } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -87,8 +87,10 @@ test('the result names a hero who was won, and after a defeat those on the bench
   expect(await fight(101)).not.toContain('新船员');
   expect(await fight(102)).toContain(caption(BattleText.FieldTheBench));
 
-  ModelMgr.PlayerModel.reqLineupHero(1008, 1);
-  const panel = await skipToResult(client, recordWith(LEFT_FAIL));
+  // Both officers have fought, though the arena's own lineup is empty.
+  ModelMgr.PlayerModel.setUsingLineupId(LineupType.ARENA);
+  const heroRewardInfos = [1005, 1008].map((heroId) => ({ heroId, level: 1, heroExp: 0, addExp: 0 }));
+  const panel = await skipToResult(client, recordWith(LEFT_FAIL, { heroRewardInfos }));
   expect(client.texts(panel.node)).toContain(caption(BattleText.GrowStronger));
 });
 

@@ -67,12 +67,12 @@ export class SettlePanel extends BattleResultPanel<BattleRecord> {
     this.gainsPart.active = parts.some((part) => part.active);
   }
 
-  private drawAdvice({ firstRewards = [] }: BattleRecord): void {
+  private drawAdvice({ firstRewards = [], heroRewardInfos }: BattleRecord): void {
     const recruit = firstRewards.find(({ type }) => type === RewardType.HERO);
     if (recruit) this.recruitNews.show(recruit.id);
-    this.advice.text = caption(
-      ModelMgr.PlayerModel.canLineupHero() ? BattleText.FieldTheBench : BattleText.GrowStronger,
-    );
+    // By those who fought: the normal lineup stands in for an empty one.
+    const hasBench = ModelMgr.PlayerModel.canLineupHero(heroRewardInfos.length);
+    this.advice.text = caption(hasBench ? BattleText.FieldTheBench : BattleText.GrowStronger);
   }
 
   private lightStars(count: number): void {

@@ -98,9 +98,9 @@ export abstract class PlayerCrew extends PlayerEconomy {
   }
 
   /** Whether there is both room for another hero and a hero to fill it. */
-  canLineupHero(): boolean {
+  canLineupHero(fielded = heroIdsOf(this.usingLineup).length): boolean {
     const limit = ResTableMgr.row(ResTableNames.starshipLvCfg, this.getPlayerLevel())?.maxLineupHeros ?? 0;
-    return heroIdsOf(this.usingLineup).length < Math.min(limit, Object.keys(this.data.heroInfos).length);
+    return fielded < Math.min(limit, Object.keys(this.data.heroInfos).length);
   }
 
   /** Cell 0 takes the hero out. */
