@@ -39,6 +39,11 @@ const REAL_WAIT_MS = 3000;
 
 const content = await loadContent();
 
+/** Scene music without its ambient sounds, whose random moments would make what a test hears a matter of luck. */
+const bgmCfg = Object.fromEntries(
+  Object.values(content.bgmCfg).map((row) => [row.id, { ...row, midSoundTime: '[]', stopSoundTime: '[]' }]),
+);
+
 /**
  * The real client on the headless engine, against the real server. Game time passes only while a test waits, and
  * stands still while a load or an answer is under way. There is one client at a time; it ends with its test.
@@ -112,7 +117,7 @@ export class TestClient {
   launch(): void {
     const { settings, tables, parts } = this.options;
     const game = { ...GAME_PARTS, ...parts };
-    for (const [name, table] of Object.entries({ ...content, ...tables }))
+    for (const [name, table] of Object.entries({ ...content, bgmCfg, ...tables }))
       this.platform.files.set(`Config/${name}.json`, table);
     this.platform.beforeRead = (file) => this.assets.beforeRead(file);
     const prefabs = Object.entries(game.prefabs).map(([file, load]) => [
@@ -205,7 +210,7 @@ export class TestClient {
     return shownTexts(within);
   }
 
-  /** The effects and tracks played since the launch, by name. Scene music adds random ambient sounds. */
+  /** The effects and tracks played since the launch, by name. */
   get sounds(): string[] {
     return this.platform.speaker.plays.map((play) => basename(play.file, '.webm'));
   }
