@@ -1,5 +1,5 @@
 import { MultiArmyContainer } from '@/battle/team/MultiArmyContainer';
-import { SquadPlate } from '@/battle/team/NamePlate';
+import { NamePlateView } from '@/battle/team/NamePlate';
 import { slotOf } from '@/battle/team/stage';
 import { prefab } from '@/engine';
 import { CELLS } from '@/runtime/rules/cells';
@@ -9,7 +9,7 @@ export default prefab(MultiArmyContainer, (squad) => {
   return (
     <node>
       <node ref={(node) => (squad.innerActionNode = node)}>{squad.avatarParents}</node>
-      <SquadPlate ref={(plate) => (squad.plate = plate)} active={false} />
+      <NamePlateView ref={(plate) => (squad.plate = plate)} active={false} />
     </node>
   );
 }).named('MultiArmyContainerPrefab');

@@ -21,7 +21,7 @@ const LOSS = { size: 28, scale: 0.8, zIndex: 1000, to: { x: 0, y: 100 }, seconds
 /** `back` is the sign of the way along the line to the squad's own queue. */
 const SIDES = {
   left: { back: -1, lossColour: '#23d3ff', plate: { x: -36, y: -116 } },
-  right: { back: 1, lossColour: '#ff2a14', plate: { x: 132, y: 88 } },
+  right: { back: 1, lossColour: '#ff2a14', plate: { x: 88, y: 104 } },
 };
 
 /** A right squad faces the other way, so its first and last three slots change places. */

@@ -5,6 +5,7 @@ import { BattleCamp, PropType, WinLevel } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { BattleEvent } from '@/runtime/config/events/BattleEvent';
 import { EventMgr } from '@/runtime/EventMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
 import { prefabLibrary } from '@/runtime/prefabLibrary';
 import { oneTo } from '@/runtime/rules/lists';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
@@ -13,6 +14,7 @@ import { required } from '@server/battle/Rulebook';
 import { BattleClient, tables } from '@testing/BattleClient';
 import { sampleTeamBattle } from '@testing/battles';
 import type { BattleInfo, DuelRound, TeamBattleRecord } from './messages';
+import { MultiWaitingArmy } from './MultiWaitingArmy';
 
 /** Thirteen gunners in cell 1. */
 const GUNNERS = [1013];
@@ -151,12 +153,17 @@ test('at the cap a winner is not queued again, and walks off before the next pai
   expect(stage.teamBattle.getLeftCampInfos().battleMembers.map(uidOf)).toEqual([3, 4]);
 });
 
-test('eighteen of a queue are seen, and move up', async () => {
-  const { client, layers } = await begin(stageFor([duel(1, 1, 101)], 20));
+test('eighteen of a queue are seen and move up; the first row and the player show their names', async () => {
+  const stage = await BattleClient.start();
+  vi.spyOn(ModelMgr.PlayerModel, 'isMe').mockImplementation((uid) => uid === 115);
+  const { client, layers } = await begin(stageFor([duel(1, 1, 101)], 20), stage);
   const placeOf = (name: string) =>
-    layers.Right.children.find((figure) => client.texts(figure)[0]?.endsWith(name))?.position;
+    layers.Right.children.find((figure) => figure.requireComponent(MultiWaitingArmy).plate.label.text.endsWith(name))
+      ?.position;
   expect(layers.Right.children).toHaveLength(18);
   expect(['队2', '队19', '队20'].map(placeOf)).toEqual([{ x: 618, y: 16 }, { x: 464, y: 364 }, undefined]);
+  const named = client.texts(layers.Right).map((text) => Number(text.split('队')[1]));
+  expect(new Set(named)).toEqual(new Set([2, 3, 4, 5, 6, 7, 8, 9, 15]));
 });
 
 test('a unit whose maximum is 0 has no soldiers, and holds nothing up', async () => {

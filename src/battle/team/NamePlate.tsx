@@ -40,22 +40,18 @@ export class NamePlate extends Component {
   }
 }
 
-const plateOf = (size: number) =>
-  element(
-    prefab(NamePlate, (plate) => (
-      <Sprite ref={(sprite) => (plate.bg = sprite)} width={size * 7} height={size * 2.4}>
-        <Label
-          ref={(label) => (plate.label = label)}
-          size={size}
-          lineHeight={1.05}
-          maxWidth={size * 6}
-          overflow="shrink"
-          bold
-        />
-      </Sprite>
-    )),
-  );
-
-export const SquadPlate = plateOf(20);
-/** Eighteen of these must fit between the figures of a queue. */
-export const WaitingPlate = plateOf(16);
+/** As large as fits between the places of a queue. */
+export const NamePlateView = element(
+  prefab(NamePlate, (plate) => (
+    <Sprite ref={(sprite) => (plate.bg = sprite)} width={132} height={46}>
+      <Label
+        ref={(label) => (plate.label = label)}
+        size={20}
+        lineHeight={1.05}
+        maxWidth={120}
+        overflow="ellipsis"
+        bold
+      />
+    </Sprite>
+  )),
+);

@@ -1,13 +1,14 @@
 import { uidOf } from '@/battle/rules/teams';
 import type { Node, Prefab } from '@/engine';
+import { ModelMgr } from '@/runtime/ModelMgr';
 import type { BattleMember } from './messages';
 import { MultiWaitingArmy } from './MultiWaitingArmy';
-import { QUEUE_ORIGINS, WAITING_PLACES } from './stage';
+import { NAMED_PLACES, QUEUE_ORIGINS, WAITING_PLACES } from './stage';
 
 /** The members of one camp who wait for a duel, and the figures of as many as there are places. */
 export class WaitingQueue {
   /** A figure moves up with its member, so that nobody's soldiers are made anew. */
-  private readonly figures = new Map<BattleMember, Node>();
+  private readonly figures = new Map<BattleMember, MultiWaitingArmy>();
   private stage?: { layer: Node; figurePrefab: Prefab };
 
   constructor(
@@ -35,7 +36,7 @@ export class WaitingQueue {
     const member = this.members.find((each) => uidOf(each) === uid);
     if (!member) return;
     this.members.splice(this.members.indexOf(member), 1);
-    this.figures.get(member)?.destroy();
+    this.figures.get(member)?.node.destroy();
     this.figures.delete(member);
     this.refresh();
   }
@@ -45,14 +46,18 @@ export class WaitingQueue {
     WAITING_PLACES.forEach(({ x, y }, index) => {
       const member = this.members[index];
       const figure = member && (this.figures.get(member) ?? this.createFigure(member));
-      if (figure) Object.assign(figure, { x: sign * x, y: sign * y, zIndex: -sign * y });
+      if (!figure) return;
+      Object.assign(figure.node, { x: sign * x, y: sign * y, zIndex: -sign * y });
+      figure.plate.node.active = index < NAMED_PLACES || ModelMgr.PlayerModel.isMe(uidOf(member));
     });
   }
 
-  private createFigure(member: BattleMember): Node | undefined {
+  private createFigure(member: BattleMember): MultiWaitingArmy | undefined {
     if (!this.stage) return undefined;
-    const figure = this.stage.layer.addChild(this.stage.figurePrefab.instantiate().node);
-    figure.requireComponent(MultiWaitingArmy).refresh(member, this.isLeft);
+    const figure = this.stage.layer
+      .addChild(this.stage.figurePrefab.instantiate().node)
+      .requireComponent(MultiWaitingArmy);
+    figure.refresh(member, this.isLeft);
     this.figures.set(member, figure);
     return figure;
   }

@@ -14,7 +14,7 @@ export const HOMES = {
 };
 
 /** The origins of the queues, drawn in so far that the outermost names stay in the window. */
-export const QUEUE_ORIGINS = { left: { x: 16, y: 18 }, right: { x: -30, y: -52 } };
+export const QUEUE_ORIGINS = { left: { x: 16, y: 18 }, right: { x: -44, y: -56 } };
 
 /** Of the left queue, in its order. The right one is its mirror image through the origin. */
 // prettier-ignore
@@ -23,6 +23,9 @@ export const WAITING_PLACES: readonly Point[] = ([
   [-628, -112], [-571, -160.6], [-514, -209.2], [-457, -257.8], [-400, -306.4], [-343, -355],
   [-638, -208], [-580, -260], [-522, -312], [-464, -364],
 ] as const).map(([x, y]) => ({ x, y }));
+
+/** The places of a queue's first row. Names in the rows behind it would bury the figures and each other. */
+export const NAMED_PLACES = 8;
 
 /** From one slot of a squad to the next, towards the right camp. Across the line, x is negated. */
 const SLOT_STEP = { x: 55, y: 34 };

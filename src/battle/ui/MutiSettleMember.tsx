@@ -3,7 +3,7 @@ import type { ActorReward } from '@/battle/team/messages';
 import { Component, NineSlice, prefab, Sprite, type Label, type Node } from '@/engine';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { levelText } from '@/runtime/text';
-import { armyHeadWithExpPrefab, setHeroIconAddress } from '@/ui/hero';
+import { setHeroIconAddress, smallHeadWithExpPrefab } from '@/ui/hero';
 import { Caption, Column, Divider, Name, palette, Row, Value, Well } from '@/ui/kit';
 import { PlainList, type DataList, type RowKind } from '@/ui/list';
 
@@ -13,10 +13,9 @@ export interface SettleMember {
 }
 
 /** The left edges of a row's columns. */
-export const MEMBER_COLUMNS = { head: 16, name: 100, wins: 244, heroes: 352 };
+export const MEMBER_COLUMNS = { head: 16, name: 100, wins: 244, heroes: 340 };
 
 const OWN_COLOUR = '#f5e531';
-const HEROES = { room: 560, scale: 0.68 };
 
 /** One member in the result of a team battle: his wins, and what his heroes have learnt. */
 export class MutiSettleMember extends Component {
@@ -40,14 +39,13 @@ export class MutiSettleMember extends Component {
     this.winIcon.gray = winCount === 0;
     this.winCount.text = String(winCount);
     this.heroes.fill(heroRewardInfos);
-    this.heroes.node.scale = Math.min(HEROES.scale, HEROES.room / this.heroes.node.width);
   }
 }
 
 /** Its gain does not float: a row is drawn anew whenever it scrolls into view. */
 const heroItem: RowKind<HeroRewardInfo> = {
   instantiate() {
-    const item = armyHeadWithExpPrefab.instantiate();
+    const item = smallHeadWithExpPrefab.instantiate();
     return { node: item.node, setData: (gain) => item.refreshItem(gain) };
   },
 };

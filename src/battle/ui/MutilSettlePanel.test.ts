@@ -36,7 +36,7 @@ test('a team battle is watched at double speed, read in its result, replayed, sk
   play(data);
   const hud = (await client.see('BattleUITeam')).requireComponent(BattleUITeam);
   const atStart = client.texts(hud.node);
-  expect(atStart).toEqual(expect.arrayContaining(['长夜队', '人数 2/2', '陪练队', '人数 3/3']));
+  expect(atStart).toEqual(expect.arrayContaining(['长夜队', '参战 2/2', '陪练队', '参战 3/3']));
   await client.tap('BtnTimescale');
   await client.see('胜利', hud.node);
   expect([hud.left.bar.progress > 0.9, hud.right.bar.progress]).toEqual([true, 0]);
@@ -81,15 +81,14 @@ test("a player of the right camp is told that camp's outcome, wins and loss, als
 test('a skip lets the duels end unheard behind the result, where a player without a row sees no goods', async () => {
   const { client } = await TestClient.enter();
   const ends = client.record(CustomEvents.PlayBattleResultAnim);
-  const shots = () => client.sounds.filter((sound) => sound.includes('fire')).length;
   play({ ...easyWin({}), firstRewards: goods(216) });
-  await client.until(() => shots() > 0);
+  await client.until(() => client.sounds.some((sound) => sound.includes('fire')));
   await client.tap('跳过');
   const panel = (await client.see('MutilSettlePanel')).requireComponent(MutilSettlePanel);
-  const heard = shots();
+  const heard = client.sounds;
   await client.until(() => ends.length > 0);
   await client.play(3);
-  expect([panel.node.activeInHierarchy, panel.goods.icons, shots()]).toEqual([true, [], heard]);
+  expect([panel.node.activeInHierarchy, panel.goods.icons, client.sounds]).toEqual([true, [], heard]);
 });
 
 test('a legion battle counts its members down, and names the legions in its result', async () => {
@@ -101,8 +100,8 @@ test('a legion battle counts its members down, and names the legions in its resu
   });
   required(data.battleLegions, 'legions')[1].legionName = '铁砧军团';
   play(data);
-  await client.see('人数 5/5', await client.see('BattleUILegion'));
-  await client.see('人数 3/5');
+  await client.see('参战 5/5', await client.see('BattleUILegion'));
+  await client.see('参战 3/5');
   await client.tap('跳过');
   expect(client.texts(await client.see('MutilSettlePanel'))).toEqual(expect.arrayContaining(['铁砧军团', '军团阵亡']));
 });

@@ -41,11 +41,11 @@ const sideOf = (tone: 'light' | 'enemy') =>
           <Name ref={(label) => (side.nameLabel = label)} tone={tone} maxWidth={180} overflow="shrink" bold />
         </Row>
         <Caption ref={(label) => (side.membersLabel = label)} tone="text" right={0} top={4} />
-        <Bar ref={(bar) => (side.bar = bar)} kind={tone} left={0} width={210} bottom={8} />
+        <Bar ref={(bar) => (side.bar = bar)} kind={tone} left={0} width={180} bottom={8} />
         <Caption
           ref={(label) => (side.troopsLabel = label)}
           tone="soft"
-          maxWidth={120}
+          maxWidth={152}
           overflow="shrink"
           right={0}
           bottom={0}

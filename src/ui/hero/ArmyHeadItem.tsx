@@ -9,6 +9,7 @@ import { HeroPortraitView, type HeroPortrait } from './HeroPortrait';
 import { HeroText } from './HeroText';
 
 export const HEAD_SIZE = { width: 96, height: 124 };
+const FACE = { width: 90, height: 94 };
 
 /** A hero's face with his name and level. It takes no touches. */
 export class ArmyHeadItem extends Component {
@@ -43,16 +44,32 @@ export class ArmyHeadItem extends Component {
   }
 }
 
+/** The portrait shrinks with its signs; what is written on it keeps its size. */
+const Face = ({ head, scale }: { head: ArmyHeadItem; scale: number }) => (
+  <node width={FACE.width * scale} height={FACE.height * scale} top={4}>
+    <HeroPortraitView ref={(portrait) => (head.portrait = portrait)} {...FACE} scale={scale} />
+    <Amount ref={(label) => (head.level = label)} left={5 * scale} top={0} />
+    <FlagView ref={(flag) => (head.breachMark = flag)} bottom={0} />
+    <Chosen ref={(frame) => (head.selection = frame.node)} active={false} />
+    <EffectView ref={(effect) => (head.effect = effect)} scale={scale} />
+  </node>
+);
+
 export const HeroHead = element(
   prefab(ArmyHeadItem, (head) => (
     <node {...HEAD_SIZE}>
-      <HeroPortraitView ref={(portrait) => (head.portrait = portrait)} width={90} height={94} top={4}>
-        <Amount ref={(label) => (head.level = label)} left={5} top={0} />
-        <FlagView ref={(flag) => (head.breachMark = flag)} bottom={0} />
-        <Chosen ref={(frame) => (head.selection = frame.node)} active={false} />
-        <EffectView ref={(effect) => (head.effect = effect)} />
-      </HeroPortraitView>
+      <Face head={head} scale={1} />
       <Caption ref={(label) => (head.heroName = label)} bottom={0} maxWidth={HEAD_SIZE.width} overflow="shrink" />
+    </node>
+  )),
+);
+
+/** For a whole lineup in one row of a list, which leaves no room for names. */
+export const SmallHeroHead = element(
+  prefab(ArmyHeadItem, (head) => (
+    <node width={60} height={68}>
+      <Face head={head} scale={2 / 3} />
+      <Caption ref={(label) => (head.heroName = label)} active={false} />
     </node>
   )),
 );

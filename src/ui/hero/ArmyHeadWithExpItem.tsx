@@ -10,13 +10,14 @@ import {
   stopTweens,
   tween,
   type Label,
+  type Size,
 } from '@/engine';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { Amount, Bar, palette, Pressable } from '@/ui/kit';
 import { showTipAt } from '@/ui/tips/showTipAt';
 import { UIEffect } from '@/ui/UIEffect';
-import { HeroHead, type ArmyHeadItem } from './ArmyHeadItem';
+import { HeroHead, SmallHeroHead, type ArmyHeadItem } from './ArmyHeadItem';
 import { HeroText } from './HeroText';
 
 const FILL_SECONDS = 50 / 60;
@@ -111,22 +112,26 @@ export class ArmyHeadWithExpItem extends Component {
   }
 }
 
-export const armyHeadWithExpPrefab = prefab(ArmyHeadWithExpItem, (item) => {
-  const previewFill = <Solid color={palette.light} opacity={70} top={0} bottom={0} />;
-  return (
-    <node width={104} height={168}>
-      <HeroHead ref={(head) => (item.head = head)} top={0} />
-      <Pressable name="BtnExp" left={0} right={0} bottom={0} height={44} onClick={() => item.onclickBtnExp()}>
-        <Bar ref={(bar) => (item.bar = bar)} width={90} height={8} top={4}>
-          <ProgressBar ref={(bar) => (item.preview = bar)} bar={previewFill} fill>
-            {previewFill}
-          </ProgressBar>
-        </Bar>
-        <Amount ref={(label) => (item.gainLabel = label)} bottom={2} />
-      </Pressable>
-      <Amount ref={(label) => (item.floatingLabel = label)} opacity={0} />
-    </node>
-  );
-});
+const layoutWith = (Head: typeof HeroHead, size: Size, barWidth: number) =>
+  prefab(ArmyHeadWithExpItem, (item) => {
+    const previewFill = <Solid color={palette.light} opacity={70} top={0} bottom={0} />;
+    return (
+      <node {...size}>
+        <Head ref={(head) => (item.head = head)} top={0} />
+        <Pressable name="BtnExp" left={0} right={0} bottom={0} height={44} onClick={() => item.onclickBtnExp()}>
+          <Bar ref={(bar) => (item.bar = bar)} width={barWidth} height={8} top={4}>
+            <ProgressBar ref={(bar) => (item.preview = bar)} bar={previewFill} fill>
+              {previewFill}
+            </ProgressBar>
+          </Bar>
+          <Amount ref={(label) => (item.gainLabel = label)} bottom={2} />
+        </Pressable>
+        <Amount ref={(label) => (item.floatingLabel = label)} opacity={0} />
+      </node>
+    );
+  });
+
+export const armyHeadWithExpPrefab = layoutWith(HeroHead, { width: 104, height: 168 }, 90);
+export const smallHeadWithExpPrefab = layoutWith(SmallHeroHead, { width: 60, height: 110 }, 60);
 
 export const ExpHead = element(armyHeadWithExpPrefab);
