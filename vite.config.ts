@@ -14,7 +14,7 @@ export default defineConfig({
   resolve: { tsconfigPaths: true },
   test: {
     include: ['{src,server,content,build,testing}/**/*.test.{ts,tsx}'],
-    setupFiles: 'src/engine/headless/navigator.ts',
+    setupFiles: 'testing/setUp.ts',
     // Else every file would import all models and content anew.
     isolate: false,
     restoreMocks: true,
