@@ -8,6 +8,7 @@ import { EventMgr } from './EventMgr';
 import { GameMgr } from './GameMgr';
 import { ModelMgr } from './ModelMgr';
 import { SdkMgr } from './SdkMgr';
+import { setup } from './setup';
 
 const { DEFAULT_ACCOUNT, QUICK, VIVO, WECHAT, WX } = PlatformId;
 
@@ -20,8 +21,7 @@ function startOn(platformId: PlatformId) {
     httpAccountLogin_quick = (...args: unknown[]) => effects.push(['quick login', ...args]);
   }
   vi.stubGlobal('nativeShell', shell);
-  vi.spyOn(GameMgr, 'restartGame').mockImplementation(() => void effects.push(['restart']));
-  vi.spyOn(GameMgr, 'endGame').mockImplementation(() => void effects.push(['end']));
+  setup.game = { restartGame: () => effects.push(['restart']), endGame: () => effects.push(['end']) };
   EventMgr.on(CustomEvents.ChoosedServer, (server) => effects.push(['server', server]), SdkMgr);
   ModelMgr.setModelClasses({ LoginModel });
   ModelMgr.createModel('LoginModel');
