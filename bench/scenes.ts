@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync, statSync } from 'node:fs';
+import { readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import type { InspectableCanvas, TiledMapAsset } from '@/engine';
 import { Encode } from '@/runtime/net/codec';
@@ -87,19 +87,36 @@ const chapterSize: Scene = {
   },
 };
 
+/** The keys of the home screen that lead into a room. */
+// prettier-ignore
+const ROOMS = [
+  '舰桥', 'ResearchRoom', 'Barracks', 'TrainingRoom', 'EquipmentRoom', 'AuctionRoom',
+  'BtnBag', 'BtnRecruit', 'BtnExplore', 'BtnArena', 'BtnDungeonPanel',
+];
+
 const pictures: Scene = {
   name: 'memory: decoded pictures, after all officers and rooms',
   run(browser) {
-    const files = ['Atlas/BigTextures/HeroDraw', 'Atlas/BigTextures/HeroGlow', 'Places'].flatMap((folder) =>
-      readdirSync(join(DIST, folder)).flatMap((file) => (file.endsWith('.webp') ? `${folder}/${file}` : [])),
-    );
     return Phone.lend(browser, async (phone) => {
-      await road([])(phone);
-      const bytes = await phone.page.locator('canvas').evaluate(async ({ engine }: InspectableCanvas, files) => {
-        for (const file of files) await engine?.pictureMemory.read(file);
-        return engine?.pictureMemory.bytes ?? NaN;
-      }, files);
-      return [{ measure: this.name, unit: 'MB', ours: bytes / 1e6, aim: { most: 200 } }];
+      const { game, page } = phone;
+      const built = [201, 202, 301, 302, 303, 304].map((id) => `facility ${id}`);
+      await road(['crew', 'level 6', ...built], 'BtnTroops', 'ArmyItem')(phone);
+      while ((await game.all('BtnRight')).length > 0) {
+        await game.tap('BtnRight');
+        await game.settle();
+      }
+      for (const panel of ['HeroDetailPanel', 'ArmyPanel']) await game.tap([panel, 'BtnBack']);
+      for (const room of ROOMS) {
+        if (room === 'BtnExplore') await game.tap('更多');
+        await game.tap(room);
+        await game.see('BtnBack');
+        await game.settle();
+        await game.tap('BtnBack');
+      }
+      const bytes = await page
+        .locator('canvas')
+        .evaluate(({ engine }: InspectableCanvas) => engine?.pictureMemory.bytes);
+      return [{ measure: this.name, unit: 'MB', ours: (bytes ?? NaN) / 1e6, aim: { most: 200 } }];
     });
   },
 };
