@@ -4,6 +4,7 @@ import type { HeroInfo, LineupInfo, PropMap } from '@/player/messages';
 import { PropType, SpriteType } from '@/runtime/config/CommonEnum';
 import type { AllTables } from '@/runtime/config/Tables';
 import { CELLS } from '@/runtime/rules/cells';
+import { constantOf, textOf } from '@/runtime/rules/lookUps';
 import { required } from './Rulebook';
 
 /** A hero and his troops as they enter a battle. */
@@ -63,7 +64,7 @@ export function playerArmy(
 
 /** A hero with full troops and nothing but his level and these bonuses. */
 export function heroAt(tables: AllTables, heroId: number, level: number, bonuses: PropMap = {}): FightingHero {
-  const conversion = required(tables.constValueCfg.CommandConversionArmy, 'CommandConversionArmy').value;
+  const conversion = constantOf(tables, 'CommandConversionArmy');
   const hero = required(tables.heroCfg[heroId], `hero ${heroId}`);
   const soldier = required(tables.soldiersCfg[hero.soldierId], `soldier ${hero.soldierId}`);
   const mainProps = heroProps({ hero, soldier, level, bonuses: [bonuses] }, conversion);
@@ -80,7 +81,7 @@ export function plainArmy(tables: AllTables, owner: ArmyOwner, heroIds: readonly
 /** A row of `monsterArmyCfg` at full strength. */
 export function monsterArmy(tables: AllTables, monsterArmyId: number): Army {
   const army = required(tables.monsterArmyCfg[monsterArmyId], `monster army ${monsterArmyId}`);
-  const conversion = required(tables.constValueCfg.CommandConversionArmy, 'CommandConversionArmy').value;
+  const conversion = constantOf(tables, 'CommandConversionArmy');
   const fighters = CELLS.flatMap((cell): Fighter[] => {
     const entry = army[`index${cell}`];
     if (entry.length === 0) return [];
@@ -91,12 +92,12 @@ export function monsterArmy(tables: AllTables, monsterArmyId: number): Army {
     return [{ spriteType: SpriteType.MONSTER, cell, hero, soldier, level, troops: props[PropType.TROOPS_MAX], props }];
   });
   // Below zero, so that no player is ever taken for the owner.
-  const owner = { uid: -monsterArmyId, name: tables.textCfg[army.name]?.text ?? '', level: army.Level };
+  const owner = { uid: -monsterArmyId, name: textOf(tables, army.name), level: army.Level };
   return { owner, fighters, deadRate: 1 };
 }
 
 /** A row of `monsterForcesCfg` at full strength. */
 export function monsterTeam(tables: AllTables, monsterForcesId: number): Team {
   const { name, armies } = required(tables.monsterForcesCfg[monsterForcesId], `monster forces ${monsterForcesId}`);
-  return { name: tables.textCfg[name]?.text ?? '', armies: armies.map((id) => monsterArmy(tables, id)) };
+  return { name: textOf(tables, name), armies: armies.map((id) => monsterArmy(tables, id)) };
 }

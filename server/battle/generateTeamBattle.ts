@@ -2,11 +2,12 @@ import type { CampResult, TeamBattleReport, TeamCampInfo } from '@/battle/team/m
 import { BattleCamp, WinLevel } from '@/runtime/config/CommonEnum';
 import type { AllTables } from '@/runtime/config/Tables';
 import { sumOf } from '@/runtime/rules/lists';
+import { numberOf } from '@/runtime/rules/lookUps';
 import type { Team } from './armies';
 import { Dice } from './Dice';
 import type { BattleSetup } from './generateBattle';
 import { Member } from './Member';
-import { required, Rulebook, type RuleTables } from './Rulebook';
+import { Rulebook, type RuleTables } from './Rulebook';
 import { TeamBattle } from './TeamBattle';
 
 const { LEFT, RIGHT } = BattleCamp;
@@ -54,7 +55,7 @@ export function generateTeamBattle(
   setup: TeamBattleSetup,
 ): TeamBattleOutcome {
   const { left, right, battleType, seed, openingBuffs = [] } = setup;
-  const streakCap = Number(required(tables.constValueCfg.StreakingNum, 'StreakingNum').value);
+  const streakCap = numberOf(tables, 'StreakingNum');
   const members = enlist(setup);
   const battle = new TeamBattle(
     { rules: new Rulebook(tables), dice: new Dice(seed), openingBuffs, streakCap },

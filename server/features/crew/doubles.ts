@@ -1,13 +1,14 @@
 import type { HeroRecruitInfo } from '@/goods/messages';
 import { RewardType } from '@/runtime/config/CommonEnum';
 import { paresGameGoods } from '@/runtime/rules/goods';
+import { constantOf } from '@/runtime/rules/lookUps';
 import { GeneralError, refuse, type PlayerStep } from '@server/core';
 import { giveGoods, type Goods } from '@server/features/player/goods';
 
 /** What a hero becomes who is aboard already: the gene material of his quality. */
 export function materialFor({ tables }: PlayerStep, heroId: number): Goods {
   const { quality } = tables.heroCfg[heroId] ?? refuse(GeneralError.NotFound);
-  const byQuality = paresGameGoods(tables.constValueCfg.HeroDoubleGoods?.value);
+  const byQuality = paresGameGoods(constantOf(tables, 'HeroDoubleGoods'));
   const { type, id, num } = byQuality[quality - 1] ?? refuse(GeneralError.NotFound);
   return { type, id, num };
 }

@@ -4,6 +4,7 @@ import type { HeroInfo, PlayerData, PropMap } from '@/player/messages';
 import { PropType, RewardType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { sumOf } from '@/runtime/rules/lists';
+import { constantOf } from '@/runtime/rules/lookUps';
 import { feature, GeneralError, handle, integerArg, refuse, valueBody, type PlayerStep } from '@server/core';
 import { giveGoods, handOver, type Goods } from '@server/features/player/goods';
 import { CrewError } from './CrewError';
@@ -27,14 +28,14 @@ export const ownedHero = ({ player }: PlayerStep, heroId: number): HeroInfo =>
 
 /** The ship's own properties count for every hero, as far as they are a hero's. */
 function propsOf(ctx: PlayerStep, info: HeroInfo) {
-  const { heroCfg, soldiersCfg, constValueCfg } = ctx.tables;
+  const { heroCfg, soldiersCfg } = ctx.tables;
   const hero = heroCfg[info.heroId] ?? refuse(GeneralError.NotFound);
   const soldier = soldiersCfg[hero.soldierId] ?? refuse(GeneralError.NotFound);
   const { level, soldierLevel, heroGene } = info;
   const granted = ctx.step.world.features.flatMap(({ heroBonuses }) => heroBonuses?.(ctx, info) ?? []);
   const bonuses = [ctx.player.props, ...granted];
   const squad = { hero, soldier, level, soldierLevel, genes: heroGene.curGroup, bonuses };
-  return heroProps(squad, constValueCfg.CommandConversionArmy?.value ?? '');
+  return heroProps(squad, constantOf(ctx.tables, 'CommandConversionArmy'));
 }
 
 /** Works the hero's numbers out anew and pushes the record. Troops follow a change of their maximum. */

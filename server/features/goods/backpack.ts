@@ -3,6 +3,7 @@ import type { ItemRow } from '@/goods/tables';
 import { ItemEffectType, ItemSaleType, ItemUseType, OriginType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods, parseList } from '@/runtime/rules/goods';
+import { constantOf } from '@/runtime/rules/lookUps';
 import { feature, GeneralError, handle, integer, refuse, type PlayerStep } from '@server/core';
 import { addBuff } from '@server/features/player/buffs';
 import { handOver, type Goods } from '@server/features/player/goods';
@@ -69,7 +70,7 @@ function recycle(ctx: PlayerStep, recycled: Units) {
 }
 
 export default feature({
-  on: { created: (ctx) => handOver(ctx, paresGameGoods(ctx.tables.constValueCfg.BackpackFirstGoods?.value)) },
+  on: { created: (ctx) => handOver(ctx, paresGameGoods(constantOf(ctx.tables, 'BackpackFirstGoods'))) },
   routes: [
     handle(RoutoType.UseItems, v.object({ ...units, selectIndex: integer }), useItems),
     handle(RoutoType.RecoveryItem, v.object(units), recycle),

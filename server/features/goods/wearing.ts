@@ -1,10 +1,11 @@
 import * as v from 'valibot';
 import type { EquipInfo } from '@/goods/messages';
-import { isWearable, SLOTS, stepOf, strengthenBonus } from '@/goods/rules/equipment';
+import { isWearable, SLOTS, stepOf } from '@/goods/rules/equipment';
 import type { HeroInfo, PropMap } from '@/player/messages';
 import { cellOfHero } from '@/player/rules/lineup';
 import { EquipStatus, EquipWearType, type EquipType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { strengthenBonus } from '@/runtime/rules/goods';
 import { feature, GeneralError, handle, integer, refuse, type PlayerStep } from '@server/core';
 import { ownedHero, refreshHero } from '@server/features/crew/heroes';
 import { pieceOf, rowOf } from './equipment';

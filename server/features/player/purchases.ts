@@ -3,6 +3,7 @@ import { ActorCountType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { priceOfLoad } from '@/runtime/rules/engineLoad';
 import { paresGameGoods } from '@/runtime/rules/goods';
+import { constantOf } from '@/runtime/rules/lookUps';
 import { feature, GeneralError, handle, noBody, refuse, type PlayerStep } from '@server/core';
 import { counterOf, spendUse } from './counters';
 import { giveGoods, takePrice } from './goods';
@@ -31,7 +32,7 @@ export default feature({
 
     handle(RoutoType.ClearActorEngineLoad, noBody, (ctx) => {
       const load = ctx.player.resources[ResourceId.ENGINE_LOAD].cur || refuse(PlayerError.NothingToClear);
-      const unit = paresGameGoods(ctx.tables.constValueCfg.EngineLoadPrice?.value)[0] ?? refuse(GeneralError.NotFound);
+      const unit = paresGameGoods(constantOf(ctx.tables, 'EngineLoadPrice'))[0] ?? refuse(GeneralError.NotFound);
       const price = { ...unit, num: priceOfLoad(load, unit.num) };
       takePrice(ctx, [price, resourceGoods(ResourceId.ENGINE_LOAD, load)]);
     }),

@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import { FacilityType, QueueType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { constantOf } from '@/runtime/rules/lookUps';
 import type { TroopsInfo } from '@/starship/barracks/messages';
 import { conscriptionSeconds, costOfTroops, gemsToSkipConscription, troopPrices } from '@/starship/rules/conscription';
 import { refundOf } from '@/starship/rules/upgrades';
@@ -35,13 +36,13 @@ export function startConscription(ctx: PlayerStep, troops: number): TroopsInfo {
   if (cur + troops > max) refuse(BarracksError.NoRoom);
   takePrice(ctx, priceOf(ctx, troops));
   ctx.player.conscripts = troops;
-  const seconds = conscriptionSeconds(ctx.tables.constValueCfg.ConscriptionTime?.value, troops);
+  const seconds = conscriptionSeconds(constantOf(ctx.tables, 'ConscriptionTime'), troops);
   startQueue(ctx, CONSCRIPTION, FacilityType.BARRACKS, seconds);
   return troopsInfo(ctx);
 }
 
 const priceOf = ({ tables }: PlayerStep, troops: number) =>
-  costOfTroops(troopPrices(tables.constValueCfg.ResourceConsumePerTroop?.value), troops);
+  costOfTroops(troopPrices(constantOf(tables, 'ResourceConsumePerTroop')), troops);
 
 /** All arrive, even where others have filled the barracks meanwhile. */
 function finishConscription(ctx: PlayerStep): void {

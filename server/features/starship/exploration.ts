@@ -10,6 +10,7 @@ import {
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { oneTo } from '@/runtime/rules/lists';
+import { numberOf } from '@/runtime/rules/lookUps';
 import { removeFirst } from '@/runtime/rules/records';
 import type { ExploreTask, ExploreTaskInfo } from '@/starship/explore/messages';
 import type { ExploreTaskRow } from '@/starship/explore/tables';
@@ -46,9 +47,7 @@ declare module '@server/core/registries' {
 /** By grade: the more dangerous, the rarer. */
 const OFFER_WEIGHTS = [4, 5, 3, 1];
 
-const constant = ({ tables }: PlayerStep, key: string) => Number(tables.constValueCfg[key]?.value);
-
-const offerIntervalMs = (ctx: PlayerStep) => constant(ctx, 'ExploreTaskTime') * 1000;
+const offerIntervalMs = (ctx: PlayerStep) => numberOf(ctx.tables, 'ExploreTaskTime') * 1000;
 
 const rowOf = ({ tables }: PlayerStep, id: number): ExploreTaskRow =>
   tables.exploreTaskCfg[id] ?? refuse(GeneralError.NotFound);
@@ -63,14 +62,14 @@ export function startExploration(ctx: PlayerStep, id: number, drones: number): E
   const { exploreTasks, props } = ctx.player;
   const task = exploreTasks.find((listed) => listed.id === id) ?? refuse(ExploreError.NotOffered);
   if (isUnderWay(task)) refuse(ExploreError.AlreadyUnderWay);
-  if (exploreTasks.filter(isUnderWay).length >= constant(ctx, 'ExploreTaskQueueMax'))
+  if (exploreTasks.filter(isUnderWay).length >= numberOf(ctx.tables, 'ExploreTaskQueueMax'))
     refuse(ExploreError.TooManyRunning);
   takePrice(ctx, [resourceGoods(ResourceId.DRONE, drones)]);
   const { info, helperSuccessRate } = useSupporter(ctx);
   const { successRate, exploreTime } = rowOf(ctx, id);
   const chance = chanceOf({
     base: successRate,
-    drones: drones * constant(ctx, 'ExploreDroneSuccessRate'),
+    drones: drones * numberOf(ctx.tables, 'ExploreDroneSuccessRate'),
     supporter: helperSuccessRate,
     ship: props[InteriorType.EXPLORE_TASK_SUCCESS_INCREASE],
   });
@@ -117,7 +116,7 @@ function makeDueOffers(ctx: PlayerStep): void {
   const { player } = ctx;
   if (player.nextOfferTime === 0) return;
   for (; player.nextOfferTime <= ctx.now; player.nextOfferTime += offerIntervalMs(ctx)) {
-    if (player.exploreTasks.length >= constant(ctx, 'ExploreTaskMax')) continue;
+    if (player.exploreTasks.length >= numberOf(ctx.tables, 'ExploreTaskMax')) continue;
     ctx.push(RoutoType.PushExploreTaskChange, addOffer(ctx));
     countUnseen(ctx, 1);
   }
@@ -130,7 +129,7 @@ function openHangar(ctx: PlayerStep): void {
   ctx.player.nextOfferTime = ctx.now + offerIntervalMs(ctx);
   ctx.schedule(ctx.player.nextOfferTime, 'taskOffered');
   fillHangar(ctx);
-  const tasks = oneTo(constant(ctx, 'ExploreTaskInitial')).map(() => addOffer(ctx));
+  const tasks = oneTo(numberOf(ctx.tables, 'ExploreTaskInitial')).map(() => addOffer(ctx));
   ctx.push(RoutoType.PushExploreTaskInfo, { tasks });
   countUnseen(ctx, tasks.length);
 }

@@ -2,6 +2,7 @@ import * as v from 'valibot';
 import type { Some } from '@/player/messages';
 import { FacilityType, InteriorType, QueueType, UnlockConditionType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { textOf } from '@/runtime/rules/lookUps';
 import type { FacilityInfo, QueueInfo } from '@/starship/messages';
 import { StarshipError } from '@/starship/rules/StarshipError';
 import { costOf, isExtraActive, prerequisitesOf, refundOf } from '@/starship/rules/upgrades';
@@ -54,7 +55,7 @@ export function upgradeFacility(ctx: PlayerStep, id: FacilityType, buyQueue = fa
   const next = nextLevel(ctx, id);
   const missing = prerequisitesOf(next).find(({ facilityId, level }) => facilityLevel(ctx, facilityId) < level);
   if (missing) {
-    const name = ctx.tables.textCfg[rowOf(ctx, missing.facilityId).name]?.text ?? '';
+    const name = textOf(ctx.tables, rowOf(ctx, missing.facilityId).name);
     refuse(StarshipError.PrerequisiteMissing, name, missing.level);
   }
   takePrice(ctx, costOf(next));

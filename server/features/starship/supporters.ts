@@ -2,6 +2,7 @@ import * as v from 'valibot';
 import type { Some } from '@/player/messages';
 import { ExploreHelpType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { numberOf } from '@/runtime/rules/lookUps';
 import type { FriendCountInfo, Supporter, SupporterRecord } from '@/starship/explore/messages';
 import { feature, handle, integer, refuse, type PlayerStep } from '@server/core';
 import { ExploreError } from './ExploreError';
@@ -23,7 +24,7 @@ declare module '@server/core/registries' {
 
 export const friendCountInfo = ({ player, tables }: PlayerStep): FriendCountInfo => ({
   friendHelpCount: player.friendHelpCount,
-  friendHelpMaxCount: Number(tables.constValueCfg.ExploreDailyFriendHelpMax?.value),
+  friendHelpMaxCount: numberOf(tables, 'ExploreDailyFriendHelpMax'),
 });
 
 /** A supporter goes along with one task. Returns him, or the empty record. */

@@ -1,6 +1,7 @@
 import type { BattleRecord } from '@/battle/messages';
 import { DungeonTrackType, WinLevel } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { textOf } from '@/runtime/rules/lookUps';
 import type { DungeonActor, DungeonHistoryInfo, DungeonTrackInfo } from '@/warroom/messages';
 import type { DungeonRow } from '@/warroom/tables';
 import { feature, type Step } from '@server/core';
@@ -28,7 +29,7 @@ export function reportFight(step: Step, dungeon: DungeonRow, actor: DungeonActor
   const { result, battleUuid } = record.battleReport;
   const won = result === WinLevel.LEFT_VICTORY;
   if (won) keepVictory(step, dungeon.dungeonId, actor, battleUuid);
-  const title = `${dungeon.serialNumber} ${step.tables.textCfg[dungeon.name]?.text ?? ''}`.trim();
+  const title = `${dungeon.serialNumber} ${textOf(step.tables, dungeon.name)}`.trim();
   const entry = { trackId: won ? DungeonTrackType.PASS : DungeonTrackType.FAIL, args: [actor.name, title] };
   step.records('dungeonNews').set(NEWS, [...newsOf(step), entry].slice(-LATEST_NEWS));
   step.broadcast(RoutoType.PushDungeonTrack, entry);

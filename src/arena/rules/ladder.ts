@@ -1,5 +1,6 @@
 import type { ArenaPlayerInfo } from '@/arena/messages';
 import type { AllTables } from '@/runtime/config/Tables';
+import { numberOf } from '@/runtime/rules/lookUps';
 import { DAY, HOUR, MINUTE } from '@/runtime/rules/time';
 
 type Placed = Pick<ArenaPlayerInfo, 'rank' | 'titleId'>;
@@ -14,8 +15,8 @@ export const SETTLEMENT = 2 * HOUR;
 export const COOLDOWN_PER_CHALLENGE = 5 * MINUTE;
 
 /** A place counts only from a certain title on. */
-export const isListed = ({ constValueCfg }: LadderTables, { rank, titleId }: Placed): boolean =>
-  rank <= LAST_LISTED_PLACE && titleId >= Number(constValueCfg.ArenaRankinglimit?.value);
+export const isListed = (tables: LadderTables, { rank, titleId }: Placed): boolean =>
+  rank <= LAST_LISTED_PLACE && titleId >= numberOf(tables, 'ArenaRankinglimit');
 
 /** The position of the place's row in `rankingRewardCfg`; the one after the last for a place that doesn't count. */
 export function bracketOf(tables: LadderTables, placed: Placed): number {
@@ -25,5 +26,5 @@ export function bracketOf(tables: LadderTables, placed: Placed): number {
 }
 
 /** What the end of a season pays to a bracket. */
-export const dropOfBracket = ({ rankingRewardCfg, constValueCfg }: LadderTables, bracket: number): number =>
-  rankingRewardCfg[bracket]?.rankingReward ?? Number(constValueCfg.ArenaNotListed?.value);
+export const dropOfBracket = (tables: LadderTables, bracket: number): number =>
+  tables.rankingRewardCfg[bracket]?.rankingReward ?? numberOf(tables, 'ArenaNotListed');

@@ -4,6 +4,7 @@ import { SpecialItemType } from '@/runtime/config/ClientEnum';
 import { HeroTrainCell, HeroTrainWay, RewardType } from '@/runtime/config/CommonEnum';
 import type { AllTables } from '@/runtime/config/Tables';
 import { getCommonGoodsInfo, paresGameGoods, type CommonGoodsInfo } from '@/runtime/rules/goods';
+import { numberOf } from '@/runtime/rules/lookUps';
 import { HOUR } from '@/runtime/rules/time';
 
 export const SEATS = [HeroTrainCell.ONE, HeroTrainCell.TWO, HeroTrainCell.THREE] as const;
@@ -12,8 +13,7 @@ export const SPECIAL_TRAINING_PRICE = getCommonGoodsInfo(RewardType.EQUIP_MATERI
 
 export const isTraining = ({ queueInfo }: HeroTrainInfo): boolean => queueInfo.endTime > 0;
 
-export const trainingSeconds = (tables: Pick<AllTables, 'constValueCfg'>): number =>
-  Number(tables.constValueCfg.TrainingTime?.value);
+export const trainingSeconds = (tables: Pick<AllTables, 'constValueCfg'>): number => numberOf(tables, 'TrainingTime');
 
 export const trainingExp = (row: Pick<MilitaryCollegeRow, 'heroExp' | 'heroExpAssemble'>, way: HeroTrainWay): number =>
   row.heroExp * (way === HeroTrainWay.NORMAL ? 1 : row.heroExpAssemble);

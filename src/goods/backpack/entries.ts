@@ -28,7 +28,7 @@ export function sharePiece({ equipUuid }: EquipInfo): void {
 
 /** `capacity` is a key of `constValueCfg`. It is only shown: nothing is refused for want of room. */
 export function capacityText(count: number, capacity: string): Markup {
-  const most = Number.parseInt(ResTableMgr.row(ResTableNames.constValueCfg, capacity)?.value ?? '0', 10);
+  const most = Number(ResTableMgr.GetConstValueByKey(capacity));
   return trustMarkup(colored(count, '#6ff7ff') + colored(`/${most}`, '#b6ffff'));
 }
 

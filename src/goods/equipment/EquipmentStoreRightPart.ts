@@ -32,7 +32,7 @@ const EFFECTS = {
 
 const isOwned = (goods: CommonGoodsInfo) => ownedCount(goods) >= goods.num;
 
-const roomLevel = () => ModelMgr.ConsoleModel.getFacilityDataByID(MainUIFacility.EquipmentRoom)?.ServerData.level ?? 0;
+const roomLevel = () => ModelMgr.ConsoleModel.getFacilityLevelByID(MainUIFacility.EquipmentRoom);
 
 /** The chosen piece with the price of its next level, and the outcome of a try. */
 export class EquipmentStoreRightPart extends Component {

@@ -23,6 +23,3 @@ export function stepOf(tables: EquipTables, { equipId, strengthenLevel }: Piece)
 /** None at the piece's own limit. */
 export const nextStepOf = (tables: EquipTables, piece: Piece): EquipStrengthenRow | undefined =>
   stepOf(tables, { ...piece, strengthenLevel: piece.strengthenLevel + 1 });
-
-/** What strengthening adds to the main property; `ratio` is per ten thousand. */
-export const strengthenBonus = (mainValue: number, ratio: number): number => Math.trunc((ratio * mainValue) / 10_000);

@@ -69,3 +69,6 @@ export const parseDropList = (text: string | undefined): [dropId: number, weight
 
 /** Whether goods of this kind have their row in `itemCfg`. */
 export const isItemType = (type: number): boolean => type !== ItemType.NONE && type in ItemType;
+
+/** What strengthening adds to a piece's main property; `ratio` is per ten thousand. */
+export const strengthenBonus = (mainValue: number, ratio: number): number => Math.trunc((ratio * mainValue) / 10_000);

@@ -1,7 +1,7 @@
 import { Component, element, prefab, trustMarkup, type Label, type Node, type Props, type RichText } from '@/engine';
 import type { EquipRow } from '@/goods/tables';
 import { EquipStatus } from '@/runtime/config/CommonEnum';
-import type { EquipDetails, EquipProp } from '@/runtime/rules/goods';
+import { strengthenBonus, type EquipDetails, type EquipProp } from '@/runtime/rules/goods';
 import { colored } from '@/runtime/text';
 import { Util } from '@/runtime/Util';
 import { Body, Caption, Column, Divider, RichBody } from '@/ui/kit';
@@ -23,7 +23,7 @@ export class EquipProperties extends Component {
     const { mainProp = base, strengthenLevel = 0, secondaryProps = {}, status } = details;
     const { name, value } = propertyText(base);
     const ratio = Util.getStrengthenRatio(row.equipTypeID, strengthenLevel);
-    const bonus = propertyText({ ...base, propValue: Math.trunc((ratio * mainProp.propValue) / 10_000) });
+    const bonus = propertyText({ ...base, propValue: strengthenBonus(mainProp.propValue, ratio) });
     const bonusMark = strengthenLevel > 0 ? colored(`（+${bonus.value}）`, COLORS.bonus) : '';
     this.mainPropName.text = name;
     this.mainPropValue.text = trustMarkup(colored(value, COLORS.base) + bonusMark);

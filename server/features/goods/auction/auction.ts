@@ -17,6 +17,7 @@ import {
   RewardType,
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { textOf } from '@/runtime/rules/lookUps';
 import { feature, handle, integer, noBody, refuse, type PlayerStep } from '@server/core';
 import { pieceOf, removePiece, rowOf } from '@server/features/goods/equipment';
 import { GoodsError } from '@server/features/goods/GoodsError';
@@ -81,7 +82,7 @@ function fits({ step, tables, player }: PlayerStep, lot: Lot, terms: AuctionSear
     level >= terms.minUseLevel &&
     level <= terms.maxUseLevel &&
     terms.qualityRange.includes(row.quality) &&
-    (tables.textCfg[row.name]?.text ?? '').includes(terms.searchName.trim())
+    textOf(tables, row.name).includes(terms.searchName.trim())
   );
 }
 

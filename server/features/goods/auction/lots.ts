@@ -3,6 +3,7 @@ import { goodsOfLot } from '@/goods/auction/rules/house';
 import type { EquipRow, ItemRow } from '@/goods/tables';
 import { AuctionStatus, AuctionType, AuctionWay, ItemType, OriginType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { numberOf } from '@/runtime/rules/lookUps';
 import { required } from '@server/battle/Rulebook';
 import { feature, type PlayerStep, type Step } from '@server/core';
 import { placePiece } from '@server/features/goods/equipment';
@@ -45,8 +46,7 @@ declare module '@server/core/registries' {
 
 type HouseRule = 'MinRisePrice' | 'ItemExistMinTime' | 'ItemExistMaxTime' | 'IntermediaryPrice' | 'HistoryNumberMax';
 
-export const houseRule = ({ tables }: Step, name: HouseRule): number =>
-  Number(required(tables.constValueCfg[`Auction${name}`], name).value);
+export const houseRule = ({ tables }: Step, name: HouseRule): number => numberOf(tables, `Auction${name}`);
 
 export const blueGems = (num: number): Goods => resourceGoods(ResourceId.BLUE_GEM, num);
 

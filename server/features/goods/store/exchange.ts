@@ -1,5 +1,6 @@
 import { ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { numberOf } from '@/runtime/rules/lookUps';
 import { feature, handle, refuse, valueBody } from '@server/core';
 import { GoodsError } from '@server/features/goods/GoodsError';
 import { giveGoods, takePrice } from '@server/features/player/goods';
@@ -15,7 +16,7 @@ export default feature({
   routes: [
     handle(RoutoType.ExchangeGem, valueBody, (ctx, { value: redGems }) => {
       if (redGems < 1) refuse(GoodsError.WrongCount);
-      const ratio = Number(ctx.tables.constValueCfg.GemsSubscriptionRatio?.value);
+      const ratio = numberOf(ctx.tables, 'GemsSubscriptionRatio');
       takePrice(ctx, [resourceGoods(ResourceId.RED_GEM, redGems)]);
       giveGoods(ctx, [resourceGoods(ResourceId.BLUE_GEM, redGems * ratio)]);
       ctx.emit('deed', { kind: 'exchangedGems', redGems });
