@@ -39,6 +39,7 @@ export class Step extends Timetable<WorldDues> {
   private readonly collections = new Map<keyof Records, Collection<unknown>>();
   private readonly players = new Map<number, PlayerStep>();
   private readonly effects: (() => void)[] = [];
+  private arriving?: Link;
 
   constructor(
     readonly world: World,
@@ -102,6 +103,16 @@ export class Step extends Timetable<WorldDues> {
     const ctx = this.admit(player);
     ctx.emit('created');
     return this.sowPlayer(ctx);
+  }
+
+  /** Its player counts as in the game from here on; pushes reach him from the next step on. */
+  letIn(link: Link): void {
+    this.arriving = link;
+    this.afterCommit(() => (link.inGame = true));
+  }
+
+  isInGame(uid: number): boolean {
+    return this.arriving?.uid === uid || this.world.linkOf(uid) !== undefined;
   }
 
   sowWorld(): void {

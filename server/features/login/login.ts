@@ -65,8 +65,8 @@ export default feature({
       const ctx = step.player(uid);
       if (actorId(ctx).heroNum === 0) refuse(AccountError.NotAFirstHero);
       ctx.player.loginTime = step.now;
+      step.letIn(link);
       ctx.emit('login');
-      step.afterCommit(() => (link.inGame = true));
       return playerData(ctx);
     }),
 

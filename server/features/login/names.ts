@@ -22,8 +22,16 @@ export const isLegible = (name: string) => name.search(INVISIBLE) < 0;
 
 /** Names that differ only in case or character width count as one. */
 const keyOf = (name: string) => name.normalize('NFKC').toLowerCase();
-export const isTaken = (step: Step, name: string): boolean =>
-  step.records('uidByActorName').get(keyOf(name)) !== undefined;
+export const uidNamed = (step: Step, name: string) => step.records('uidByActorName').get(keyOf(name));
+export const isTaken = (step: Step, name: string): boolean => uidNamed(step, name) !== undefined;
+
+/** The uids of all whose names hold the text. */
+export const uidsNamedLike = (step: Step, text: string): number[] =>
+  step
+    .records('uidByActorName')
+    .keys()
+    .filter((name) => name.includes(keyOf(text)))
+    .flatMap((name) => uidNamed(step, name) ?? []);
 
 /** Reserves the name for `uid` and returns it without the blanks around it. */
 export function claimName(step: Step, typed: string, uid: number): string {

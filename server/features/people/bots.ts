@@ -6,6 +6,7 @@ import { Dice } from '@server/battle/Dice';
 import { required } from '@server/battle/Rulebook';
 import { feature, type Step } from '@server/core';
 import { claimName, isTaken } from '@server/features/login/names';
+import { NO_LEGION } from '@server/features/player/profile';
 import { drawNickname } from './nicknames';
 import type { Card } from './people';
 
@@ -53,7 +54,11 @@ export const RIVALS: readonly number[] = UIDS.slice(0, RIVAL_CREWS.length);
 export const isBot = (uid: number): boolean => uid >= FIRST_UID && uid < FIRST_UID + UIDS.length;
 
 /** A card that is changed in place is stored. */
-export const botCard = (step: Step, uid: number): Card => botOf(step, uid).card;
+export function botCard(step: Step, uid: number): Card {
+  const { card } = botOf(step, uid);
+  // A roster may be older than the legions.
+  return 'legionId' in card ? card : Object.assign(card, NO_LEGION);
+}
 
 /** The lowest level first. */
 export const botCards = (step: Step): Card[] => UIDS.map((uid) => botCard(step, uid));
@@ -105,7 +110,7 @@ function foundRoster(step: Step): void {
     const crew = RIVAL_CREWS[index]?.crew ?? drawCrew(step.tables, level, form, random);
     let name = RIVAL_CREWS[index]?.name ?? drawNickname(random);
     while (isTaken(step, name)) name = drawNickname(random);
-    const card = { uid, name: claimName(step, name, uid), headId: crew[0] ?? 0, level, militaryRank: 1 };
+    const card = { uid, name: claimName(step, name, uid), headId: crew[0] ?? 0, level, militaryRank: 1, ...NO_LEGION };
     bots.set(uid, { card, crew, form });
   }
 }

@@ -9,7 +9,8 @@ import { raiseLevel } from '@server/features/player/profile';
 import { TestPlayer } from '@testing/TestPlayer';
 import { TestServer } from '@testing/TestServer';
 import { botCards } from './bots';
-import { armyOf, cardOf } from './people';
+import { armyOf, cardNamed, cardOf, searchCards } from './people';
+import { isOnline, lastSeen } from './presence';
 
 async function start() {
   const server = await TestServer.start();
@@ -29,6 +30,34 @@ it("a person's card follows him, and is read without loading him", async () => {
     expect(step.loadedPlayer(uid)).toBeUndefined();
     expect(armyOf(step, uid, LineupType.ARENA).fighters).toMatchObject([{ hero: { heroId: 1005 } }]);
   });
+});
+
+it('people and bots are found by a name in any case, by a part of it and by their uid', async () => {
+  const { server, player } = await start();
+  await TestPlayer.join(server, { name: 'AVegan' });
+  server.game.step((step) => {
+    const found = (text: string) => searchCards(step, text).map(({ name }) => name);
+    expect(['vEG', ` ${player.uid} `, '第七舱的猫', ' '].map(found)).toEqual([
+      ['Vega', 'AVegan'],
+      ['Vega'],
+      ['第七舱的猫'],
+      [],
+    ]);
+    expect([cardNamed(step, 'VEGA')?.uid, cardNamed(step, 'Veg')]).toEqual([player.uid, undefined]);
+  });
+});
+
+it('at any hour some bots are here, and the others were within the day', async () => {
+  const { server } = await start();
+  for (let hour = 0; hour < 24; hour += 5) {
+    server.switches.turnClock(5 * 3600_000);
+    server.game.step((step) => {
+      const uids = botCards(step).map(({ uid }) => uid);
+      const here = uids.filter((uid) => isOnline(step, uid)).length;
+      expect(Math.abs(here - 120)).toBeLessThan(40);
+      expect(step.now - Math.min(...uids.map((uid) => lastSeen(step, uid)))).toBeLessThan(DAY_MS);
+    });
+  }
 });
 
 it('every level has weaker and stronger bots, whose names nobody else can take', async () => {

@@ -1,13 +1,16 @@
-import type { PlayerData } from '@/player/messages';
+import type { PlayerBrief } from '@/player/messages';
 import { heroIdsOf } from '@/player/rules/lineup';
 import { LineupType } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
 import { playerArmy, type Army } from '@server/battle/armies';
 import { feature, type PlayerStep, type Step } from '@server/core';
 import { lineupOf } from '@server/features/crew/lineups';
-import { botArmy, botCard, isBot } from './bots';
+import { uidNamed, uidsNamedLike } from '@server/features/login/names';
+import { NO_LEGION } from '@server/features/player/profile';
+import { botArmy, botCard, botCards, isBot } from './bots';
 
 /** What others see of a commander, be he a person or a bot. */
-export type Card = Pick<PlayerData['basicInfo'], 'uid' | 'name' | 'headId' | 'level' | 'militaryRank'>;
+export type Card = PlayerBrief;
 
 declare module '@server/core/registries' {
   interface Records {
@@ -17,15 +20,47 @@ declare module '@server/core/registries' {
 }
 
 function cardFrom({ player }: PlayerStep): Card {
-  const { uid, name, headId, level, militaryRank } = player.basicInfo;
-  return { uid, name, headId, level, militaryRank };
+  const { passLevel: _level, passExp: _exp, ...card } = player.basicInfo;
+  return card;
 }
 
 /** Refuses a uid that nobody has. */
 export function cardOf(step: Step, uid: number): Readonly<Card> {
   if (isBot(uid)) return botCard(step, uid);
   const stored = step.loadedPlayer(uid) ? undefined : step.records('cards').get(uid);
-  return stored ?? cardFrom(step.player(uid));
+  return stored ? { ...NO_LEGION, ...stored } : cardFrom(step.player(uid));
+}
+
+/** A person is told of it. */
+export function changeCard(step: Step, uid: number, change: Partial<Omit<Card, 'uid' | 'name'>>): void {
+  if (isBot(uid)) return void Object.assign(botCard(step, uid), change);
+  const ctx = step.player(uid);
+  ctx.push(RoutoType.PushActorBasicInfo, Object.assign(ctx.player.basicInfo, change));
+}
+
+/** Who has a name but has not chosen his first officer yet is not aboard. */
+const aboard = (step: Step, uids: readonly number[]) =>
+  uids.map((uid) => cardOf(step, uid)).filter(({ headId }) => headId > 0);
+
+/** The people's, then the bots'. */
+export const allCards = (step: Step): Readonly<Card>[] => [
+  ...aboard(step, step.records('players').keys().map(Number)),
+  ...botCards(step),
+];
+
+export function cardNamed(step: Step, name: string): Readonly<Card> | undefined {
+  const uid = uidNamed(step, name.trim());
+  return uid === undefined ? undefined : aboard(step, [uid])[0];
+}
+
+/** By a whole uid or a part of the name; the shortest names, which fit best, come first. */
+export function searchCards(step: Step, typed: string): Readonly<Card>[] {
+  const text = typed.trim();
+  if (text === '') return [];
+  const uid = /^\d+$/.test(text) ? Number(text) : 0;
+  const byUid = isBot(uid) || step.records('players').get(uid) ? aboard(step, [uid]) : [];
+  const byName = aboard(step, uidsNamedLike(step, text)).filter((card) => card.uid !== uid);
+  return [...byUid, ...byName.sort((a, b) => a.name.length - b.name.length)];
 }
 
 /** While the lineup is empty, the normal one stands in. A bot has one army for all. */

@@ -14,6 +14,7 @@ declare module '@server/core/registries' {
 }
 
 export const FIRST_LEVEL = 1;
+export const NO_LEGION = { legionId: 0, legionName: '', legionCodeName: '', legionPosition: LegionPositionType.NONE };
 
 /** The commander's level is the starship's. */
 export function raiseLevel(ctx: PlayerStep, level: number): void {
@@ -34,10 +35,7 @@ const newProfile = ({ player: { uid, name }, tables }: PlayerStep): Profile => (
     level: FIRST_LEVEL,
     headId: 0,
     militaryRank: 1,
-    legionId: 0,
-    legionName: '',
-    legionCodeName: '',
-    legionPosition: LegionPositionType.NONE,
+    ...NO_LEGION,
     passLevel: PassCheckLevel.None,
     passExp: 0,
   },

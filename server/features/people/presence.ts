@@ -1,0 +1,39 @@
+import { DAY_MS, feature, type PlayerStep, type Step } from '@server/core';
+import { isBot } from './bots';
+
+declare module '@server/core/registries' {
+  interface Records {
+    /** By uid, when a person last came or went. */
+    lastSeen: number;
+  }
+}
+
+const HOUR_MS = DAY_MS / 24;
+/** A bot comes back at hours of its own, and stays for a share of the time. */
+const VISITS = { leastApart: 5 * HOUR_MS, mostApart: 30 * HOUR_MS, share: 0.4 };
+
+/** From 0 up to 1, far apart for neighbouring uids. */
+const quirkOf = (uid: number, stride: number) => (uid * stride) % 1;
+
+/** How long a bot has been away; 0 while it is here. */
+function absenceOf(now: number, uid: number): number {
+  const cycle = VISITS.leastApart + (VISITS.mostApart - VISITS.leastApart) * quirkOf(uid, Math.SQRT2);
+  const sinceArrival = (now + cycle * quirkOf(uid, Math.E)) % cycle;
+  return Math.max(0, Math.ceil(sinceArrival - VISITS.share * cycle));
+}
+
+export const isOnline = (step: Step, uid: number): boolean =>
+  isBot(uid) ? absenceOf(step.now, uid) === 0 : step.isInGame(uid);
+
+/** Now, for one who is online. */
+export function lastSeen(step: Step, uid: number): number {
+  if (isBot(uid)) return step.now - absenceOf(step.now, uid);
+  return step.isInGame(uid) ? step.now : (step.records('lastSeen').get(uid) ?? step.player(uid).player.loginTime);
+}
+
+/** The people who are in the game; bots are not among them. */
+export const onlineUids = (step: Step): number[] => step.world.links().map(({ uid }) => uid);
+
+const see = ({ step, player, now }: PlayerStep) => void step.records('lastSeen').set(player.uid, now);
+
+export default feature({ on: { login: see, left: see } });
