@@ -22,16 +22,11 @@ import { TaskEvent } from './events/TaskEvent';
 import { TeamEvent } from './events/TeamEvent';
 import { TechnologyEvent } from './events/TechnologyEvent';
 import { UnlockEvent } from './events/UnlockEvent';
+import { WarEvent } from './events/WarEvent';
 import { WarRoomEvent } from './events/WarRoomEvent';
 import { WorldMapEvent } from './events/WorldMapEvent';
 
-const UNLISTED = [
-  'PushActivityInfo',
-  'CloseCampWarBattle',
-  'CloseLodeWarBattle',
-  'WarRoomPushTeamInvite',
-  'ShowGetGoodsEff',
-] as const;
+const UNLISTED = ['PushActivityInfo', 'WarRoomPushTeamInvite', 'ShowGetGoodsEff'] as const;
 
 const NAMES = [
   ...CommonEvent,
@@ -39,6 +34,7 @@ const NAMES = [
   ...ConsoleEvent,
   ...QueueEvent,
   ...WorldMapEvent,
+  ...WarEvent,
   ...ArmyEvent,
   ...RecruitEvent,
   ...BattleEvent,

@@ -1,0 +1,125 @@
+import type { BattleMember, TeamBattleRecord } from '@/battle/team/messages';
+import type { BattleWarType, CampType, CampWarType, LegionWarType } from '@/runtime/config/CommonEnum';
+
+/** A war waits until the first, then gathers its members until the second. A time that does not run is 0. */
+export interface WarTimes {
+  waitEndTime: number;
+  countDownEndTime: number;
+}
+
+/** Zeros while no skill has been chosen. */
+export interface OutBattleSkillInfo {
+  skillId: number;
+  level: number;
+}
+
+/** What a side has gathered so far. */
+export interface Muster {
+  joinMemberNum: number;
+  troops: number;
+}
+
+export interface LegionWarMemberInfo extends Muster {
+  /** 0 where the computer defends. */
+  legionId: number;
+  codeName: string;
+  name: string;
+  badgeId: number;
+}
+
+export interface LegionWarInfo extends WarTimes {
+  legionWarId: number;
+  battleWarType: BattleWarType.LEGION_WAR;
+  /** A lode or a fortress. */
+  typeValue: { itemId: number };
+  atkWarMember: LegionWarMemberInfo;
+  defWarMember: LegionWarMemberInfo;
+  /** Of the receiver's legion. */
+  skillInfo: OutBattleSkillInfo;
+  actorSkillInfo: OutBattleSkillInfo;
+}
+
+export interface CampWarMemberInfo extends Muster {
+  campType: CampType;
+  /** 0 and the empty text for a leader without a legion. */
+  leaderPositionType: number;
+  leaderCodeName: string;
+  leaderName: string;
+  leaderMilitaryRankId: number;
+  maxMemberNum: number;
+}
+
+export interface CampWarInfo extends WarTimes {
+  campWarId: number;
+  battleWarType: BattleWarType.CAMP_WAR;
+  /** The post. */
+  typeValue: { ligaturesId: number };
+  atkMemberInfo: CampWarMemberInfo;
+  defMemberInfo: CampWarMemberInfo;
+  actorSkillInfo: OutBattleSkillInfo;
+}
+
+export type WarInfo = LegionWarInfo | CampWarInfo;
+
+export interface MultiBattlePreviewMember {
+  uid: number;
+  name: string;
+  troops: number;
+  battleMember: BattleMember;
+}
+
+/** Who waits on each side, in the order of the queues. */
+export type MultiBattlePreview = Record<'atkCamp' | 'defCamp', { battleMembers: MultiBattlePreviewMember[] }>;
+
+type PostRequest = { warType: CampWarType; typeValue: CampWarInfo['typeValue'] };
+type ByValue<Reply = undefined> = { request: { value: number }; reply: Reply };
+
+declare module '@/runtime/net/Messages' {
+  interface Messages {
+    LegionWarCreateWar: {
+      request: { warType: LegionWarType; typeValue: LegionWarInfo['typeValue'] };
+      reply: undefined;
+    };
+    /** Those of the own legion first. */
+    LegionWarGetLegionWarList: { request: undefined; reply: LegionWarInfo[] };
+    LegionWarJoinWar: ByValue;
+    LegionWarExitWar: ByValue;
+    /** Both values are the uid of the one removed. */
+    LegionWarKickWar: ByValue<{ value: number }>;
+    LegionWarGetLegionWarPreview: ByValue<MultiBattlePreview>;
+    LegionWarBeKicked: { push: undefined };
+    PushLegionWarInfo: { push: LegionWarInfo };
+    /** A failed attempt is answered with the level that the skill had before. */
+    OutBattleSkillLevelUp: {
+      request: { skillId: number; typeValue: { legionWarId: number } | { campWarId: number } };
+      reply: OutBattleSkillInfo;
+    };
+    LegionBattle: { request: undefined; reply: TeamBattleRecord };
+    WorldPushLodeBattleReport: { push: TeamBattleRecord };
+    PushFortressKernelBattleReport: { push: TeamBattleRecord };
+    /** A legion war has ended without a fight. */
+    CloseLodeWarBattle: { push: undefined };
+
+    PostWarCreateWar: { request: PostRequest; reply: CampWarInfo };
+    /** Post 0 asks for the wars of all posts. */
+    PostWarGetWarList: { request: PostRequest; reply: CampWarInfo[] };
+    PostWarJoinWar: ByValue;
+    PostWarExitWar: ByValue;
+    PostWarGetCampWarPreview: ByValue<MultiBattlePreview>;
+    PostWarPushLigaturesBattleReport: { push: TeamBattleRecord };
+    CloseCampWarBattle: { push: undefined };
+  }
+}
+
+declare module '@/runtime/config/CustomEvents' {
+  interface Events {
+    LegionWarGetLegionWarList: LegionWarInfo[];
+    LegionWarKickWar: { value: number };
+    LegionWarInfoRefreshed: LegionWarInfo;
+    LegionWarGetLegionWarPreview: MultiBattlePreview;
+    OutBattleSkillLevelUp: OutBattleSkillInfo;
+    PostWarCreateWar: CampWarInfo;
+    PostWarGetWarList: CampWarInfo[];
+    PostWarGetCampWarPreview: MultiBattlePreview;
+  }
+}
