@@ -33,6 +33,13 @@ function tidy(goods: readonly Goods[]): Goods[] {
   );
 }
 
+/** Gives the goods, and returns them as the player is to be told of them. */
+export function receive(ctx: PlayerStep, goods: readonly Goods[]): Goods[] {
+  const received = tidy(withoutDoubles(ctx, goods));
+  giveGoods(ctx, received);
+  return received;
+}
+
 /** Gives the goods and tells the player of them; returns them as told. `popup` is off where a screen shows them itself. */
 export function reward(
   ctx: PlayerStep,
@@ -40,8 +47,7 @@ export function reward(
   originType: OriginType,
   { popup = true } = {},
 ): Goods[] {
-  const rewardInfos = tidy(withoutDoubles(ctx, goods));
-  giveGoods(ctx, rewardInfos);
+  const rewardInfos = receive(ctx, goods);
   if (rewardInfos.length > 0) ctx.push(RoutoType.PushRewards, { rewardInfos, popup, originType });
   return rewardInfos;
 }
@@ -52,7 +58,5 @@ export function rewardWithHero(ctx: PlayerStep, goods: readonly Goods[], originT
   if (!hero) return void reward(ctx, goods, originType);
   const heroInfo = giveCard(ctx, { ...hero, num: 1 });
   const rest = goods.map((entry) => (entry === hero ? { ...hero, num: hero.num - 1 } : entry));
-  const rewardInfos = tidy(withoutDoubles(ctx, rest));
-  giveGoods(ctx, rewardInfos);
-  ctx.push(RoutoType.PushHeroReward, { heroInfo, rewardInfos });
+  ctx.push(RoutoType.PushHeroReward, { heroInfo, rewardInfos: receive(ctx, rest) });
 }

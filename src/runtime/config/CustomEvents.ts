@@ -7,6 +7,7 @@ import { BattleEvent } from './events/BattleEvent';
 import { CommonEvent } from './events/CommonEvent';
 import { ConsoleEvent } from './events/ConsoleEvent';
 import { DiscoveryEvent } from './events/DiscoveryEvent';
+import { EmailEvent } from './events/EmailEvent';
 import { FortressEvent } from './events/FortressEvent';
 import { LoginEvent } from './events/LoginEvent';
 import { MainChatEvent } from './events/MainChatEvent';
@@ -15,6 +16,7 @@ import { MilitaryRankEvent } from './events/MilitaryRankEvent';
 import { MilitaryStoreEvent } from './events/MilitaryStoreEvent';
 import { PassCheckEvent } from './events/PassCheckEvent';
 import { QueueEvent } from './events/QueueEvent';
+import { RankListEvent } from './events/RankListEvent';
 import { RecruitEvent } from './events/RecruitEvent';
 import { RedPointEvent } from './events/RedPointEvent';
 import { SettingEvent } from './events/SettingEvent';
@@ -46,12 +48,14 @@ const NAMES = [
   ...FortressEvent,
   ...MainChatEvent,
   ...BackpackEvent,
+  ...EmailEvent,
   ...TaskEvent,
   ...AuctionEvent,
   ...MilitaryRankEvent,
   ...PassCheckEvent,
   ...TeamEvent,
   ...ArenaEvent,
+  ...RankListEvent,
   ...SettingEvent,
   ...UnlockEvent,
   ...RedPointEvent,

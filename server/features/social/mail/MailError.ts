@@ -1,0 +1,4 @@
+export enum MailError {
+  GoodsLeft = 2500,
+  Gone = 2501,
+}

@@ -1,0 +1,1 @@
+export const RankListEvent = ['RefreshRankListData'] as const;

@@ -1,0 +1,15 @@
+export enum MailText {
+  System = 72007,
+  Attack = 73001,
+  Defence = 73002,
+  Won = 73003,
+  Lost = 73004,
+  Drawn = 73005,
+  LodeWar = 73101,
+  CampWar = 73102,
+  TeamDungeon = 73103,
+  TeamMonster = 73104,
+  LodePlace = 73105,
+  CoreWar = 73106,
+  Sent = 580063,
+}
