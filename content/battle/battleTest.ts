@@ -11,7 +11,7 @@ import { generateTeamBattle } from '@server/battle/generateTeamBattle';
 import { exhibitionRecord } from '@server/battle/exhibitionRecord';
 import effects from './effects';
 import heroSkills from './heroSkills';
-import monsters, { monsterCell, MonsterHero, MONSTERS, nameOfMonster } from './monsters';
+import monsters, { monsterCell, MonsterHero, headOfMonster, MONSTERS, nameOfMonster } from './monsters';
 import monsterSoldiers from './monsterSoldiers';
 
 const { Swarmer, Lancer, Spitter, Burrower, ShieldBeetle, Stinger, MortarBeetle, RoyalGuard, BroodMother, Queen } =
@@ -56,6 +56,7 @@ const armies = BROODS.map(([leader, follower], index): MonsterArmyRow => {
     Level: MONSTER_LEVEL,
     type: FortressMonsterType.TEAM,
     armyOutlookSoldierId: MONSTERS[leader].leads,
+    zergIcon: headOfMonster(leader),
     index1: monsterCell(leader, MONSTER_LEVEL),
     index2: led,
     index3: led,

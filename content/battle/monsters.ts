@@ -1,6 +1,6 @@
 import { skillIdsOf } from '@content/crew/cast';
 import { HEAD_CUT } from '@content/crew/heroes';
-import { keyed, texts } from '@content/define';
+import { keyed, pictures, texts } from '@content/define';
 import { references, to } from '@content/references';
 import type { MonsterCell, MonsterHeroRow } from '@/battle/tables';
 import type { Sciences } from '@/crew/tables';
@@ -12,6 +12,7 @@ import { skillRows, skillsOf, type Repertoire } from './skills';
 const { NORMAL, RARE, EPIC, LEGEND } = HeroQuality;
 
 const NAME_TEXTS = 9400000;
+const HEAD_PICTURES = 9780000;
 
 export enum MonsterHero {
   Swarmer = 2001,
@@ -144,6 +145,7 @@ export function sciencesOf(quality: HeroQuality): Sciences {
 }
 
 export const nameOfMonster = (hero: MonsterHero): number => NAME_TEXTS + hero;
+export const headOfMonster = (hero: MonsterHero): number => HEAD_PICTURES + hero;
 
 /** A cell of `monsterArmyCfg`: the monster with the soldiers that its skills are made for. */
 export const monsterCell = (hero: MonsterHero, level: number): MonsterCell => [
@@ -169,6 +171,7 @@ function rowsOf(heroId: number, monster: Monster) {
   return [
     keyed(ResTableNames.monsterHeroCfg, 'heroId', [row]),
     texts({ [row.name]: monster.name }),
+    pictures({ [headOfMonster(heroId)]: row.battleHead }),
     ...skillRows(skillsOf({ heroId, quality, atkType: body.atkType, trait, weapon, castSound }, monster)),
   ];
 }

@@ -1,4 +1,4 @@
-import { MONSTERS, MonsterHero, monsterCell, sciencesOf } from '@content/battle/monsters';
+import { headOfMonster, MONSTERS, MonsterHero, monsterCell, sciencesOf } from '@content/battle/monsters';
 import type { CellIndex, MonsterArmyRow, MonsterCell } from '@/battle/tables';
 import { byScience, WHOLE } from '@/crew/rules/heroProps';
 import { FortressMonsterType, HeroQuality, PropType, SoldierType } from '@/runtime/config/CommonEnum';
@@ -136,6 +136,7 @@ export function armyOf(stop: Stop, name: number): MonsterArmyRow {
     Level: Math.max(...squads.map((squad) => squad.level)),
     type: RANKS[stop.rank].type,
     armyOutlookSoldierId: MONSTERS[leaderOf(stop)].leads,
+    zergIcon: headOfMonster(leaderOf(stop)),
     bonuses,
     index1: at(1),
     index2: at(2),

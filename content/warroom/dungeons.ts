@@ -51,13 +51,13 @@ function openerOf({ kind, mile }: Stop): number {
 function enemyRows(stop: Stop, name: number) {
   const army = armyOf(stop, name);
   if (stop.kind !== 'team') return [keyed(ResTableNames.monsterArmyCfg, 'monsterArmyId', [army])];
-  const { monsterArmyId: monsterForcesId, Level: level, armyOutlookSoldierId } = army;
+  const { monsterArmyId: monsterForcesId, Level: level, armyOutlookSoldierId, zergIcon: headPortrait } = army;
   const forces = forcesOf(stop, name);
   const armies = forces.map(({ monsterArmyId }) => monsterArmyId);
   return [
     keyed(ResTableNames.monsterArmyCfg, 'monsterArmyId', forces),
     keyed(ResTableNames.monsterForcesCfg, 'monsterForcesId', [
-      { monsterForcesId, name, level, armyOutlookSoldierId, armies },
+      { monsterForcesId, name, level, armyOutlookSoldierId, headPortrait, armies },
     ]),
   ];
 }
@@ -106,6 +106,7 @@ const toDrops: Pointer = (list, stock) =>
 const toEnemy: Pointer = (id, stock) =>
   stock.row(ResTableNames.monsterForcesCfg, id) ? [] : to.row(ResTableNames.monsterArmyCfg)(id, stock);
 
+const toHead = to.pictureOf(to.frame('Atlas/MonsterHead'));
 const enemyPointers = { name: to.text, armyOutlookSoldierId: to.row(ResTableNames.monsterSoldierCfg) };
 
 export default [
@@ -129,6 +130,10 @@ export default [
     dropRandom: toDrops,
     buffDes: to.text,
   }),
-  references(ResTableNames.monsterArmyCfg, enemyPointers),
-  references(ResTableNames.monsterForcesCfg, { ...enemyPointers, armies: to.row(ResTableNames.monsterArmyCfg) }),
+  references(ResTableNames.monsterArmyCfg, { ...enemyPointers, zergIcon: toHead }),
+  references(ResTableNames.monsterForcesCfg, {
+    ...enemyPointers,
+    headPortrait: toHead,
+    armies: to.row(ResTableNames.monsterArmyCfg),
+  }),
 ];

@@ -134,6 +134,8 @@ export interface MonsterArmyRow extends Record<`index${CellIndex}`, MonsterCell>
   type: FortressMonsterType;
   /** The `monsterSoldierCfg` id whose looks stand for the whole army. */
   armyOutlookSoldierId: number;
+  /** The `resourceCfg` id of a frame in the atlas `MonsterHead`. */
+  zergIcon: number;
   /** For each of its squads: what genes, equipment and research are to a crew. Only the server reads them. */
   bonuses?: PropMap;
 }
@@ -144,6 +146,8 @@ export interface MonsterForcesRow {
   name: number;
   level: number;
   armyOutlookSoldierId: number;
+  /** As an army's `zergIcon`. */
+  headPortrait: number;
   /** For the server: `monsterArmyCfg` ids, in the order of the queue. */
   armies: readonly number[];
 }

@@ -3,6 +3,7 @@ import type { PlayerData, Some } from '@/player/messages';
 import { MailListType, type MailType } from '@/runtime/config/CommonEnum';
 import { CustomEvents, type EventId } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
+import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import type { IModel } from '@/runtime/Models';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
@@ -38,7 +39,7 @@ declare module '@/runtime/Models' {
 
 declare module '@/runtime/config/PanelArgs' {
   interface PanelArgs {
-    WriteEmailPanel: EmailDraft | undefined;
+    [UIPanelType.WriteEmailPanel]: EmailDraft | undefined;
   }
 }
 

@@ -43,8 +43,12 @@ export function sendLetter(step: Step, uid: number, templateId: MailTemplateId, 
     mailType: TIDINGS.has(templateId) ? MailType.REPORT : MailType.SYSTEM,
     title: format(title, params),
     text: fillPlaceholders(text, [params], withoutTags),
-    rewards: goods.filter((each) => each.num > 0 && !gear.includes(each)).map(({ type, id, num }) => ({ type, id, num })),
-    equipInfos: gear.flatMap(({ id, num }) => oneTo(num).map(() => newPiece(step, required(equipCfg[id], `piece ${id}`)))),
+    rewards: goods
+      .filter((each) => each.num > 0 && !gear.includes(each))
+      .map(({ type, id, num }) => ({ type, id, num })),
+    equipInfos: gear.flatMap(({ id, num }) =>
+      oneTo(num).map(() => newPiece(step, required(equipCfg[id], `piece ${id}`))),
+    ),
   });
 }
 

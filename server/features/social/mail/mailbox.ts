@@ -81,7 +81,8 @@ function take(ctx: PlayerStep, mails: readonly MailInfo[]): void {
   const gear = pieces.map(({ equipId }) => ({ type: RewardType.EQUIP, id: equipId, num: 1 }));
   if (gear.length > 0) ctx.emit('deed', { kind: 'got', goods: gear });
   const rewardInfos = [...goods, ...gear];
-  if (rewardInfos.length > 0) ctx.push(RoutoType.PushRewards, { rewardInfos, popup: true, originType: OriginType.NORMAL });
+  if (rewardInfos.length > 0)
+    ctx.push(RoutoType.PushRewards, { rewardInfos, popup: true, originType: OriginType.NORMAL });
 }
 
 function discard({ step, player }: PlayerStep, mails: readonly MailInfo[], list: MailListType): void {

@@ -42,7 +42,11 @@ export function reportBattle(step: Step, record: BattleRecord, { attacker, defen
 }
 
 /** To every person in either camp. */
-export function reportTeamBattle(step: Step, fought: FoughtTeamBattle, { attacker, defender, ...occasion }: Occasion): void {
+export function reportTeamBattle(
+  step: Step,
+  fought: FoughtTeamBattle,
+  { attacker, defender, ...occasion }: Occasion,
+): void {
   const { result, battleUuid, campInfos, campResults } = fought.record.battleReport;
   const campInfo = (side: Side, camp: BattleCamp) =>
     battlerInfo(step, side, Object.values(campResults[camp].memberKills), campInfos[camp].maxMembers);
