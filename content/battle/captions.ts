@@ -23,8 +23,6 @@ export default [
     [BattleText.WaysToGrow]: '提升战力',
     [BattleText.Streak]: '连胜×',
     [BattleText.Members]: '参战 ',
-    [BattleText.OwnSide]: '人类联军',
-    [BattleText.Troops]: '总兵力 {0}',
     [BattleText.Loss]: '战损',
     [BattleText.Wins]: '胜场',
     [BattleText.NamePlate]: 'Lv.{0}\n{1}',

@@ -4,8 +4,6 @@ export enum BattleText {
   FacilityLocked = 110039,
   Streak = 580040,
   Members = 580054,
-  OwnSide = 580075,
-  Troops = 580152,
   Round = 580258,
   Skip = 580260,
   Loss = 580262,

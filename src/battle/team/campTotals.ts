@@ -1,7 +1,7 @@
-import { BattleText } from '@/battle/BattleText';
 import { BattleCamp, BattleType } from '@/runtime/config/CommonEnum';
 import { sumOf } from '@/runtime/rules/lists';
 import { caption } from '@/runtime/text';
+import { UIText } from '@/ui/UIText';
 import type { CampResult, MemberKillInfo, TeamBattleRecord } from './messages';
 
 type Count = 'totalSoldier' | 'hurtSoldier' | 'deadSoldier' | 'actualDeadSoldier';
@@ -18,7 +18,7 @@ export function campTotals({ memberKills }: CampResult): Pick<MemberKillInfo, Co
 }
 
 export function campName({ battleType, battleLegions, battleReport }: TeamBattleRecord, camp: BattleCamp): string {
-  if (battleType === BattleType.CAMP_WAR_LIGATURES && camp === BattleCamp.LEFT) return caption(BattleText.OwnSide);
+  if (battleType === BattleType.CAMP_WAR_LIGATURES && camp === BattleCamp.LEFT) return caption(UIText.HumanCamp);
   const legion = battleType === BattleType.LEGION ? battleLegions?.[camp] : undefined;
   return legion?.legionName ?? battleReport.campResults[camp].teamName ?? '';
 }

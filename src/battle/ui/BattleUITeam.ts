@@ -1,9 +1,9 @@
-import { BattleText } from '@/battle/BattleText';
 import { campTotals } from '@/battle/team/campTotals';
 import type { TeamBattleRecord } from '@/battle/team/messages';
 import { BattleType, MapAffiliationType, type BattleCamp } from '@/runtime/config/CommonEnum';
 import { caption } from '@/runtime/text';
 import { frames } from '@/ui/tools/frames';
+import { UIText } from '@/ui/UIText';
 import { TeamHudPanel } from './TeamHudPanel';
 import type { TeamSide } from './TeamSide';
 
@@ -26,6 +26,6 @@ export class BattleUITeam extends TeamHudPanel {
     const { campInfos, campResults } = record.battleReport;
     side.showIcon(iconOf(record, camp));
     side.showMembers(campInfos[camp].battleMembers.length, campInfos[camp].maxMembers);
-    side.troopsLabel.text = caption(BattleText.Troops, campTotals(campResults[camp]).totalSoldier);
+    side.troopsLabel.text = caption(UIText.TotalTroops, campTotals(campResults[camp]).totalSoldier);
   }
 }
