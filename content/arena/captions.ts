@@ -11,7 +11,6 @@ export default [
     [ArenaText.SettledIn]: '距结算完成',
     [ArenaText.NextTitle]: '下一称号：{0}',
     [ArenaText.OwnPlace]: '我的排名',
-    [ArenaText.NotListed]: '未上榜',
     [ArenaText.Lineup]: '布阵',
     [ArenaText.Records]: '战报',
     [ArenaText.Rewards]: '奖励',

@@ -63,7 +63,6 @@ export default [
 
     [LoginText.Story]: '背景故事',
     [LoginText.Enter]: '一同启航',
-    [LoginText.Commander]: '指挥官',
     [LoginText.Scanning]: '登舰核验',
     [LoginText.ScanShip]: '所属：长夜号',
     [LoginText.ScanPost]: '职务：舰长',

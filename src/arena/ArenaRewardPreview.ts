@@ -10,6 +10,7 @@ import type { GoodsRow } from '@/ui/goods';
 import type { ShortScrollContent } from '@/ui/list';
 import type { CountdownComponent } from '@/ui/time';
 import { UIPanelBase } from '@/ui/UIPanelBase';
+import { UIText } from '@/ui/UIText';
 import type { RewardRow } from './ArenaRewardItem';
 import { ArenaText } from './ArenaText';
 import { bracketOf, dropOfBracket } from './rules/ladder';
@@ -86,7 +87,7 @@ export class ArenaRewardPreview extends UIPanelBase<Argument> {
   private placeRows(): RewardRow[] {
     const { tables } = ResTableMgr;
     const own = bracketOf(tables, ModelMgr.ArenaModel.ArenaPlayerInfo);
-    const titles = [...ResTableMgr.rows(ResTableNames.rankingRewardCfg).map(placesOf), caption(ArenaText.NotListed)];
+    const titles = [...ResTableMgr.rows(ResTableNames.rankingRewardCfg).map(placesOf), caption(UIText.NotListed)];
     return titles.map((title, bracket) => ({ title, dropId: dropOfBracket(tables, bracket), isOwn: bracket === own }));
   }
 

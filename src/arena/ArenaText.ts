@@ -8,7 +8,6 @@ export enum ArenaText {
   SettledIn = 560202,
   NextTitle = 560203,
   OwnPlace = 560204,
-  NotListed = 560205,
   Lineup = 560206,
   Records = 560207,
   Rewards = 560208,

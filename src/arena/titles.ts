@@ -1,7 +1,7 @@
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
-import { ArenaText } from './ArenaText';
+import { UIText } from '@/ui/UIText';
 import type { ArenaPlayerInfo } from './messages';
 import { isListed } from './rules/ladder';
 import type { ArenaRow } from './tables';
@@ -12,4 +12,4 @@ export const fullTitleName = ({ titleName, titleUnderName }: ArenaRow): string =
   caption(titleName) + caption(titleUnderName);
 
 export const placeText = (info: ArenaPlayerInfo): string =>
-  isListed(ResTableMgr.tables, info) ? String(info.rank) : caption(ArenaText.NotListed);
+  isListed(ResTableMgr.tables, info) ? String(info.rank) : caption(UIText.NotListed);

@@ -1,7 +1,6 @@
 import type { BattleType } from '@/runtime/config/CommonEnum';
 
 export enum BattleText {
-  FacilityLocked = 110039,
   Streak = 580040,
   Members = 580054,
   Round = 580258,
@@ -11,12 +10,8 @@ export enum BattleText {
   Wins = 580264,
   ToEquipmentRoom = 580265,
   ToTraining = 580267,
-  Victory = 9007001,
-  Defeat = 9007002,
-  Draw = 9007003,
   GrowStronger = 9007004,
   Experience = 9007005,
-  WaysToGrow = 9007006,
   FieldTheBench = 9007020,
   HeroJoined = 9007021,
   FieldHim = 9007022,

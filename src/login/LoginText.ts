@@ -68,7 +68,6 @@ export enum LoginText {
   // A new commander.
   Story = 580008,
   Enter = 580009,
-  Commander = 580199,
   Scanning = 580216,
   ScanShip = 580640,
   ScanPost = 580641,

@@ -7,9 +7,9 @@ import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { onEvent, whileEnabled } from '@/runtime/wiring';
+import type { OutcomeFlag } from '@/ui/result/OutcomeFlag';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import { outcomeOf } from './outcome';
-import type { OutcomeFlag } from './OutcomeFlag';
 
 const SPEED_ICONS = { normal: 'BattleUI/BattleUI_icon_kuaijing1', double: 'BattleUI/BattleUI_icon_kuaijing2' };
 

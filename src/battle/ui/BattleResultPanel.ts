@@ -6,11 +6,11 @@ import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import type { EffectHolder } from '@/ui/EffectHolder';
 import type { GoodsRow } from '@/ui/goods';
+import type { OutcomeFlag } from '@/ui/result/OutcomeFlag';
 import { UIEffect } from '@/ui/UIEffect';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { CampStrength } from './CampStrength';
 import { outcomeOf } from './outcome';
-import type { OutcomeFlag } from './OutcomeFlag';
 
 const STAMP = { scale: 1.5, seconds: 0.3 };
 

@@ -2,8 +2,8 @@ import { BattleText } from '@/battle/BattleText';
 import { Sprite, type Children } from '@/engine';
 import { caption } from '@/runtime/text';
 import { Caption, grid, QuietButton, Row } from '@/ui/kit';
+import { OutcomeFlagView } from '@/ui/result/OutcomeFlag';
 import type { BattleHudPanel } from './BattleHudPanel';
-import { OutcomeFlagView } from './OutcomeFlag';
 
 /** The keys and flags of every battle's HUD, over what it tells of the camps. */
 export const HudFrame = ({ hud, children }: { hud: BattleHudPanel; children: Children }) => (

@@ -1,50 +1,9 @@
-import { BattleText } from '@/battle/BattleText';
 import type { BattleReport, CampInfo } from '@/battle/messages';
 import { uidOf } from '@/battle/rules/teams';
 import type { TeamBattleReport, TeamCampInfo } from '@/battle/team/messages';
 import { BattleCamp, WinLevel } from '@/runtime/config/CommonEnum';
-import { EffectType } from '@/runtime/config/SoundEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import type { Tone } from '@/ui/kit';
-
-/** How a battle ended for the player. `flag` and `word` are big pictures. */
-export interface Outcome {
-  isVictory: boolean;
-  title: BattleText;
-  tone: Tone;
-  flag: string;
-  word: string;
-  sound: EffectType;
-}
-
-const pictures = (flag: string, word: string) => ({
-  flag: `BigTexture_ui_CommandRoom_bg_${flag}`,
-  word: `BigTexture_ui_CommandRoom_bg_${word}`,
-});
-
-const VICTORY: Outcome = {
-  isVictory: true,
-  title: BattleText.Victory,
-  tone: 'warm',
-  sound: EffectType.battle_win,
-  ...pictures('shengli', 'wenzi01'),
-};
-
-const DEFEAT: Outcome = {
-  isVictory: false,
-  title: BattleText.Defeat,
-  tone: 'alert',
-  sound: EffectType.battle_lose,
-  ...pictures('shibai', 'wenzi02'),
-};
-
-const DRAW: Outcome = {
-  isVictory: false,
-  title: BattleText.Draw,
-  tone: 'glow',
-  sound: EffectType.battle_draw,
-  ...pictures('pingju', 'wenzi03'),
-};
+import { DEFEAT, DRAW, VICTORY, type Outcome } from '@/ui/result/outcomes';
 
 const OUTCOMES: Partial<Record<WinLevel, { left: Outcome; right: Outcome }>> = {
   [WinLevel.LEFT_VICTORY]: { left: VICTORY, right: DEFEAT },

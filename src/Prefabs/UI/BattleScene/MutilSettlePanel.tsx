@@ -2,7 +2,6 @@ import { BattleText } from '@/battle/BattleText';
 import { LeftStrength, RightStrength } from '@/battle/ui/CampStrength';
 import { MutilSettlePanel } from '@/battle/ui/MutilSettlePanel';
 import { MEMBER_COLUMNS, settleMemberPrefab } from '@/battle/ui/MutiSettleMember';
-import { OutcomeFlagView } from '@/battle/ui/OutcomeFlag';
 import { ResultKeys } from '@/battle/ui/ResultKeys';
 import { prefab, ScrollView } from '@/engine';
 import { caption } from '@/runtime/text';
@@ -10,6 +9,7 @@ import { EffectView } from '@/ui/EffectHolder';
 import { GoodsRowView } from '@/ui/goods';
 import { Body, Caption, Divider, EmptyHint, grid, Plate, Row, Sign, Value, Veil } from '@/ui/kit';
 import { ScrollList } from '@/ui/list';
+import { OutcomeFlagView } from '@/ui/result/OutcomeFlag';
 
 const HEIGHT = 444;
 const SIDE = { width: 344, padding: 24 };

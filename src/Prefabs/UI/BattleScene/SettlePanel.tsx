@@ -1,32 +1,26 @@
 import { BattleText } from '@/battle/BattleText';
 import { ArenaTitleView } from '@/battle/ui/ArenaTitle';
 import { LeftStrength, RightStrength } from '@/battle/ui/CampStrength';
-import { FACILITY_SHORTCUTS, takeShortcut, type FacilityShortcut } from '@/battle/ui/facilityShortcuts';
-import { OutcomeFlagView } from '@/battle/ui/OutcomeFlag';
 import { RECRUIT_PICTURE, RecruitNewsView } from '@/battle/ui/RecruitNews';
 import { ResultKeys } from '@/battle/ui/ResultKeys';
 import { SettlePanel } from '@/battle/ui/SettlePanel';
-import { DESIGN_SIZE, prefab, Sprite, type Children, type Node, type Ref } from '@/engine';
+import { DESIGN_SIZE, prefab, type Children, type Node, type Ref } from '@/engine';
 import { caption } from '@/runtime/text';
 import { Stars } from '@/ui/controls';
 import { EffectView } from '@/ui/EffectHolder';
 import { GoodsRowView } from '@/ui/goods';
-import { Body, Caption, Column, grid, Name, Plate, Row, SecondaryButton, Sign, Veil } from '@/ui/kit';
+import { Caption, Column, grid, Name, Plate, Row, Sign, Veil } from '@/ui/kit';
+import { FacilityShortcuts } from '@/ui/result/FacilityShortcuts';
+import { OutcomeFlagView } from '@/ui/result/OutcomeFlag';
+import { UIText } from '@/ui/UIText';
 
 const GAINS_ROOM = DESIGN_SIZE.width - 2 * grid.margin;
 
-const Gain = ({ title, children, ref }: Ref<Node> & { title: BattleText; children: Children }) => (
+const Gain = ({ title, children, ref }: Ref<Node> & { title: number; children: Children }) => (
   <Column ref={ref} align="start">
     <Caption text={caption(title)} />
     {children}
   </Column>
-);
-
-const Shortcut = ({ name, shortcut }: { name: string; shortcut: FacilityShortcut }) => (
-  <SecondaryButton name={name} width={144} height={168} onClick={() => takeShortcut(shortcut)}>
-    <Sprite frame={shortcut.icon} width={88} height={88} y={20} />
-    <Body text={caption(shortcut.caption)} y={-52} />
-  </SecondaryButton>
 );
 
 /** A recruit's picture pushes the gains aside as far as it must. */
@@ -72,12 +66,8 @@ export default prefab(SettlePanel, (panel) => (
       <Gain ref={(part) => (panel.goodsPart = part)} title={BattleText.Rewards}>
         <GoodsRowView ref={(goods) => (panel.goods = goods)} size={grid.cell} showName />
       </Gain>
-      <Gain ref={(part) => (panel.notWinPart = part)} title={BattleText.WaysToGrow}>
-        <Row gap={grid.gap}>
-          {Object.entries(FACILITY_SHORTCUTS).map(([name, shortcut]) => (
-            <Shortcut name={name} shortcut={shortcut} />
-          ))}
-        </Row>
+      <Gain ref={(part) => (panel.notWinPart = part)} title={UIText.WaysToGrow}>
+        <FacilityShortcuts captions={[BattleText.ToEquipmentRoom, UIText.OptimizeGenes, BattleText.ToTraining]} />
       </Gain>
     </Row>
     <Name ref={(label) => (panel.advice = label)} y={130} />

@@ -4,6 +4,7 @@ import { ScanLineView } from '@/login/actor/ScanLine';
 import { LoginText } from '@/login/LoginText';
 import { caption } from '@/runtime/text';
 import { Body, Caption, Column, Divider, grid, Heading, HoverFrame, PrimaryButton, Value, Well } from '@/ui/kit';
+import { UIText } from '@/ui/UIText';
 
 const PAPERS = [LoginText.ScanShip, LoginText.ScanPost, LoginText.ScanClearance];
 const STEPS = [
@@ -26,7 +27,7 @@ export default prefab(BindPanelPanel, (panel) => (
         />
       ))}
       <Column top={172} gap={4}>
-        <Caption text={caption(LoginText.Commander)} />
+        <Caption text={caption(UIText.Commander)} />
         <Value ref={(label) => (panel.nameDes = label)} maxWidth={352} overflow="shrink" />
       </Column>
       <Divider left={grid.padding} right={grid.padding} bottom={160} />

@@ -2,12 +2,12 @@ import { prefab } from '@/engine';
 import { caption } from '@/runtime/text';
 import { grid, HoverFrame, ScrollArea } from '@/ui/kit';
 import { PlainList } from '@/ui/list';
+import { UIText } from '@/ui/UIText';
 import { awardPreviewItemPrefab } from '@/warroom/start/AwardPreviewItem';
 import { AwardPreviewPanel } from '@/warroom/start/AwardPreviewPanel';
-import { WarRoomText } from '@/warroom/WarRoomText';
 
 export default prefab(AwardPreviewPanel, (panel) => (
-  <HoverFrame width={480} height={648} title={caption(WarRoomText.Rewards)} onClose={() => panel.close()}>
+  <HoverFrame width={480} height={648} title={caption(UIText.StageRewards)} onClose={() => panel.close()}>
     <ScrollArea left={grid.padding} right={grid.padding} top={88} bottom={grid.margin}>
       <PlainList ref={(list) => (panel.groups = list)} row={awardPreviewItemPrefab} gap={grid.gap} />
     </ScrollArea>

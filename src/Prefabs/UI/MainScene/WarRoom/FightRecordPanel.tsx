@@ -3,6 +3,7 @@ import { caption } from '@/runtime/text';
 import { HeroText } from '@/ui/hero/HeroText';
 import { Caption, EmptyHint, grid, HoverFrame } from '@/ui/kit';
 import { ScrollList } from '@/ui/list';
+import { UIText } from '@/ui/UIText';
 import { COLUMNS, fightRecordItemPrefab } from '@/warroom/records/FightRecordItem';
 import { FightRecordPanel } from '@/warroom/records/FightRecordPanel';
 import { FightSpreadRecordView } from '@/warroom/records/FightSpreadRecordPanel';
@@ -13,7 +14,7 @@ const SIDES = { left: grid.padding, right: grid.padding };
 export default prefab(FightRecordPanel, (panel) => (
   <HoverFrame width={960} height={624} title={caption(WarRoomText.RecordsTitle)} onClose={() => panel.close()}>
     <node {...SIDES} top={84} height={36}>
-      <Caption text={caption(WarRoomText.Place)} left={COLUMNS.place} />
+      <Caption text={caption(UIText.Place)} left={COLUMNS.place} />
       <Caption text={caption(WarRoomText.Player)} left={COLUMNS.player} />
       <Caption text={caption(HeroText.Level)} left={COLUMNS.level} />
       <Caption text={caption(WarRoomText.Report)} left={COLUMNS.report} />

@@ -2,7 +2,7 @@ import { Component, element, prefab, Sprite, type Label } from '@/engine';
 import { ResCache } from '@/runtime/ResCache';
 import { caption } from '@/runtime/text';
 import { EventTitle, palette } from '@/ui/kit';
-import type { Outcome } from './outcome';
+import type { Outcome } from './outcomes';
 
 /** The band that says victory, defeat or draw. */
 export class OutcomeFlag extends Component {
