@@ -29,7 +29,7 @@ const PADDING = 20;
 const INNER = 384;
 const SpecialRulesView = specialRulesView(INNER);
 
-const Section = ({ heading, link, onLink }: { heading: WarRoomText; link: number; onLink: () => void }) => (
+const Section = ({ heading, link, onLink }: { heading: number; link: number; onLink: () => void }) => (
   <node width={INNER} height={28}>
     <Caption text={caption(heading)} left={0} />
     <LinkButton text={caption(link)} underlined right={0} onClick={onLink} />
