@@ -2,6 +2,7 @@ import { PlayerText } from '@/player/PlayerText';
 import type { FunctionUnlockRow, UnlockRow } from '@/player/tables';
 import { FacilityType, FunctionUnlockType, UnlockConditionType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { UIText } from '@/ui/UIText';
 import { keyed, pictures, texts } from '@content/define';
 import { references, to } from '@content/references';
 
@@ -19,7 +20,7 @@ const OPTIONS_HANDLE: Location = ['880.5', '38'];
 const CAMPAIGN_STRATEGY_UNLOCK = 503;
 const CAMPAIGN_STRATEGY_EVENT = 10003;
 
-const byShip = (level: number, name: PlayerText, whyClosed = `星舰达到${level}级后开放`): Gate => ({
+const byShip = (level: number, name: number, whyClosed = `星舰达到${level}级后开放`): Gate => ({
   needs: [FacilityType.STAR_SHIP, level],
   names: [0, name],
   whyClosed,
@@ -61,9 +62,9 @@ const F = FunctionUnlockType;
 const entries = [
   entry(F.RESOURCE_COLLECT, byShip(3, PlayerText.Collect), 'caiji', 'FortressPanel', ['1135', '164.5']),
   entry(F.ARENA, byShip(6, PlayerText.Arena), 'tianti', 'ArenaPanel'),
-  entry(F.LEGION, byShip(8, PlayerText.Legion), 'juntuan', 'LegionPanel'),
+  entry(F.LEGION, byShip(8, UIText.Legion), 'juntuan', 'LegionPanel'),
   entry(F.WORLD, byShip(2, PlayerText.WorldMap), 'shijie', 'MainUI', ['1261', '164.5']),
-  entry(F.MILITARY_RANK, byShip(5, PlayerText.MilitaryRank), 'junxian', 'MilitaryRankPanel'),
+  entry(F.MILITARY_RANK, byShip(5, UIText.MilitaryRank), 'junxian', 'MilitaryRankPanel'),
   entry(F.DAILY_PLAN, byShip(4, PlayerText.DailyPlan), 'junwu', 'TaskPanel', ['353', '68']),
   entry(F.STRATEGY, byShip(7, PlayerText.Strategy), 'zhanlue', 'StrategyPanel'),
   entry(F.FORTRESS_BATTLE, byShip(10, PlayerText.Campaign, '星舰达到10级并推进战略后开放'), 'zhanyi', 'CampaignPanel'),

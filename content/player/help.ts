@@ -7,12 +7,13 @@ import exchange from '@content/goods/store/exchange';
 import { Help } from '@content/help/Help';
 import { amountIn, entry, known, link, notYet, strong } from '@content/help/notation';
 import { assemble } from '@content/load';
+import sharedCaptions from '@content/ui/captions';
 import captions from './captions';
 import counters from './counters';
 import functions from './functions';
 import starshipLevels from './starshipLevels';
 
-const tables = assemble({ captions, counters, functions, starshipLevels, exchange });
+const tables = assemble({ captions, sharedCaptions, counters, functions, starshipLevels, exchange });
 const ships = Object.values(tables.starshipLvCfg);
 const [firstShip, bestShip] = [known(ships[0]), known(ships.at(-1))];
 const base = (id: InteriorType) => strong(known(baseProps(tables, firstShip.lv)[id]));

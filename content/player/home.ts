@@ -5,8 +5,6 @@ export default [
   texts({
     [HomeText.Bridge]: '舰桥',
     [HomeText.NoPlan]: '暂无计划',
-    [HomeText.Friends]: '好友',
-    [HomeText.Mail]: '邮件',
     [HomeText.GiftCode]: '礼包码',
     [HomeText.Settings]: '设置',
     [HomeText.WarRoom]: '作战室',

@@ -11,7 +11,6 @@ export default [
     [WarRoomText.NormalDrops]: '固定奖励',
     [WarRoomText.RandomDrops]: '随机掉落',
     [WarRoomText.FormTeam]: '组队',
-    [WarRoomText.Report]: '战报',
     [WarRoomText.Chapters]: '章节列表',
     [WarRoomText.FirstClear]: '首通',
     [WarRoomText.Watch]: '回放',

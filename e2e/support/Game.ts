@@ -131,7 +131,7 @@ export class Game {
   /** Replaces the text of an edit box, found by its name or its placeholder, and leaves the box. */
   async type(target: Target, text: string): Promise<void> {
     await this.tap(target);
-    const field = this.page.locator('input');
+    const field = this.page.locator('input, textarea');
     await field.fill(text, { timeout: PATIENCE_MS });
     await field.blur();
   }

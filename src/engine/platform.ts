@@ -34,9 +34,10 @@ export interface Speaker {
 export interface InputRequest {
   text: string;
   placeholder: string;
-  kind: 'text' | 'password' | 'number' | 'tel';
+  /** In `lines` the text wraps, and the enter key begins a new line. */
+  kind: 'text' | 'lines' | 'password' | 'number' | 'tel';
   maxLength: number;
-  font: { size: number; color: string; align: 'left' | 'center' | 'right' };
+  font: { size: number; lineHeight: number; color: string; align: 'left' | 'center' | 'right' };
   onInput(text: string): void;
   onClose(confirmed: boolean): void;
 }

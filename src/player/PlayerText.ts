@@ -9,9 +9,7 @@ export enum PlayerText {
   // The names of the functions, which their buttons carry too.
   Collect = 580631,
   Arena = 580271,
-  Legion = 580163,
   WorldMap = 580160,
-  MilitaryRank = 580202,
   DailyPlan = 580568,
   Strategy = 580558,
   Campaign = 580667,

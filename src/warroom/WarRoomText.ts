@@ -4,7 +4,6 @@ export enum WarRoomText {
   NormalDrops = 580182,
   RandomDrops = 580183,
   FormTeam = 580184,
-  Report = 580363,
   Chapters = 580597,
   FirstClear = 580598,
   Watch = 580599,

@@ -2,11 +2,17 @@ import { director } from '../core/director';
 import type { InputField, InputRequest } from '../platform';
 import { cssFont } from '../text/fonts';
 
-export function openInput(canvas: HTMLCanvasElement, request: InputRequest): InputField {
-  const { text, placeholder, kind, maxLength, font } = request;
-  const input = Object.assign(document.createElement('input'), {
+function fieldFor(kind: InputRequest['kind']): HTMLInputElement | HTMLTextAreaElement {
+  if (kind === 'lines') return document.createElement('textarea');
+  return Object.assign(document.createElement('input'), {
     type: kind === 'number' ? 'text' : kind,
     inputMode: kind === 'number' ? 'numeric' : '',
+  });
+}
+
+export function openInput(canvas: HTMLCanvasElement, request: InputRequest): InputField {
+  const { text, placeholder, kind, maxLength, font } = request;
+  const input = Object.assign(fieldFor(kind), {
     value: text,
     placeholder,
     maxLength,
@@ -15,7 +21,8 @@ export function openInput(canvas: HTMLCanvasElement, request: InputRequest): Inp
   });
   // Set in design units and scaled as a whole: phones zoom the page towards a field with small letters.
   input.style.cssText = `position: fixed; margin: 0; padding: 0; border: 0; outline: 0; background: none;
-    transform-origin: 0 0; font: ${cssFont('text', font.size, false)}; color: ${font.color}; text-align: ${font.align}`;
+    transform-origin: 0 0; font: ${cssFont('text', font.size, false)}; color: ${font.color}; text-align: ${font.align};
+    line-height: ${font.lineHeight}; resize: none; scrollbar-width: none`;
 
   const close = (confirmed: boolean) => {
     if (!input.onblur) return;
@@ -27,7 +34,8 @@ export function openInput(canvas: HTMLCanvasElement, request: InputRequest): Inp
   input.oninput = () => request.onInput(input.value);
   input.onkeydown = (event) => {
     event.stopPropagation();
-    if (!event.isComposing && (event.key === 'Enter' || event.key === 'Escape')) close(event.key === 'Enter');
+    const submits = event.key === 'Enter' && kind !== 'lines';
+    if (!event.isComposing && (submits || event.key === 'Escape')) close(submits);
   };
   document.body.append(input);
   input.focus({ preventScroll: true });

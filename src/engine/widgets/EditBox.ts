@@ -4,8 +4,11 @@ import { Signal } from '../core/Signal';
 import { platform, type InputField, type InputRequest } from '../platform';
 import { Label } from '../text/Label';
 import { Button } from './Button';
+import { Mask } from './Mask';
 
-/** One line of text to edit. While it has the focus a field of the system lies over it, for input methods' sake. */
+const LINE_HEIGHT = { single: 1.25, several: 1.55 };
+
+/** A text to edit. While it has the focus a field of the system lies over it, for input methods' sake. */
 export class EditBox extends Component {
   placeholder = '';
   kind: InputRequest['kind'] = 'text';
@@ -21,6 +24,8 @@ export class EditBox extends Component {
   /** The player pressed the enter key. */
   readonly onSubmit = new Signal<[text: string]>();
   private readonly label = new Node().addComponent(Label, { overflow: 'ellipsis' });
+  /** Inside the padding. */
+  private readonly sheet = new Node();
   private field: InputField | null = null;
   private value = '';
 
@@ -37,13 +42,13 @@ export class EditBox extends Component {
 
   focus(): void {
     if (this.field || !this.isRunning) return;
-    const { placeholder, kind, maxLength, size, color, align } = this;
+    const { placeholder, kind, maxLength, size, lineHeight, color, align } = this;
     this.field = platform().openInput({
       text: this.value,
       placeholder,
       kind,
       maxLength,
-      font: { size, color, align },
+      font: { size, lineHeight, color, align },
       onInput: (text) => {
         this.value = text;
         this.onChange.emit(text);
@@ -60,23 +65,34 @@ export class EditBox extends Component {
   }
 
   protected override onAttach(): void {
-    this.node.addChild(this.label.node);
+    this.node.addChild(this.sheet).addChild(this.label.node);
     this.node.addComponent(Button, { onClick: () => this.focus() });
   }
 
   protected override onConfigured(): void {
-    this.label.node.insets = { left: this.padding, right: this.padding };
+    const { padding, sheet, label, hasLines } = this;
+    const rim = hasLines ? padding : 0;
+    sheet.insets = { left: padding, right: padding, top: rim, bottom: rim };
+    label.node.insets = { left: 0, right: 0, ...(hasLines && { top: 0 }) };
+    label.overflow = hasLines ? 'wrap' : 'ellipsis';
+    if (hasLines && !sheet.getComponent(Mask)) sheet.addComponent(Mask);
     this.draw();
   }
 
   override lateUpdate(): void {
-    if (!this.field) return;
-    const box = this.node.worldBox;
-    this.field.place({ ...box, x: box.x + this.padding, width: box.width - 2 * this.padding });
+    this.field?.place(this.sheet.worldBox);
   }
 
   protected override onDisable(): void {
     this.blur();
+  }
+
+  private get hasLines(): boolean {
+    return this.kind === 'lines';
+  }
+
+  private get lineHeight(): number {
+    return this.hasLines ? LINE_HEIGHT.several : LINE_HEIGHT.single;
   }
 
   private closed(confirmed: boolean): void {
@@ -89,9 +105,10 @@ export class EditBox extends Component {
 
   private draw(): void {
     const shown = this.kind === 'password' ? '•'.repeat(this.value.length) : this.value;
-    const { size, align } = this;
+    const { size, lineHeight, align } = this;
     this.label.configure({
       size,
+      lineHeight,
       align,
       text: shown || this.placeholder,
       color: shown ? this.color : this.placeholderColor,

@@ -1,8 +1,6 @@
 export enum HomeText {
   Bridge = 15002,
   NoPlan = 550004,
-  Friends = 580353,
-  Mail = 580370,
   GiftCode = 580633,
   Settings = 580634,
   WarRoom = 580666,

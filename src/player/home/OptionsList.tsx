@@ -12,12 +12,12 @@ const SHOWN_WHEN_FOLDED = 3;
 
 const OPTIONS: readonly HomeSignProps[] = [
   { name: 'BtnTroops', sign: 'troops', text: UIText.Troops },
-  { name: 'BtnLegion', sign: 'legion', text: PlayerText.Legion, point: 'LegionRedPoint' },
+  { name: 'BtnLegion', sign: 'legion', text: UIText.Legion, point: 'LegionRedPoint' },
   { name: 'BtnArena', sign: 'arena', text: PlayerText.Arena, point: 'ArenaPoint' },
   { name: 'BtnExplore', sign: 'explore', text: UIText.Explore, point: 'DiscoveryRedPoint' },
   { name: 'BtnCampaign', sign: 'campaign', text: PlayerText.Campaign, point: 'CampaignRedPoint' },
   { name: 'BtnStrategy', sign: 'strategy', text: PlayerText.Strategy, point: 'StrategyRedPoint' },
-  { name: 'BtnMilitaryRank', sign: 'rank', text: PlayerText.MilitaryRank, point: 'MilitaryRankRedPoint' },
+  { name: 'BtnMilitaryRank', sign: 'rank', text: UIText.MilitaryRank, point: 'MilitaryRankRedPoint' },
   { name: 'BtnGift', sign: 'gift', text: HomeText.GiftCode },
   { name: 'BtnSetting', sign: 'settings', text: HomeText.Settings },
 ];

@@ -35,8 +35,8 @@ const slot = HomePlaces.make;
 const MiddlePart = () => (
   <node name="MiddlePart" fill>
     <Column left={20} top={184} gap={4}>
-      <HomeSign name="BtnEmail" sign="mail" text={HomeText.Mail} point="EmailRedPoint" />
-      <HomeSign name="BtnFriend" sign="friends" text={HomeText.Friends} point="FriendRedPoint" />
+      <HomeSign name="BtnEmail" sign="mail" text={UIText.Mail} point="EmailRedPoint" />
+      <HomeSign name="BtnFriend" sign="friends" text={UIText.Friends} point="FriendRedPoint" />
       <HomeSign name="BtnBag" sign="bag" text={UIText.Backpack} point="BackpackRedPoint" />
       <HomeSign name="BtnRankingList" sign="ranking" text={UIText.RankingList} />
     </Column>

@@ -1,10 +1,10 @@
 import { prefab, type Children } from '@/engine';
 import { HomeText } from '@/player/home/HomeText';
 import { PlayerInfoPanel } from '@/player/home/PlayerInfoPanel';
-import { PlayerText } from '@/player/PlayerText';
 import { caption } from '@/runtime/text';
 import { Caption, Column, Divider, grid, HoverFrame, Name, QuietButton, Row } from '@/ui/kit';
 import { PlayerHead } from '@/ui/player';
+import { UIText } from '@/ui/UIText';
 
 const Fact = ({ text, children }: { text: number; children: Children }) => (
   <Row height={48}>
@@ -30,7 +30,7 @@ export default prefab(PlayerInfoPanel, (panel) => (
       <Fact text={HomeText.CardLevel}>
         <Name ref={(label) => (panel.levelLabel = label)} />
       </Fact>
-      <Fact text={PlayerText.Legion}>
+      <Fact text={UIText.Legion}>
         <Name ref={(label) => (panel.legionCode = label)} tone="light" />
         <Name ref={(label) => (panel.legionLabel = label)} maxWidth={220} overflow="shrink" />
       </Fact>

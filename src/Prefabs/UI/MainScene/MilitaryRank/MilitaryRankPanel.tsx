@@ -1,5 +1,4 @@
 import { prefab, Sprite, type Label, type NodeProps } from '@/engine';
-import { PlayerText } from '@/player/PlayerText';
 import { ChosenRankView } from '@/rank/ChosenRank';
 import { MilitaryRankPanel } from '@/rank/MilitaryRankPanel';
 import { MilitaryRankText } from '@/rank/MilitaryRankText';
@@ -22,6 +21,7 @@ import {
   Value,
 } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
+import { UIText } from '@/ui/UIText';
 
 const SIDE = 372;
 const REPORT_HEIGHT = 280;
@@ -37,7 +37,7 @@ const Figure = ({ text, valueRef, ...props }: NodeProps & { text: number; valueR
 export default prefab(MilitaryRankPanel, (panel) => (
   <FullFrame
     picture="Places/room-bridge"
-    title={caption(PlayerText.MilitaryRank)}
+    title={caption(UIText.MilitaryRank)}
     besideTitle={<HelpButtonView jumpId={1601} />}
     onBack={() => panel.close()}
   >

@@ -17,7 +17,7 @@ export default prefab(FightRecordPanel, (panel) => (
       <Caption text={caption(UIText.Place)} left={COLUMNS.place} />
       <Caption text={caption(WarRoomText.Player)} left={COLUMNS.player} />
       <Caption text={caption(HeroText.Level)} left={COLUMNS.level} />
-      <Caption text={caption(WarRoomText.Report)} left={COLUMNS.report} />
+      <Caption text={caption(UIText.BattleReport)} left={COLUMNS.report} />
     </node>
     <ScrollList
       ref={(list) => (panel.list = list)}
