@@ -44,10 +44,6 @@ export interface AwaitedModels {
     getCanHelpMemberList(): { basicInfo: Required<SupporterBrief> }[];
   };
   TeamModel: { MyTeamInfo: (TeamListPanelParam & { dissolveEndTime: number }) | null };
-  WorldModel: {
-    getMapItemViewByID(id: number): string;
-    getMapItemDataByID(id: number): { ServerData: { mapCampType: number } } | undefined;
-  };
   StrategyModel: { getAllUnlockEvents(): { eventId: number }[] };
   FriendModel: { getCanHelpMemberList(): { basicInfo: SupporterBrief; exploreFacilityLevel: number }[] };
 }

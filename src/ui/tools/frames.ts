@@ -29,7 +29,7 @@ export const frames = {
   getSpriteFrameOfLegionBadge: (badgeId: number) => frame('LegionBadge', ModelMgr.LegionModel?.getLegionIcon(badgeId)),
   getSpriteFrameOfLegionPosition: (position: number) =>
     frame('Common', ModelMgr.LegionModel?.getLegionPositionIconName(position)),
-  getSpriteFrameOfWorldMapItem: (id: number) => frame('WorldMapItem', ModelMgr.WorldModel?.getMapItemViewByID(id)),
+  getSpriteFrameOfWorldMapItem: (id: number) => frame('WorldMapItem', ModelMgr.WorldModel.getMapItemViewByID(id)),
   getSpriteFrameOfMilitaryRankHeadFrame: (rankId: number) =>
     frame('HeadFrame', ModelMgr.MilitaryRankModel.getMilitaryRankHeadFrame(rankId)),
   getSpriteFrameOfMilitaryRankHeadFrameBg: (rankId: number) =>

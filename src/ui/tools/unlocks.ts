@@ -9,7 +9,7 @@ type Condition = (first: number, second: number, extra?: number) => boolean | un
 const always = () => true;
 
 const belongsTo = (mapItemId: number | undefined, camp: number) =>
-  mapItemId !== undefined && ModelMgr.WorldModel?.getMapItemDataByID(mapItemId)?.ServerData.mapCampType === camp;
+  mapItemId !== undefined && ModelMgr.WorldModel.getMapItemDataByID(mapItemId)?.ServerData.mapCampType === camp;
 
 const reaches = (level: number | undefined, least: number) => level !== undefined && level >= least;
 

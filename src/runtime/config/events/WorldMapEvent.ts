@@ -1,1 +1,15 @@
-export const WorldMapEvent = ['GotoTheMapItem'] as const;
+export const WorldMapEvent = [
+  'SelectedWorldMapItem',
+  'GotoTheMapItem',
+  'WorldUpdateMapItemServerData',
+  'WorldGetMapInfo',
+  'WorldOccupyLigatures',
+  'WorldPushMapFortressInfo',
+  'WorldPushMapLigaturesInfo',
+  'WorldPushMapLodeInfo',
+  'WorldAddMapTag',
+  'WorldRemoveMapTag',
+  'WorldPushUnlockArea',
+  'WorldGetLodeInfo',
+  'WorldGiveUpLode',
+] as const;

@@ -1,0 +1,5 @@
+export enum WorldError {
+  TooManyMarks = 2800,
+  AreaLocked = 2801,
+  NotOurLode = 2802,
+}
