@@ -7,7 +7,6 @@ const STORED = `${OWNED} / {1}`;
 
 export default [
   texts({
-    [WidgetText.RedGemsNotSold]: '红晶暂未开放购买',
     [WidgetText.FinishUpgrade]: { title: '立即完成', text: '花费 {0} 蓝晶，立即将「{1}」升至 {2} 级？' },
     [WidgetText.ClearEngineLoad]: { title: '冷却引擎', text: '花费 {0} {1}，清除全部引擎负载？' },
     [WidgetText.ClearLockedEngineLoad]: {

@@ -1,5 +1,6 @@
 /** The captions of the shell, and those that several features show. */
 export enum UIText {
+  NotOffered = 100035,
   Certified = 100052,
   NotCertified = 100053,
   ActivateSkill = 110034,
@@ -24,6 +25,15 @@ export enum UIText {
   HumanCamp = 580075,
   InsectCamp = 580076,
   DontAskAgain = 580082,
+  Holder = 580110,
+  FortressLevel = 580114,
+  Population = 580115,
+  // {0} is the time left.
+  ProtectedFor = 580116,
+  OpenFor = 580117,
+  EmbattledFor = 580118,
+  HolderBonus = 580794,
+  OthersBonus = 580795,
   LegionLeader = 580087,
   Attack = 580136,
   TotalTroops = 580152,

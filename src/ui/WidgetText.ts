@@ -1,5 +1,4 @@
 export enum WidgetText {
-  RedGemsNotSold = 100035,
   /** {0} gems, {1} facility or technology, {2} level. */
   FinishUpgrade = 110002,
   /** {0} price, {1} its name. */

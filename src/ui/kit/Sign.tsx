@@ -48,6 +48,8 @@ export const SIGNS = [
   'war',
   'ship',
   'collect',
+  'mark',
+  'delete',
 ] as const;
 
 export type SignName = (typeof SIGNS)[number];

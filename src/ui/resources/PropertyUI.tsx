@@ -10,6 +10,7 @@ import { onEvent, whileEnabled } from '@/runtime/wiring';
 import { flashGain, Row } from '@/ui/kit';
 import { onAddPhysicalStrength } from '@/ui/tools/spending';
 import { UIManager } from '@/ui/UIManager';
+import { UIText } from '@/ui/UIText';
 import { WidgetText } from '@/ui/WidgetText';
 import { createSlot, type ResourceSlot, type SlotKind } from './ResourceSlot';
 
@@ -34,7 +35,7 @@ const SLOTS: readonly SlotKind[] = [
     column: 'redGems',
     about: WidgetText.AboutRedGems,
     hasBar: false,
-    add: () => showTip(WidgetText.RedGemsNotSold),
+    add: () => showTip(UIText.NotOffered),
   },
   {
     id: ResourceId.BLUE_GEM,

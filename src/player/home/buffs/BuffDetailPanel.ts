@@ -1,11 +1,10 @@
 import { clamp, type Label, type Node, type Point, type Sprite } from '@/engine';
-import type { PropertyRow } from '@/player/tables';
-import { PropValueShowType } from '@/runtime/config/ClientEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
 import { grid } from '@/ui/kit';
+import { bonusText } from '@/ui/tools/bonusText';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 
 interface BuffDetail {
@@ -22,18 +21,6 @@ declare module '@/runtime/config/PanelArgs' {
 
 const GAP = 20;
 
-const SHOWN_PER_UNIT: Partial<Record<PropValueShowType, number>> = {
-  [PropValueShowType.SingleNumber]: 1,
-  [PropValueShowType.Decimal]: 100,
-  [PropValueShowType.ExtremeRatio]: 0.01,
-};
-
-function shownValue({ valueType, value }: Readonly<PropertyRow>): number | '' {
-  const factor = SHOWN_PER_UNIT[valueType];
-  // Rounded, or 0.07 would show as 7.000000000000001.
-  return factor ? Number((value * factor).toPrecision(12)) : '';
-}
-
 /** The bubble beneath a buff's icon that says what it does. */
 export class BuffDetailPanel extends UIPanelBase<BuffDetail> {
   box!: Node;
@@ -48,7 +35,7 @@ export class BuffDetailPanel extends UIPanelBase<BuffDetail> {
     if (!row) return;
     this.icon.frame = `Property/${row.icon}`;
     this.nameLabel.text = caption(row.name);
-    this.description.text = caption(row.desc, shownValue(row));
+    this.description.text = bonusText(row);
     this.hangBeneath(this.node.toLocal(worldPos));
   }
 
