@@ -1,6 +1,7 @@
 import type { StarshipLvRow } from '@/player/tables';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { oneTo } from '@/runtime/rules/lists';
+import { DAY, HOUR, MINUTE } from '@/runtime/rules/time';
 import { keyed } from '@content/define';
 
 export const TOP_LEVEL = 60;
@@ -15,6 +16,7 @@ export function starship(lv: number): StarshipLvRow {
     levelDeadRate: Math.min(20, lv - 1) / 100,
     militaryOrdersRecovery: 30 - 2 * decade,
     physicalRecovery: lv < 30 ? 6 : 5,
+    rejoinLegionTime: lv < 10 ? lv * MINUTE : Math.min(DAY, (lv - 9) * HOUR),
   };
 }
 

@@ -114,6 +114,8 @@ export interface StarshipLvRow {
   militaryOrdersRecovery: number;
   /** Minutes until one unit of strength comes back. */
   physicalRecovery: number;
+  /** Seconds for which he who quits a legion can join no other. */
+  rejoinLegionTime: number;
 }
 
 export interface OutBattleSkillRow {

@@ -37,12 +37,6 @@ export interface AwaitedModels {
     reqMainPlanReward(planId: number): void;
     onGotoPanel(skipId: number): void;
   };
-  LegionModel: {
-    MyLegionData?: { fund: number; exp: number };
-    getLegionIcon(badgeId: number): string;
-    getLegionPositionIconName(position: number): string;
-    getCanHelpMemberList(): { basicInfo: Required<SupporterBrief> }[];
-  };
   TeamModel: { MyTeamInfo: (TeamListPanelParam & { dissolveEndTime: number }) | null };
   StrategyModel: { getAllUnlockEvents(): { eventId: number }[] };
   FriendModel: { getCanHelpMemberList(): { basicInfo: SupporterBrief; exploreFacilityLevel: number }[] };

@@ -79,8 +79,8 @@ export class Ladder {
   }
 
   contender({ uid, titleId, star }: Seat): Contender {
-    const { name, headId } = cardOf(this.step, uid);
-    return { headId, name, legionCode: '', titleId, star };
+    const { name, headId, legionCodeName } = cardOf(this.step, uid);
+    return { headId, name, legionCode: legionCodeName, titleId, star };
   }
 
   /** Nobody dies in the arena. */

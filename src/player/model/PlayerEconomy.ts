@@ -146,9 +146,9 @@ export abstract class PlayerEconomy extends RoleDataKeeper {
       case RewardType.ACTIVITY_INTEGRAL:
         return this.getActorIntegral(IntegralType.TOURNAMENT);
       case RewardType.LEGION_FUND:
-        return ModelMgr.LegionModel?.MyLegionData?.fund ?? 0;
+        return ModelMgr.LegionModel.MyLegionData?.fund ?? 0;
       case RewardType.LEGION_EXP:
-        return ModelMgr.LegionModel?.MyLegionData?.exp ?? 0;
+        return ModelMgr.LegionModel.MyLegionData?.exp ?? 0;
       case RewardType.HERO:
       case RewardType.RANK_POINT:
         return 0;

@@ -9,6 +9,7 @@ import { ConsoleEvent } from './events/ConsoleEvent';
 import { DiscoveryEvent } from './events/DiscoveryEvent';
 import { EmailEvent } from './events/EmailEvent';
 import { FortressEvent } from './events/FortressEvent';
+import { LegionEvent } from './events/LegionEvent';
 import { LoginEvent } from './events/LoginEvent';
 import { MainChatEvent } from './events/MainChatEvent';
 import { MilitaryCcollegeEvent } from './events/MilitaryCcollegeEvent';
@@ -50,6 +51,7 @@ const NAMES = [
   ...BackpackEvent,
   ...EmailEvent,
   ...TaskEvent,
+  ...LegionEvent,
   ...AuctionEvent,
   ...MilitaryRankEvent,
   ...PassCheckEvent,

@@ -69,4 +69,4 @@ export class DiscoveryHelpPanel extends UIPanelBase {
   }
 }
 
-const whyNoOfficers = () => (ModelMgr.LegionModel?.MyLegionData ? DiscoveryText.NoOfficers : DiscoveryText.NotInLegion);
+const whyNoOfficers = () => (ModelMgr.LegionModel.MyLegionData ? DiscoveryText.NoOfficers : DiscoveryText.NotInLegion);

@@ -23,7 +23,7 @@ export const positionBadge = ({ legionPosition }: SupporterBrief): string =>
   legionPosition ? GameTools.getSpriteFrameOfLegionPosition(legionPosition) : '';
 
 const officers = () =>
-  ModelMgr.LegionModel?.getCanHelpMemberList().map(({ basicInfo: info }) => {
+  ModelMgr.LegionModel.getCanHelpMemberList().map(({ basicInfo: info }) => {
     const position = ResTableMgr.row(ResTableNames.legionPositionCfg, info.legionPosition);
     return { info, badge: positionBadge(info), standing: caption(position?.name), color: position?.color ?? WHITE };
   });

@@ -45,6 +45,14 @@ export class FullPanels extends Component {
     this.dismiss(type);
   }
 
+  /** Closes these wherever they lie in the stack. */
+  discard(types: readonly UIPanelType[]): void {
+    const { top } = this;
+    this.panelStack = this.panelStack.filter((type) => !types.includes(type));
+    for (const record of this.panelList) if (types.includes(record.UIPanelType)) this.sweep(record);
+    if (this.top !== top && SceneMgr.IsMainScene()) this.uncover();
+  }
+
   /** Empties the stack. The home screen alone stays loaded. */
   clear(): void {
     this.panelStack = [];
@@ -72,7 +80,7 @@ export class FullPanels extends Component {
     }
   }
 
-  private get top(): UIPanelType | undefined {
+  get top(): UIPanelType | undefined {
     return this.panelStack.at(-1);
   }
 

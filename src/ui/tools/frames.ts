@@ -26,9 +26,9 @@ export const frames = {
   getSpriteFrameOfMedal: (place: number) => frame('Common', MEDALS[place - 1]),
   getSpriteFrameOfHeroHeadBg: (quality: number) => frame('HeroBg', getHeroQualityResName8(quality)),
   getSpriteFrameOfHeroHalfBodyBg: (quality: number) => frame('HeroBg', getHeroQualityResName7(quality)),
-  getSpriteFrameOfLegionBadge: (badgeId: number) => frame('LegionBadge', ModelMgr.LegionModel?.getLegionIcon(badgeId)),
+  getSpriteFrameOfLegionBadge: (badgeId: number) => frame('LegionBadge', ModelMgr.LegionModel.getLegionIcon(badgeId)),
   getSpriteFrameOfLegionPosition: (position: number) =>
-    frame('Common', ModelMgr.LegionModel?.getLegionPositionIconName(position)),
+    frame('Common', ModelMgr.LegionModel.getLegionPositionIconName(position)),
   getSpriteFrameOfWorldMapItem: (id: number) => frame('WorldMapItem', ModelMgr.WorldModel.getMapItemViewByID(id)),
   getSpriteFrameOfMilitaryRankHeadFrame: (rankId: number) =>
     frame('HeadFrame', ModelMgr.MilitaryRankModel.getMilitaryRankHeadFrame(rankId)),

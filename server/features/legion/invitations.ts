@@ -1,0 +1,105 @@
+import * as v from 'valibot';
+import { OFFER_SPAN } from '@/legion/rules/limits';
+import {
+  FunctionUnlockType,
+  LegionAuthType,
+  LegionInviteStatus,
+  LegionProcessType,
+  ReadType,
+} from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { removeFirst } from '@/runtime/rules/records';
+import { feature, handle, integer, noBody, refuse, valueBody, type PlayerStep, type Step } from '@server/core';
+import { cardOf, searchCards } from '@server/features/people/people';
+import { namedLegion } from './directory';
+import { openingLevel, type Legion } from './Legion';
+import { LegionError } from './LegionError';
+import { findLegion, requireAuthority, simpleInfo } from './legions';
+import { admit, concerning, personOf, pushTies, requireMayJoin, requireRoom, type Membership } from './membership';
+
+declare module '@server/core/registries' {
+  interface WorldHappenings {
+    legionInvited: Membership;
+  }
+}
+
+const MOST_FOUND = 20;
+
+export const isInvited = ({ now }: Step, legion: Legion, uid: number): boolean => (legion.invitedUntil[uid] ?? 0) > now;
+
+/** A person or a bot. */
+export function invite(step: Step, legion: Legion, uid: number): void {
+  const { legionId, level } = cardOf(step, uid);
+  const person = personOf(step, uid);
+  const isReady = person ? person.player.functionIds[FunctionUnlockType.LEGION] : level >= openingLevel(step);
+  if (legionId !== 0) refuse(LegionError.InviteeInLegion);
+  if (!isReady) refuse(LegionError.InviteeTooNew);
+  if (isInvited(step, legion, uid)) refuse(LegionError.AlreadyInvited);
+  requireRoom(step, legion);
+  const time = (legion.invitedUntil[uid] = step.now + OFFER_SPAN * 1000);
+  if (person) deliver(person, legion, time);
+  step.emit('legionInvited', { legionId: legion.legionId, uid });
+}
+
+function deliver(ctx: PlayerStep, legion: Legion, time: number): void {
+  const { invites } = ctx.player.legionTies;
+  if (invites.some(concerning(legion.legionId))) {
+    removeFirst(invites, concerning(legion.legionId));
+    pushTies(ctx);
+  }
+  const legionInfo = simpleInfo(ctx.step, legion);
+  const invitation = { legionInfo, time, status: LegionInviteStatus.INVITEING, readType: ReadType.NOT_READ };
+  invites.push(invitation);
+  ctx.push(RoutoType.LegionPushLegionInvite, invitation);
+}
+
+function accept(ctx: PlayerStep, legion: Legion): void {
+  if (!isInvited(ctx.step, legion, ctx.player.uid)) refuse(LegionError.NoInvitation);
+  requireMayJoin(ctx, legion);
+  admit(ctx.step, legion, ctx.player.uid);
+}
+
+function decline({ step, player }: PlayerStep, legionId: number): void {
+  delete findLegion(step, legionId)?.invitedUntil[player.uid];
+  removeFirst(player.legionTies.invites, concerning(legionId));
+}
+
+/** The legion is about to end: its invitations show as lapsed. */
+export function voidInvitations(step: Step, legion: Legion): void {
+  for (const uid of Object.keys(legion.invitedUntil)) {
+    const person = personOf(step, Number(uid));
+    const invitation = person?.player.legionTies.invites.find(concerning(legion.legionId));
+    if (!person || !invitation) continue;
+    Object.assign(invitation, { status: LegionInviteStatus.INVALID, readType: ReadType.READ });
+    pushTies(person);
+  }
+}
+
+export default feature({
+  routes: [
+    handle(RoutoType.LegionActorSearch, v.object({ value: v.string() }), (ctx, { value }) => {
+      const legion = requireAuthority(ctx, LegionAuthType.INVITE);
+      const found = searchCards(ctx.step, value).slice(0, MOST_FOUND);
+      return found.map((basicInfo) => ({ basicInfo, invited: isInvited(ctx.step, legion, basicInfo.uid) }));
+    }),
+
+    handle(RoutoType.LegionInviteJoin, valueBody, (ctx, { value: uid }) => {
+      invite(ctx.step, requireAuthority(ctx, LegionAuthType.INVITE), uid);
+      return { basicInfo: cardOf(ctx.step, uid) };
+    }),
+
+    handle(RoutoType.LegionReadInvite, noBody, ({ player }) => {
+      for (const invitation of player.legionTies.invites) invitation.readType = ReadType.READ;
+    }),
+
+    handle(
+      RoutoType.LegionProcessInvite,
+      v.object({ legionId: integer, processType: v.enum(LegionProcessType) }),
+      (ctx, answer) => {
+        if (answer.processType === LegionProcessType.AGREE) accept(ctx, namedLegion(ctx.step, answer.legionId));
+        else decline(ctx, answer.legionId);
+        return answer;
+      },
+    ),
+  ],
+});

@@ -1,0 +1,121 @@
+import type { LegionFounding } from '@/legion/messages';
+import type { LegionJoinType, LegionPositionType, LegionProcessType } from '@/runtime/config/CommonEnum';
+import { askOnce, isAsked } from '@/runtime/net/askOnce';
+import { NetworkMgr } from '@/runtime/net/NetworkMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+
+/** What the legion's screens can ask of the server. */
+export abstract class LegionRequests {
+  /** A page of the list or of a search is on its way. */
+  get isPageAsked(): boolean {
+    return isAsked(RoutoType.LegionGetListLegion) || isAsked(RoutoType.LegionSearch);
+  }
+
+  onReqMsgGetLegionInfo(): void {
+    NetworkMgr.SendSocketMsg(RoutoType.GetLegionInfo);
+  }
+
+  onReqMsgCreateLegion(founding: LegionFounding): void {
+    askOnce(RoutoType.CreateLegion, founding);
+  }
+
+  onReqMsgLegionGetListLegion(page: number): void {
+    askOnce(RoutoType.LegionGetListLegion, { value: page });
+  }
+
+  onReqMsgLegionSearch(page: number, searchValue = ''): void {
+    askOnce(RoutoType.LegionSearch, { page, searchValue });
+  }
+
+  onReqMsgLegionDetailInfo(legionId: number): void {
+    NetworkMgr.SendSocketMsg(RoutoType.LegionDetailInfo, { value: legionId });
+  }
+
+  onReqMsgApplyJoinLegion(legionId: number): void {
+    NetworkMgr.SendSocketMsg(RoutoType.ApplyJoinLegion, { value: legionId });
+  }
+
+  onReqMsgLegionDeleteApply(legionId: number): void {
+    NetworkMgr.SendSocketMsg(RoutoType.LegionDeleteApply, { value: legionId });
+  }
+
+  onReqMsgAutoJoinLegion(legionId: number): void {
+    askOnce(RoutoType.AutoJoinLegion, { value: legionId });
+  }
+
+  onReqMsgLegionProcessApply(applyUid: number, processType: LegionProcessType): void {
+    NetworkMgr.SendSocketMsg(RoutoType.LegionProcessApply, { applyUid, processType });
+  }
+
+  onReqMsgLegionProcessAllApply(processType: LegionProcessType): void {
+    NetworkMgr.SendSocketMsg(RoutoType.LegionProcessAllApply, { value: processType });
+  }
+
+  onReqMsgLegionInviteJoin(uid: number): void {
+    NetworkMgr.SendSocketMsg(RoutoType.LegionInviteJoin, { value: uid });
+  }
+
+  onReqMsgLegionProcessInvite(legionId: number, processType: LegionProcessType): void {
+    NetworkMgr.SendSocketMsg(RoutoType.LegionProcessInvite, { legionId, processType });
+  }
+
+  onReqMsgLegionReadInvite(): void {
+    NetworkMgr.SendSocketMsg(RoutoType.LegionReadInvite);
+  }
+
+  onReqMsgLegionActorSearchh(text: string): void {
+    NetworkMgr.SendSocketMsg(RoutoType.LegionActorSearch, { value: text });
+  }
+
+  onReqMsgLegionSetPosition(memberUid: number, positionId: LegionPositionType): void {
+    NetworkMgr.SendSocketMsg(RoutoType.LegionSetPosition, { memberUid, positionId });
+  }
+
+  onReqMsgLegionLeaderTransfer(uid: number): void {
+    NetworkMgr.SendSocketMsg(RoutoType.LegionLeaderTransfer, { value: uid });
+  }
+
+  onReqMsgLegionKickMember(uid: number): void {
+    NetworkMgr.SendSocketMsg(RoutoType.LegionKickMember, { value: uid });
+  }
+
+  onReqMsgLegionExitLegion(): void {
+    NetworkMgr.SendSocketMsg(RoutoType.LegionExitLegion);
+  }
+
+  onReqMsgLegionDestroyLegion(): void {
+    NetworkMgr.SendSocketMsg(RoutoType.LegionDestroyLegion);
+  }
+
+  onReqMsgLegionCancelDestroy(): void {
+    NetworkMgr.SendSocketMsg(RoutoType.LegionCancelDestroy);
+  }
+
+  onReqMsgLegionLevelUp(): void {
+    askOnce(RoutoType.LegionLevelUp, {});
+  }
+
+  onReqMsgLegionUpdateNotice(text: string): void {
+    NetworkMgr.SendSocketMsg(RoutoType.LegionUpdateNotice, { value: text });
+  }
+
+  onReqMsgLegionUpdateDeclaration(text: string): void {
+    NetworkMgr.SendSocketMsg(RoutoType.LegionUpdateDeclaration, { value: text });
+  }
+
+  onReqMsgLegionModifyLegionInfo(badgeId: number, declaration: string, joinType: LegionJoinType): void {
+    NetworkMgr.SendSocketMsg(RoutoType.LegionModifyLegionInfo, { badgeId, declaration, joinType });
+  }
+
+  onReqMsgLegionShopInfo(): void {
+    NetworkMgr.SendSocketMsg(RoutoType.LegionShopInfo);
+  }
+
+  onReqMsgLegionBuyGoods(id: number, buyCount = 1): void {
+    NetworkMgr.SendSocketMsg(RoutoType.LegionBuyGoods, { id, buyCount });
+  }
+
+  onReqMsgLegionTechnologyUpgrade(technologyId: number): void {
+    askOnce(RoutoType.LegionTechnologyUpgrade, { value: technologyId });
+  }
+}

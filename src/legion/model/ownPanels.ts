@@ -1,0 +1,54 @@
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { UIManager } from '@/ui/UIManager';
+
+const FULL_PANELS = [
+  UIPanelType.MyLegionPanel,
+  UIPanelType.LegionTechnologyPanel,
+  UIPanelType.LegionStorePanel,
+  UIPanelType.LegionTaskPanel,
+];
+
+const HOVER_PANELS = [
+  UIPanelType.LegionLevelPanel,
+  UIPanelType.LegionAuthorityPanel,
+  UIPanelType.LegionSettingPanel,
+  UIPanelType.LegionCheckPanel,
+  UIPanelType.LegionInvitePanel,
+  UIPanelType.LegionTerritoryPanel,
+  UIPanelType.LegionTaskRewardPanel,
+  UIPanelType.LegionWarPanel,
+];
+
+/** They serve the camp wars too, which need no legion. */
+const WAR_ROOM = [UIPanelType.LegionPreparePanel, UIPanelType.LegionWarMemberListPanel];
+
+/** What stands open over one of the others belongs to it. */
+const HELPERS = [
+  UIPanelType.BadgeListPanel,
+  UIPanelType.LegionDetailPanel,
+  UIPanelType.ItemUseOrRecoveyPanel,
+  UIPanelType.CommonDialogBox,
+];
+
+/** Closes every panel that needs a legion, covered or not. Who was in one of them finds himself in the list. */
+export function leaveOwnPanels(): void {
+  const { full } = UIManager.uiPanelManager;
+  const hovers = ModelMgr.PlayerModel.getBattleIdInfo().campWarId ? HOVER_PANELS : [...HOVER_PANELS, ...WAR_ROOM];
+  const wasInside =
+    SceneMgr.IsMainScene() &&
+    (FULL_PANELS.some((type) => type === full.top) || hovers.some((type) => UIManager.getHoverPanelIsInList(type)));
+  for (const type of wasInside ? [...HELPERS, ...hovers] : hovers) UIManager.closeHoverPanelByType(type);
+  full.discard(FULL_PANELS);
+  if (wasInside) UIManager.showPanel(UIPanelType.LegionPanel);
+}
+
+/** Closes the list, and what stands open over it. */
+export function leaveList(): void {
+  if (UIManager.uiPanelManager.full.top === UIPanelType.LegionPanel) {
+    for (const type of [UIPanelType.BadgeListPanel, UIPanelType.CreateLegionPanel, UIPanelType.LegionDetailPanel])
+      UIManager.closeHoverPanelByType(type);
+  }
+  UIManager.uiPanelManager.full.discard([UIPanelType.LegionPanel]);
+}
