@@ -56,6 +56,7 @@ export default {
     restrict(['server/**', 'content/**', 'src/**/rules/**'], BY_ROOM, {
       group: [
         '@/**',
+        '!@/engine/text/Markup',
         '!@/runtime/config/*',
         '!@/runtime/net/codec',
         '!@/runtime/net/RoutoType',

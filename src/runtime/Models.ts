@@ -20,7 +20,6 @@ export interface Models {}
 /** What callers need of models that may not exist: they reach them with `?.`. An entry goes when its model comes. */
 export interface AwaitedModels {
   ActivityModel: { isActivityStarted(id: EnumActivityID): boolean };
-  BroastMessageModel: { setBroastMessageState(mayShow: boolean): void; popMessageTips(): Markup };
   /** The model has begun: these are the operations that it still lacks. */
   FortressModel: {
     checkCollectSelect(): void;
@@ -39,7 +38,6 @@ export interface AwaitedModels {
   };
   TeamModel: { MyTeamInfo: (TeamListPanelParam & { dissolveEndTime: number }) | null };
   StrategyModel: { getAllUnlockEvents(): { eventId: number }[] };
-  FriendModel: { getCanHelpMemberList(): { basicInfo: SupporterBrief; exploreFacilityLevel: number }[] };
 }
 
 /** The order of creation, and so the order in which models hear an event. */

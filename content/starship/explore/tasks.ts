@@ -14,6 +14,10 @@ export const EXPLORING = {
   ExploreTaskQueueMax: 2,
   ExploreDroneSuccessRate: 500,
   ExploreDailyFriendHelpMax: 5,
+  /** A day's helps of one friend, the chance that each adds, and what it gains by a level of his hangar. */
+  ExploreHelpsPerFriend: 2,
+  ExploreFriendRate: 500,
+  ExploreFriendRatePerLevel: 50,
 };
 
 const FIRST_TASK = 1001;

@@ -51,6 +51,9 @@ const RIVAL_CREWS = [
 /** The newcomers who take the war room's road beside the players. */
 export const RIVALS: readonly number[] = UIDS.slice(0, RIVAL_CREWS.length);
 
+/** The n-th of a level's bots, counted from 0 and from the weakest. */
+export const botAt = (level: number, nth: number): number => FIRST_UID + (level - 1) * BOTS_PER_LEVEL + nth;
+
 export const isBot = (uid: number): boolean => uid >= FIRST_UID && uid < FIRST_UID + UIDS.length;
 
 /** A card that is changed in place is stored. */

@@ -6,6 +6,7 @@ import {
   RedDotType,
   ResourceId,
   TipsMsgType,
+  type ExploreHelpType,
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
@@ -39,7 +40,7 @@ declare module '@server/core/registries' {
     dronesReturn: { id: number; chance: number };
   }
   interface Deeds {
-    sentDrones: { taskId: number; drones: number; supporterUid?: number };
+    sentDrones: { taskId: number; drones: number; supporterUid?: number; helpType?: ExploreHelpType };
     explored: { taskId: number; succeeded: boolean };
   }
 }
@@ -65,7 +66,7 @@ export function startExploration(ctx: PlayerStep, id: number, drones: number): E
   if (exploreTasks.filter(isUnderWay).length >= numberOf(ctx.tables, 'ExploreTaskQueueMax'))
     refuse(ExploreError.TooManyRunning);
   takePrice(ctx, [resourceGoods(ResourceId.DRONE, drones)]);
-  const { info, helperSuccessRate } = useSupporter(ctx);
+  const { info, helpType, helperSuccessRate } = useSupporter(ctx);
   const { successRate, exploreTime } = rowOf(ctx, id);
   const chance = chanceOf({
     base: successRate,
@@ -76,7 +77,7 @@ export function startExploration(ctx: PlayerStep, id: number, drones: number): E
   task.finishTime = ctx.now + exploreTime * 1000;
   ctx.cancel('offerEnds', id);
   ctx.schedule(task.finishTime, 'dronesReturn', { id, chance });
-  ctx.emit('deed', { kind: 'sentDrones', taskId: id, drones, supporterUid: info?.uid });
+  ctx.emit('deed', { kind: 'sentDrones', taskId: id, drones, supporterUid: info?.uid, helpType });
   return task;
 }
 

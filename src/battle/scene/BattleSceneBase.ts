@@ -34,7 +34,7 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
 
   override init(sceneFileName: string): void {
     super.init(sceneFileName);
-    ModelMgr.BroastMessageModel?.setBroastMessageState(false);
+    ModelMgr.BroastMessageModel.setBroastMessageState(false);
   }
 
   override setParamExt(param?: SceneSwitchParam): void {
@@ -69,7 +69,7 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
     this.sceneBattleLogic = this.fsm = undefined;
     this.root.destroy();
     if (this.sceneBgName) ResCache.ReleaseBigTexture(this.sceneBgName);
-    ModelMgr.BroastMessageModel?.setBroastMessageState(true);
+    ModelMgr.BroastMessageModel.setBroastMessageState(true);
   }
 
   /** Nothing before the scene has loaded, and after it is left. */

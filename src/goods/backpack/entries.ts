@@ -22,7 +22,7 @@ export const pieceRow = ({ equipId }: EquipInfo) => ResTableMgr.row(ResTableName
 export const isUnidentified = ({ status }: EquipInfo): boolean => status === EquipStatus.ORIGINAL;
 
 export function sharePiece({ equipUuid }: EquipInfo): void {
-  const Value = { uuid: equipUuid, rewardType: RewardType.EQUIP };
+  const Value = { uuid: equipUuid, rewardType: RewardType.EQUIP } as const;
   UIManager.CommonTipsManager.showShareMessagePanel({ Data: { Type: ChatMsgType.ITEM_SHARE, Value } });
 }
 

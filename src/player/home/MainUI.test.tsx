@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { escapeMarkup, prefab } from '@/engine';
 import { FortressViewType, RootPanelType } from '@/runtime/config/ClientEnum';
-import { ChatChannelType, FunctionUnlockType, RedDotType } from '@/runtime/config/CommonEnum';
+import { ChatChannelType, ChatMsgType, RewardType, FunctionUnlockType, RedDotType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
@@ -161,7 +161,8 @@ test('features fill slots, take buttons over and count red points', async () => 
   await client.tap('BtnChat');
   await client.tap('背包');
   await client.see('BlankPanel');
-  const share = { ShareData: {}, Channel: ChatChannelType.WORLD };
+  const Value = { uuid: 1, rewardType: RewardType.EQUIP } as const;
+  const share = { ShareData: { Type: ChatMsgType.ITEM_SHARE, Value }, Channel: ChatChannelType.WORLD } as const;
   EventMgr.emit(CustomEvents.ShareGameMessage, share);
   EventMgr.emit(CustomEvents.GotoTheMapItem, 301);
   expect(asked).toEqual([false, 'recruit', true, share, 'enter', 301]);

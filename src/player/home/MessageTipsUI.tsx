@@ -16,8 +16,13 @@ export class MessageTipsUI extends Component {
     );
   }
 
+  /** Those that came before the home screen stood, or each new one would bring up an older one. */
+  protected override onLoad(): void {
+    while (ModelMgr.BroastMessageModel.hasMessageTips) this.takeNotice();
+  }
+
   private takeNotice(): void {
-    const text = ModelMgr.BroastMessageModel?.popMessageTips();
+    const text = ModelMgr.BroastMessageModel.popMessageTips();
     const lines = this.node.getComponentsInChildren(MainUIMessageTips);
     const line = lines.find(({ node }) => !node.active) ?? lines[0];
     if (!text || !line) return;

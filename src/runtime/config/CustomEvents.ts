@@ -10,6 +10,7 @@ import { DiscoveryEvent } from './events/DiscoveryEvent';
 import { EmailEvent } from './events/EmailEvent';
 import { FortressEvent } from './events/FortressEvent';
 import { LegionEvent } from './events/LegionEvent';
+import { FriendEvent } from './events/FriendEvent';
 import { LoginEvent } from './events/LoginEvent';
 import { MainChatEvent } from './events/MainChatEvent';
 import { MilitaryCcollegeEvent } from './events/MilitaryCcollegeEvent';
@@ -58,6 +59,7 @@ const NAMES = [
   ...TeamEvent,
   ...ArenaEvent,
   ...RankListEvent,
+  ...FriendEvent,
   ...SettingEvent,
   ...UnlockEvent,
   ...RedPointEvent,

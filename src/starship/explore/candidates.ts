@@ -29,7 +29,7 @@ const officers = () =>
   });
 
 const friends = () =>
-  ModelMgr.FriendModel?.getCanHelpMemberList().map(({ basicInfo: info, exploreFacilityLevel }) => ({
+  ModelMgr.FriendModel.getCanHelpMemberList().map(({ basicInfo: info, exploreFacilityLevel }) => ({
     info,
     badge: FRIEND_BADGE,
     standing: levelText(exploreFacilityLevel),

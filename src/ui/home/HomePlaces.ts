@@ -4,6 +4,7 @@ import type { ChatChannelType } from '@/runtime/config/CommonEnum';
 import type { EventId } from '@/runtime/config/CustomEvents';
 import { prefabLibrary } from '@/runtime/prefabLibrary';
 import type { Wire } from '@/runtime/wiring';
+import type { ShareData } from '@/social/chat/messages';
 
 /** The piece in the slot `WorldPanelLayer`. */
 export abstract class WorldView extends Component {
@@ -13,7 +14,7 @@ export abstract class WorldView extends Component {
 }
 
 export interface SharedMessage {
-  ShareData: object;
+  ShareData: ShareData;
   Channel: ChatChannelType;
 }
 

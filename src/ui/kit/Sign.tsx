@@ -27,6 +27,8 @@ export const SIGNS = [
   'play',
   'empty',
   'chat',
+  'voice',
+  'undo',
   'notice',
   'account',
   'mail',

@@ -1,7 +1,15 @@
 import type { AuctionGoods, AuctionHistoryEntry } from '@/goods/auction/messages';
 import { goodsOfLot } from '@/goods/auction/rules/house';
 import type { EquipRow, ItemRow } from '@/goods/tables';
-import { AuctionStatus, AuctionType, AuctionWay, ItemType, OriginType, ResourceId } from '@/runtime/config/CommonEnum';
+import {
+  AuctionStatus,
+  AuctionType,
+  AuctionWay,
+  ItemType,
+  LeftSystemMsgType,
+  OriginType,
+  ResourceId,
+} from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { numberOf } from '@/runtime/rules/lookUps';
 import { required } from '@server/battle/Rulebook';
@@ -10,6 +18,7 @@ import { placePiece } from '@server/features/goods/equipment';
 import { reward } from '@server/features/goods/rewards';
 import { handOver, type Goods } from '@server/features/player/goods';
 import { resourceGoods } from '@server/features/player/resources';
+import { sideNotice } from '@server/features/social/notices/notices';
 
 /** A running auction. The house holds its goods, and the gems of the person who leads. */
 export interface Lot {
@@ -74,10 +83,15 @@ export function openLot(step: Step, goods: AuctionGoods, seller: number | null):
 
 /** The bidder has paid. Whoever led before him gets his gems back. */
 export function takeLead(step: Step, lot: Lot, bidder: number | null, price: number): void {
-  if (lot.leader !== null && lot.leader !== bidder) handOver(step.player(lot.leader), [blueGems(lot.price)]);
+  if (lot.leader !== null && lot.leader !== bidder) outbid(step.player(lot.leader), lot);
   if (bidder !== null) lot.bids[bidder] = price;
   lot.leader = bidder;
   lot.price = price;
+}
+
+function outbid(ctx: PlayerStep, { goods, price }: Lot): void {
+  handOver(ctx, [blueGems(price)]);
+  sideNotice(ctx, LeftSystemMsgType.BIDDING_PRICE_BEYOND, goodsOfLot(goods).id, goods.auctionType);
 }
 
 function release(ctx: PlayerStep, { goods }: Lot): Goods {

@@ -1,1 +1,7 @@
-export const MainChatEvent = ['ShareGameMessage'] as const;
+export const MainChatEvent = [
+  'ShareGameMessage',
+  'GetMainChatHistoryList',
+  'SendChatMsgSuccess',
+  'PushMainChatMsg',
+  'CheckMaskWord',
+] as const;

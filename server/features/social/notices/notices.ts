@@ -1,0 +1,66 @@
+import { escapeMarkup } from '@/engine/text/Markup';
+import type { RewardInfo } from '@/goods/messages';
+import {
+  ChatChannelType,
+  ChatMsgType,
+  EquipQuality,
+  RewardType,
+  type LeftSystemMsgType,
+  type MarqueeTemplateId as News,
+} from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { fillPlaceholders } from '@/runtime/rules/format';
+import { textOf } from '@/runtime/rules/lookUps';
+import { required } from '@server/battle/Rulebook';
+import type { PlayerStep, Step } from '@server/core';
+import type { Card } from '@server/features/people/people';
+import { NO_LEGION } from '@server/features/player/profile';
+import { COMMON_ROOM, post } from '@server/features/social/chat/channels';
+
+type Find = News.FORTRESS_GOT_CHERISH_EQUIP | News.DUNGEON_GOT_CHERISH_EQUIP;
+
+/** The placeholders of the templates that have any. `name` is the commander's whom the news is about. */
+interface Placeholders extends Record<Find, 'name' | 'place' | 'equip'> {
+  [News.EXPLORE_TASK_COMPLETE]: 'name' | 'task';
+  [News.MILITARY_RANK_UPGRADE]: 'name' | 'rank';
+  [News.RECRUIT_S_HERO]: 'name' | 'hero';
+  [News.OPERATE]: 'text';
+  [News.FORTRESS_ABORIGINES_MONSTER_DEAD]: 'name' | 'place' | 'monster';
+  [News.DOUBLE_COLLECT_BEFORE_START]: 'minutes';
+}
+
+type Values<Type extends News> = Record<Type extends keyof Placeholders ? Placeholders[Type] : never, string | number>;
+
+declare module '@server/core/registries' {
+  interface WorldHappenings {
+    announced: { type: News; values: Record<string, string | number> };
+  }
+}
+
+/** The row of the ship's own build, which has no member in `LeftSystemMsgType`. */
+export const STARSHIP_COMPLETE = 9;
+
+const NOBODY: Card = { uid: 0, name: '', level: 0, headId: 0, militaryRank: 0, ...NO_LEGION };
+
+/** A line on the player's home screen, if he is online. */
+export function sideNotice(ctx: PlayerStep, id: LeftSystemMsgType | typeof STARSHIP_COMPLETE, ...params: number[]) {
+  ctx.push(RoutoType.PushLeftSystemMsg, { id, paramList: params });
+}
+
+/** Scrolls over everybody's screen, and stays in the system's channel. */
+export function marquee<Type extends News>(step: Step, type: Type, values: Values<Type>): void {
+  const { textId } = required(step.tables.marqueeTemplateCfg[type], `marquee template ${type}`);
+  const text = fillPlaceholders(textOf(step.tables, textId), [values], escapeMarkup);
+  step.broadcast(RoutoType.PushMarquee, { type, values });
+  const said = { msgType: ChatMsgType.ANNOUNCEMENT, body: JSON.stringify({ text }) };
+  post(step, ChatChannelType.SYSTEM, COMMON_ROOM, NOBODY, said);
+  step.emit('announced', { type, values });
+}
+
+/** Tells everybody of each precious piece among a player's spoils. */
+export function announceFinds({ step, player }: PlayerStep, type: Find, place: string, spoils: readonly RewardInfo[]) {
+  for (const { id } of spoils.filter((goods) => goods.type === RewardType.EQUIP)) {
+    const { quality, name } = required(step.tables.equipCfg[id], `equipment ${id}`);
+    if (quality >= EquipQuality.A) marquee(step, type, { name: player.name, place, equip: textOf(step.tables, name) });
+  }
+}

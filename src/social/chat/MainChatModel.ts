@@ -1,0 +1,112 @@
+import type { Some } from '@/player/messages';
+import { ChatChannelType, ChatMsgType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { EffectType } from '@/runtime/config/SoundEnum';
+import { EventMgr } from '@/runtime/EventMgr';
+import type { IModel } from '@/runtime/Models';
+import { askOnce } from '@/runtime/net/askOnce';
+import { NetworkMgr } from '@/runtime/net/NetworkMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
+import { onEvent, onRoute } from '@/runtime/wiring';
+import { talkLook } from '@/ui/talk';
+import type { ChatMsgInfo, PackedChatMsg, TalkContent, TalkKind } from './messages';
+import { CHANNELS, MESSAGES_KEPT } from './rules/talk';
+import { goodsTalkLook } from './talk/TalkGoods';
+import { textLook } from './talk/TalkText';
+import { unpack } from './unpack';
+
+declare module '@/runtime/Models' {
+  interface Models {
+    MainChatModel: MainChatModel;
+  }
+}
+
+declare module '@/runtime/config/CustomEvents' {
+  interface Events {
+    PushMainChatMsg: ChatMsgInfo;
+    CheckMaskWord: { words: Record<string, string> };
+  }
+}
+
+type Histories<Message> = Some<ChatChannelType, { msgList: Message[] }>;
+
+const MAX_VOICE_SECONDS = 60;
+
+/** What has been said in the five channels, and how much of it the player has not read. */
+export class MainChatModel implements IModel {
+  readonly wiring = [
+    onEvent(CustomEvents.GetRoleData, () => this.onReqMsgGetMainChatHistoryList()),
+    onEvent(CustomEvents.ActorFortressIdChanged, () => this.cleanCacheChatMsgByChannelType(ChatChannelType.FORTRESS)),
+    onRoute(
+      RoutoType.GetMainChatHistoryList,
+      ({ chatHistorys }) => this.takeHistory(chatHistorys),
+      CustomEvents.GetMainChatHistoryList,
+    ),
+    onRoute(RoutoType.PushMainChatMsg, (message) => unpack([message]).forEach((read) => this.store(read))),
+    soundOnRoute(RoutoType.SendMainChatMsg, { accepted: EffectType.success_tip, refused: EffectType.fail_tip }),
+    onRoute(RoutoType.SendMainChatMsg, () => {}, CustomEvents.SendChatMsgSuccess),
+    onRoute(RoutoType.MaskwordCheck, (checked) => checked, CustomEvents.CheckMaskWord),
+    talkLook(ChatMsgType.TEXT, textLook),
+    talkLook(ChatMsgType.ITEM_SHARE, goodsTalkLook),
+  ];
+
+  private cache: Histories<ChatMsgInfo> = {};
+  private readonly unread: Some<ChatChannelType, number> = Object.fromEntries(CHANNELS.map((channel) => [channel, 0]));
+
+  getMaxCount(): number {
+    return MESSAGES_KEPT;
+  }
+
+  getMaxVoiceTime(): number {
+    return MAX_VOICE_SECONDS;
+  }
+
+  getCacheChatMsg(): Readonly<Histories<ChatMsgInfo>> {
+    return this.cache;
+  }
+
+  /** The oldest first. */
+  getChatMsgByChannel(channel: ChatChannelType): readonly ChatMsgInfo[] {
+    return this.cache[channel]?.msgList ?? [];
+  }
+
+  getRedPointData(): Readonly<Some<ChatChannelType, number>> {
+    return this.unread;
+  }
+
+  cleanCacheChatMsgByChannelType(channel: ChatChannelType): void {
+    this.cache[channel]?.msgList.splice(0);
+  }
+
+  cleanRedPointDataByChannelType(channel: ChatChannelType): void {
+    this.unread[channel] = 0;
+  }
+
+  /** Tells whether it went out: while one message is on its way, no second one does. */
+  onReqMsgSendMainChatMsg(channel: ChatChannelType, msgType: TalkKind, content: TalkContent): boolean {
+    return askOnce(RoutoType.SendMainChatMsg, { channel, msgType, content: JSON.stringify(content) });
+  }
+
+  onReqMsgGetMainChatHistoryList(): void {
+    NetworkMgr.SendSocketMsg(RoutoType.GetMainChatHistoryList);
+  }
+
+  onReqMsgMaskwordCheck(words: Record<string, string>): void {
+    NetworkMgr.SendSocketMsg(RoutoType.MaskwordCheck, { words });
+  }
+
+  private takeHistory(histories: Histories<PackedChatMsg>): void {
+    const read = Object.entries(histories).map(([channel, { msgList }]) => [channel, { msgList: unpack(msgList) }]);
+    this.cache = Object.fromEntries(read);
+  }
+
+  private store(message: ChatMsgInfo): void {
+    const channel = message.channelType;
+    const { msgList } = (this.cache[channel] ??= { msgList: [] });
+    if (msgList.length >= MESSAGES_KEPT) msgList.shift();
+    msgList.push(message);
+    if (this.unread[channel] !== undefined) this.unread[channel]++;
+    EventMgr.emit(CustomEvents.PushMainChatMsg, message);
+  }
+}

@@ -1,0 +1,2 @@
+export * from './TalkItem';
+export * from './TalkLooks';
