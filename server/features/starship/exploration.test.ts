@@ -5,15 +5,15 @@ import { ExploreHelpType, RedDotType, ResourceId } from '@/runtime/config/Common
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { Dice } from '@server/battle/Dice';
-import { DAY_MS, feature, GeneralError, type Player } from '@server/core';
-import { loadFeatures } from '@server/core/loadFeatures';
+import { DAY_MS, GeneralError, type Player } from '@server/core';
+import { botAt } from '@server/features/people/bots';
 import { PlayerError } from '@server/features/player/PlayerError';
+import { befriend } from '@server/features/social/friends/friends';
 import { ExploreError } from './ExploreError';
 
 const HOURS = 3600_000;
-const FRIEND = { info: { uid: 7, name: '老友', headId: 1001 }, helperSuccessRate: 300 };
-
-const friends = feature({ supporters: { [ExploreHelpType.FRIEND]: (_ctx, uid) => (uid === 7 ? FRIEND : undefined) } });
+/** His hangar is at level 2. */
+const FRIEND = botAt(6, 0);
 
 let server: TestServer;
 let player: TestPlayer;
@@ -23,10 +23,10 @@ let luck: number | null;
 beforeEach(async () => {
   const dice = new Dice(1);
   luck = null;
-  const features = [...(await loadFeatures()), friends];
-  server = await TestServer.start({ realTime: standingClock, random: () => luck ?? dice.next(), features });
+  server = await TestServer.start({ realTime: standingClock, random: () => luck ?? dice.next() });
   player = await TestPlayer.join(server);
   server.command(player.uid, 'facility 302');
+  server.game.step((step) => befriend(step, player.uid, FRIEND));
 });
 afterEach(() => server.dispose());
 
@@ -83,9 +83,9 @@ it.each([
   );
   const [row] = rows.sort((a, b) => a.successRate - b.successRate);
   if (!row) throw new Error('No task is on offer');
-  await choose(7);
+  await choose(FRIEND);
   await send(row.id, 2);
-  luck = (row.successRate + 2 * 500 + 300 + 200 + beside) / 10_000;
+  luck = (row.successRate + 2 * 500 + 600 + 200 + beside) / 10_000;
   await wait(row.exploreTime * 1000);
 
   const goods = [row.reward1, row.reward2, row.reward3, row.reward4]
@@ -119,14 +119,17 @@ it('refuses what is not on offer, more drones than there are, a second start and
 
 it('a supporter must be a candidate and goes with one task; a new day brings drones and friends back', async () => {
   await expect(choose(8)).rejects.toMatchObject({ statusCode: ExploreError.NoCandidate });
-  await expect(choose(7, ExploreHelpType.LEGION)).rejects.toMatchObject({ statusCode: ExploreError.NoCandidate });
+  await expect(choose(FRIEND, ExploreHelpType.LEGION)).rejects.toMatchObject({ statusCode: ExploreError.NoCandidate });
   stored((own) => (own.friendHelpCount = 4));
-  await choose(7);
-  expect(await choose(0, ExploreHelpType.LEGION)).toEqual({ ...FRIEND, helpType: ExploreHelpType.FRIEND });
+  await choose(FRIEND);
+  expect(await choose(0, ExploreHelpType.LEGION)).toMatchObject({
+    info: { uid: FRIEND },
+    helpType: ExploreHelpType.FRIEND,
+  });
 
   await send(taskIds()[0] ?? 0, 9);
   expect([player.link.bodiesOf(RoutoType.PushResmoveTaskHelper).length, await choose(0)]).toEqual([1, {}]);
-  await expect(choose(7)).rejects.toMatchObject({ statusCode: ExploreError.NoFriendHelpLeft });
+  await expect(choose(FRIEND)).rejects.toMatchObject({ statusCode: ExploreError.NoFriendHelpLeft });
 
   await wait(DAY_MS);
   const counts = player.link.bodiesOf(RoutoType.PushSelfFriendHelpCount).map(({ friendHelpCount }) => friendHelpCount);

@@ -68,6 +68,7 @@ describe('an upgrade', () => {
       { routeName: RoutoType.PushResourceChange, body: { [PARTICLE]: { max: 40 } } },
       { routeName: RoutoType.ActorPushActorLevel, body: { value: 2 } },
       { routeName: RoutoType.PushFunctionUnlock, body: { value: FunctionUnlockType.WORLD } },
+      { routeName: RoutoType.PushLeftSystemMsg },
     ]);
   });
 

@@ -1,7 +1,14 @@
 import { expect, test } from 'vitest';
-import { escapeMarkup, prefab } from '@/engine';
+import { prefab } from '@/engine';
 import { FortressViewType, RootPanelType } from '@/runtime/config/ClientEnum';
-import { ChatChannelType, ChatMsgType, RewardType, FunctionUnlockType, RedDotType } from '@/runtime/config/CommonEnum';
+import {
+  ChatChannelType,
+  ChatMsgType,
+  LeftSystemMsgType,
+  RewardType,
+  FunctionUnlockType,
+  RedDotType,
+} from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
@@ -11,6 +18,7 @@ import { ChatDrawer, homeButton, homeRedPoint, homeSlot, WorldView } from '@/ui/
 import { Pressable } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { setRedDot } from '@server/features/player/redDots';
+import { sideNotice } from '@server/features/social/notices/notices';
 import { enterHome } from '@testing/enterHome';
 import { isReachable } from '@testing/screen';
 
@@ -144,7 +152,7 @@ test('features fill slots, take buttons over and count red points', async () => 
     ];
   }
   const { client, read } = await enterHome({
-    models: { EmailModel: Feature },
+    models: { MilitaryStoreModel: Feature },
     panels: [P.BackpackPanel],
     prefabs: {
       '/src/Prefabs/World.tsx': async () => ({ default: prefab(World, () => <node />) }),
@@ -240,19 +248,12 @@ test('the plan line leads to its plan or claims it, and moves once on the return
 });
 
 test('the ticker keeps the two latest notices for a minute each', async () => {
-  const notices: string[] = [];
-  class BroastMessageModel {
-    wiring = [];
-    setBroastMessageState() {}
-    popMessageTips = () => escapeMarkup(notices.shift() ?? '');
-  }
-  const { client, read } = await enterHome({ models: { BroastMessageModel } });
+  const { client, onServer, read } = await enterHome();
   const seen = [];
-  for (const notice of ['甲', '乙', '丙', '', '']) {
-    notices.push(notice);
-    EventMgr.emit(CustomEvents.RefreshAuctionTips);
+  for (const troops of [11, 22, 33, 0, 0]) {
+    if (troops > 0) await onServer((ctx) => sideNotice(ctx, LeftSystemMsgType.RECRUIT_COMPLETE, troops));
     await client.play(25);
-    seen.push(read('MessageTips'));
+    seen.push(read('MessageTips')?.match(/\d+/g)?.join(' '));
   }
-  expect(seen).toEqual(['甲', '甲 乙', '乙 丙', '丙', '']);
+  expect(seen).toEqual(['11', '11 22', '22 33', '33', undefined]);
 });
