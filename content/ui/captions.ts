@@ -36,6 +36,8 @@ export default [
     [UIText.Equipment]: '装备',
     [UIText.Backpack]: '背包',
     [UIText.Legion]: '军团',
+    [UIText.System]: '系统',
+    [UIText.NoLegion]: '尚未加入军团',
     [UIText.Current]: '当前',
     [UIText.Place]: '名次',
     [UIText.Commander]: '指挥官',

@@ -38,6 +38,8 @@ export enum UIText {
   Attack = 580136,
   TotalTroops = 580152,
   Legion = 580163,
+  System = 580164,
+  NoLegion = 580095,
   Current = 580174,
   Place = 580198,
   Commander = 580199,

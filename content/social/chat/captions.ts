@@ -6,7 +6,6 @@ export default [
   texts({
     [ChatText.World]: '世界',
     [ChatText.Fortress]: '要塞',
-    [ChatText.System]: '系统',
     [ChatText.Team]: '队伍',
     [ChatText.Voice]: '[语音]',
     [ChatText.MessagesLeft]: '今日剩余发言数：',

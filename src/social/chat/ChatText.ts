@@ -1,7 +1,6 @@
 export enum ChatText {
   World = 580161,
   Fortress = 580162,
-  System = 580164,
   Team = 580904,
   Voice = 580165,
 
