@@ -38,6 +38,8 @@ export default [
     [UIText.Legion]: '军团',
     [UIText.System]: '系统',
     [UIText.NoLegion]: '尚未加入军团',
+    [UIText.PersonalInfo]: '个人信息',
+    [UIText.SendMail]: '发送邮件',
     [UIText.Current]: '当前',
     [UIText.Place]: '名次',
     [UIText.Commander]: '指挥官',

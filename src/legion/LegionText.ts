@@ -39,9 +39,7 @@ export enum LegionText {
   HighestLevel = 580149,
   Kicked = 580154,
   Dissolved = 580155,
-  PersonalInfo = 580452,
   HandOver = 580453,
-  SendLetter = 580454,
   Appoint = 580455,
   Kick = 580456,
 

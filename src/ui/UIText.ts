@@ -40,6 +40,8 @@ export enum UIText {
   Legion = 580163,
   System = 580164,
   NoLegion = 580095,
+  PersonalInfo = 580452,
+  SendMail = 580454,
   Current = 580174,
   Place = 580198,
   Commander = 580199,

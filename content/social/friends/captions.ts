@@ -16,8 +16,6 @@ export default [
     [FriendText.NoMessages]: '还没有消息，找个人聊聊吧',
     [FriendText.NoRequests]: '有人想加你为好友时，申请会出现在这里',
     [FriendText.RequestSent]: '好友申请已发出',
-    [FriendText.PersonalInfo]: '个人信息',
-    [FriendText.SendMail]: '发送邮件',
     [FriendText.PrivateChat]: '私聊',
     [FriendText.InviteToLegion]: '邀请加入军团',
     [FriendText.AskFriendship]: '申请好友',

@@ -14,8 +14,6 @@ export enum FriendText {
   NoRequests = 580706,
   RequestSent = 580760,
 
-  PersonalInfo = 580452,
-  SendMail = 580454,
   PrivateChat = 580490,
   InviteToLegion = 580491,
   AskFriendship = 580492,
