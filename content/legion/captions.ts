@@ -54,6 +54,7 @@ export default [
     [LegionText.Appoint]: '任命职位',
     [LegionText.Kick]: '移出军团',
     [LegionText.NoLongerMember]: '你已不在原来的军团中',
+    [LegionText.Dissolving]: '军团解散中',
   }),
   ...errorCodes({
     [LegionError.NotInLegion]: '你还没有加入军团',

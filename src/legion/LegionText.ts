@@ -44,4 +44,5 @@ export enum LegionText {
   Kick = 580456,
 
   NoLongerMember = 9790001,
+  Dissolving,
 }

@@ -1,0 +1,119 @@
+import {
+  Component,
+  component,
+  element,
+  Layout,
+  prefab,
+  Sprite,
+  type Label,
+  type Node,
+  type ProgressBar,
+} from '@/engine';
+import { ResourceId } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { caption } from '@/runtime/text';
+import { TimeMgr } from '@/runtime/TimeMgr';
+import { Util } from '@/runtime/Util';
+import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
+import { Bar, Body, grid, Name, OUTLINE, Pressable, QuietButton, Row, TimeLeft } from '@/ui/kit';
+import { CountdownComponent } from '@/ui/time';
+import { showTipAt } from '@/ui/tips/showTipAt';
+import { UIText } from '@/ui/UIText';
+import { LegionText } from './LegionText';
+
+const { UpdateProperty, GetLegionInfo, LegionPushLegionFund, LegionPushDestoryTime, LegionCancelDestroy } =
+  CustomEvents;
+
+/** The head of the legion's own screens: the player's contribution, the fund, and the countdown to a dissolution. */
+export class LegionTopInfoBar extends Component {
+  contribution!: Label;
+  fund!: Label;
+  dissolving!: Node;
+  timeLeft!: Label;
+  timeBar!: ProgressBar;
+  countdown!: CountdownComponent;
+
+  protected override onLoad(): void {
+    whileEnabled(
+      this,
+      onAnyEvent([UpdateProperty, LegionPushLegionFund, GetLegionInfo], () => this.drawAmounts()),
+      onAnyEvent([LegionPushDestoryTime, LegionCancelDestroy, GetLegionInfo], () => this.drawDissolution()),
+    );
+  }
+
+  protected override onEnable(): void {
+    this.drawAmounts();
+    this.drawDissolution();
+  }
+
+  private drawAmounts(): void {
+    const { cur } = ModelMgr.PlayerModel.getActorResource(ResourceId.ACTOR_CONTRIBUTION);
+    this.contribution.text = Util.getPropertyFormatString(cur);
+    this.fund.text = Util.getPropertyFormatString(ModelMgr.LegionModel.MyLegionData?.fund ?? 0);
+  }
+
+  private drawDissolution(): void {
+    this.countdown.drawUntil(ModelMgr.LegionModel.MyLegionData?.dissolveEndTime ?? 0, (left) => this.drawTime(left), {
+      FinishedHandle: () => this.drawTime(0),
+    });
+  }
+
+  private drawTime(seconds: number): void {
+    this.dissolving.active = seconds > 0;
+    this.timeLeft.text = TimeMgr.getTimedurationStr(Math.ceil(seconds));
+    this.timeBar.progress = seconds / ModelMgr.LegionModel.getTotalDismissLegionTime();
+  }
+}
+
+function Balance(props: { name: string; frame: string; about: LegionText; amountRef: (label: Label) => void }) {
+  const icon = <Sprite frame={props.frame} width={40} height={40} fit="contain" />;
+  return (
+    <Pressable
+      name={props.name}
+      height={64}
+      with={component(Layout, { gap: 6 })}
+      onClick={() => showTipAt(props.about, icon.toWorld())}
+    >
+      {icon}
+      <Name ref={props.amountRef} bold outline={OUTLINE} />
+    </Pressable>
+  );
+}
+
+/** For a `FullFrame`'s head. */
+export const LegionTopBar = element(
+  prefab(LegionTopInfoBar, (bar) => (
+    <Row
+      right={grid.margin}
+      top={8}
+      gap={40}
+      with={component(CountdownComponent, { ref: (countdown) => (bar.countdown = countdown) })}
+    >
+      <Row ref={(part) => (bar.dissolving = part)} name="Dissolving" gap={grid.gap} active={false}>
+        <Body text={caption(LegionText.Dissolving)} tone="alert" bold outline={OUTLINE} />
+        <Bar ref={(time) => (bar.timeBar = time)} kind="enemy" width={200} />
+        <TimeLeft ref={(label) => (bar.timeLeft = label)} width={96} />
+        <QuietButton
+          text={caption(UIText.Cancel)}
+          textSize={22}
+          width={104}
+          height={52}
+          onClick={() => ModelMgr.LegionModel.onReqMsgLegionCancelDestroy()}
+        />
+      </Row>
+      <Balance
+        name="Contribution"
+        frame="Common/Common_icon_gongxian"
+        about={LegionText.AboutContribution}
+        amountRef={(label) => (bar.contribution = label)}
+      />
+      <Balance
+        name="Fund"
+        frame="Goods/item_legion_fund"
+        about={LegionText.AboutFund}
+        amountRef={(label) => (bar.fund = label)}
+      />
+    </Row>
+  )),
+);
