@@ -1,28 +1,22 @@
 """The war room's chapters: a map seen from above, cut into tiles, and a picture of the place where its road ends."""
-import json
-import math
 import os
-import subprocess
-from collections import namedtuple
 
-import bpy
 import cv2
 import numpy as np
 
 import develop
 import sky
-from ground import CLEARING, ELEVATION, METRE, TRAIL, Ground, tone
-from kit import ASSETS, CYAN, Shape, camera, empty_scene, lamp, option, render
+from ground import Ground, curve, tone
+from kit import ASSETS, Shape, camera, content, empty_scene, option
 from landmarks import beacon, great_tree, nest, outpost, pad, spires, wreck
-from lands import LANDS, Land
+from lands import LANDS, Land, Mood
+from survey import light_trail, shoot, survey
+from tiles import write_map
 
-TILE, BLEED, SHEET_COLUMNS = (320, 256), 8, 6
 PICTURE = (720, 360)
 MOST_BYTES = 333_000  # of a map's sheet: with its picture and all enemies, a chapter stays under 500 KB
-BRIGHTNESS = 0.062  # of every map's ground: enemies and names must read on all
 
-# Pairs are dark and light. `pool` is a colour and how much it glows; the first landmark ends the road.
-Mood = namedtuple("Mood", "soil stone growth trail glow pool sun landmarks veins windows", defaults=(0.0, 0.06))
+# The first landmark ends the road.
 MOODS = {
     1: Mood(("#7a4630", "#b98056"), ("#33190f", "#94593a"), ("#3d4226", "#7d7a44"), "#d2a67c", "#ffad4d", ("#2a9aa0", 0.1), "#ffd2a6", (outpost, pad, wreck, pad)),
     2: Mood(("#3c444a", "#6c757a"), ("#1c2024", "#6a7278"), ("#27382c", "#4d6046"), "#9a968c", "#ffad4d", ("#2c5a6a", 0.04), "#c4dcec", (beacon, wreck, pad)),
@@ -47,55 +41,30 @@ MOODS = {
 }
 
 
-def road():
-    """The page's size and the chapters with their dungeons' places, as the game's content has them."""
-    script = """
-        import { CHAPTERS, placesOf } from './content/warroom/atlas';
-        import { CHAPTER_PAGE } from './src/warroom/rules/chapterPage';
-        console.log(JSON.stringify([CHAPTER_PAGE, CHAPTERS.map((row) => ({ ...row, places: placesOf(row.chapter) }))]));"""
-    return json.loads(subprocess.check_output(["npx", "tsx", "--eval", script], cwd=os.path.join(ASSETS, "..")))
+def lay_road(page, places, seed):
+    """The ground with the road through its dungeons, and the road."""
+    g = Ground(page, seed)
+
+    def spot(place):
+        return g.spot(place["x"] - page["width"] / 2, place["y"])
+
+    main = {place["step"]: spot(place) for place in places if place["kind"] == "main"}
+    first, last, goal = main[min(main)], main[max(main)], (g.reach[0] - 11.5, -1.5)
+    road = curve([(-g.reach[0] - 5, first[1] * 0.5), *main.values(), (last[0] + 8, last[1] * 0.5), goal])
+    branches = [(main[place["step"]], spot(place)) for place in places if place["kind"] != "main"]
+    g.clear([road, *(curve([a, ((a[0] + b[0]) / 2 + 1.2, (a[1] + b[1]) / 2), b]) for a, b in branches)], map(spot, places))
+    return g, road
 
 
-def raise_landmarks(land):
+def raise_landmarks(land, goal):
     g, s = land.ground, Shape("Landmarks", land.materials, land.ground.seed)
     for index, build in enumerate(land.mood.landmarks):
-        x, y, room = g.widest_gap() if index else (*g.goal, 0)
+        x, y, room = g.widest_gap() if index else (*goal, 0)
         size = min(room / 9.5, 0.85) if index else 1.15
         with s.at(x, y, scale=size):
             g.lamp(x, y, tone(build(s, land.mood)), 8 * size, 4)
         g.level(x, y, 6.6 * size)
     s.build("key")
-
-
-def light_trail(land):
-    """The fleet's markers stand beside the trail."""
-    g, s = land.ground, Shape("Markers", land.materials)
-    for (x, y), (ahead_x, ahead_y) in zip(g.road[:-12:3], g.road[1::3]):
-        length = math.hypot(ahead_x - x, ahead_y - y)
-        for side in (-TRAIL - 0.4, TRAIL + 0.4):
-            post = x - (ahead_y - y) / length * side, y + (ahead_x - x) / length * side
-            if g.to_dungeon[g.cell(*post)] > CLEARING - 0.4:
-                z = g.height[g.cell(*post)]
-                s.tube(*post, z - 0.1, 0.11, 0.6, "dark", sides=6)
-                s.tube(*post, z + 0.5, 0.11, 0.16, "cyan", sides=6)
-                g.lamp(*post, tone(CYAN), 0.8, 1.4)
-    s.build("key")
-
-
-def shoot(name, size, samples):
-    prefix = render(name, *size, samples, bounces=2)
-    return develop.compose(prefix, option("weights", "rt_hdr_alb_nrm.tza"))
-
-
-def weather(light, mood, seed):
-    """Shadows of clouds, drifting haze, and darker rims where the screen's keys lie."""
-    shape = light.shape[:2]
-    clouds = 0.68 + 0.5 * sky.smooth(sky.cloud(shape, 512, seed, 4), 0.35, 0.62)
-    rim = np.abs(np.linspace(-1, 1, shape[0], dtype=np.float32))[:, None]
-    haze = sky.smooth(sky.warped(shape, 256, seed + 50, 0.5), 0.42, 0.8) * (0.08 + 0.4 * rim**2)
-    air = (sky.rgb(mood.sun) + sky.rgb(mood.glow) * 0.4) * 0.075
-    light = light * clouds[..., None]
-    return (light + (air - light) * haze[..., None]) * (1 - 0.62 * rim**3)[..., None]
 
 
 def calm(picture, places):
@@ -109,60 +78,29 @@ def calm(picture, places):
     return picture + (dust + 0.2 * (picture - soft) - picture) * share[..., None]
 
 
-def write_map(path, picture):
-    """Cuts the picture into tiles; each keeps a rim of its neighbours on the sheet, so that no seam shows."""
-    name, (wide, high) = os.path.basename(path), TILE
-    rows, columns = math.ceil(picture.shape[0] / high), math.ceil(picture.shape[1] / wide)
-    padded = np.pad(picture, ((BLEED, high + BLEED), (BLEED, wide + BLEED), (0, 0)), mode="edge")
-    across, down = wide + 2 * BLEED, high + 2 * BLEED
-    sheet, frames = np.zeros((math.ceil(rows * columns / SHEET_COLUMNS) * down, SHEET_COLUMNS * across, 3), np.float32), {}
-    for index in range(rows * columns):
-        top, left = index // columns * high, index % columns * wide
-        y, x = index // SHEET_COLUMNS * down, index % SHEET_COLUMNS * across
-        sheet[y : y + down, x : x + across] = padded[top : top + down, left : left + across]
-        frames[f"{name}_{index}"] = {"frame": {"x": x + BLEED, "y": y + BLEED, "w": wide, "h": high}}
-    file = os.path.join(ASSETS, path)
-    for quality in range(84, 40, -6):
-        develop.save(f"{file}_tiles.webp", sheet, quality=quality)
-        if os.path.getsize(f"{file}_tiles.webp") <= MOST_BYTES:
-            break
-    meta = {"image": f"{name}_tiles.webp", "format": "RGBA8888", "size": {"w": sheet.shape[1], "h": sheet.shape[0]}, "scale": "1"}
-    layers = [{"name": "ground", "tiles": list(frames)}]
-    tiled = {"columns": columns, "rows": rows, "tileWidth": wide, "tileHeight": high, "sheet": f"{path}_tiles", "layers": layers}
-    for ending, content in (("_tiles.json", {"frames": frames, "meta": meta}), (".json", tiled)):
-        with open(file + ending, "w") as out:
-            json.dump(content, out, separators=(",", ":"))
-
-
 def draw(page, chapter):
     number, mood = chapter["chapter"], MOODS[chapter["chapter"]]
     empty_scene("#4a7088", 0.9)
-    land = Land(Ground(page, chapter["places"], number), mood)
-    raise_landmarks(land)
+    ground, road = lay_road(page, chapter["places"], number)
+    land = Land(ground, mood)
+    raise_landmarks(land, road[-1])
     LANDS[chapter["land"]](land)
-    light_trail(land)
-    land.ground.build(0.45 if chapter["land"] in ("ice", "hive") else 0.85)
-    # Pale ground gets less sun than dark ground, so that lamps and embers shine alike in all chapters.
-    power = np.clip(0.42 / np.median(land.ground.colour.mean(axis=2)), 2.7, 5.5)
-    lamp("SUN", (-62, 14, 38), mood.sun, power, size=0.06)
-    lamp("SUN", (25, -60, 40), "#7fa8c8", power * 0.16, size=0.5)
+    light_trail(land, road[:-11])
+    ground.build(0.45 if chapter["land"] in ("ice", "hive") else 0.85)
+    picture, exposure = survey("chapter", page, land, number)
+    write_map(chapter["map"], calm(picture, chapter["places"]), MOST_BYTES)
 
-    above = camera((0, -200 * math.cos(ELEVATION), 200 * math.sin(ELEVATION)), (0, 0, 0))
-    above.data.type, above.data.ortho_scale = "ORTHO", page["width"] / METRE
-    bpy.context.scene.cycles.filter_width = 1.2
-    light = shoot("chapter", (page["width"], page["height"]), 5)
-    exposure = np.clip(BRIGHTNESS / np.median(light.mean(axis=2)), 0.75, 1.3)
-    picture = develop.film(develop.bloom(weather(light * exposure, mood, number), 0.2, 0.6))
-    write_map(chapter["map"], calm(picture, chapter["places"]))
-
-    x, y = land.ground.goal
+    x, y = road[-1]
     camera((x + 5, y - 33, 37), (x - 4, y, 4.2), 44)
     light = develop.settle(shoot("chapter-picture", PICTURE, 10) * exposure, 0.4, 0.55)
     develop.save(os.path.join(ASSETS, chapter["picture"] + ".webp"), develop.film(develop.bloom(light, 0.2, 0.6)), quality=80)
 
 
 def main():
-    page, chapters = road()
+    page, chapters = content("""
+        import { CHAPTERS, placesOf } from './content/warroom/atlas';
+        import { CHAPTER_PAGE } from './src/warroom/rules/chapterPage';
+        console.log(JSON.stringify([CHAPTER_PAGE, CHAPTERS.map((row) => ({ ...row, places: placesOf(row.chapter) }))]));""")
     only = option("only", "")
     for chapter in chapters:
         if not only or str(chapter["chapter"]) in only.split(","):

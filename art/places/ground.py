@@ -1,4 +1,4 @@
-"""The ground of a chapter's map, painted as arrays: height, colour and light, with a trail and clearings kept free."""
+"""The ground of a map, painted as arrays: height, colour and light, with trails and clearings kept free."""
 import math
 import random
 
@@ -41,28 +41,27 @@ def curve(points, steps=12):
 class Ground:
     """Arrays have a cell for each design pixel, rows from south to north; places are metres from the page's middle."""
 
-    def __init__(self, page, places, seed):
+    def __init__(self, page, seed):
         self.shape = round((page["height"] + 2 * MARGIN) / math.sin(ELEVATION)), page["width"] + 2 * MARGIN
         self.y, self.x = (np.indices(self.shape, np.float32) - np.float32(self.shape)[:, None, None] / 2) / METRE
         self.reach = page["width"] / 2 / METRE, page["height"] / 2 / METRE / math.sin(ELEVATION)
         self.seed, self.chance = seed * 1000, random.Random(seed)
-
-        def spot(place):
-            return place["x"] / METRE - self.reach[0], place["y"] / METRE / math.sin(ELEVATION)
-
-        main = {place["step"]: spot(place) for place in places if place["kind"] == "main"}
-        first, last = main[min(main)], main[max(main)]
-        self.goal = self.reach[0] - 11.5, -1.5
-        self.road = curve([(-self.reach[0] - 5, first[1] * 0.5), *main.values(), (last[0] + 8, last[1] * 0.5), self.goal])
-        branches = [(main[place["step"]], spot(place)) for place in places if place["kind"] != "main"]
-        self.to_trail = self.distance([self.road, *(curve([a, ((a[0] + b[0]) / 2 + 1.2, (a[1] + b[1]) / 2), b]) for a, b in branches)])
-        self.to_dungeon = self.distance([[spot(place)] * 2 for place in places])
-        # How far a cell lies from all that must stay free.
-        self.room = np.minimum(self.to_trail - TRAIL, self.to_dungeon - CLEARING)
         self.taken = np.zeros(self.shape, np.uint8)
         self.height = np.zeros(self.shape, np.float32)
         self.colour, self.light, self.spill = (np.zeros((*self.shape, 3), np.float32) for _ in range(3))
         self.wet = np.zeros(self.shape, np.float32)
+
+    @staticmethod
+    def spot(x, y):
+        """The place that is seen so many design pixels from the page's middle."""
+        return x / METRE, y / METRE / math.sin(ELEVATION)
+
+    def clear(self, trails, clearings, worn=0.72):
+        """Comes before all else. `worn` is how much the trail's colour hides the soil."""
+        self.to_trail, self.to_clearing = self.distance(trails), self.distance([[place] * 2 for place in clearings])
+        # How far a cell lies from all that must stay free.
+        self.room = np.minimum(self.to_trail - TRAIL, self.to_clearing - CLEARING)
+        self.worn = worn
 
     def cell(self, x, y):
         return tuple(int(min(max(value * METRE + size / 2, 0), size - 1)) for value, size in zip((y, x), self.shape))
@@ -129,10 +128,10 @@ class Ground:
         """Treads the trail and the clearings, with the ruts of tracked vehicles."""
         ragged = self.noise(1.6, 5, 0.7)
         trail = smooth(self.to_trail + ragged * 0.45, TRAIL + 0.55, TRAIL - 0.35)
-        clearing = smooth(self.to_dungeon + ragged * 0.7, CLEARING - 0.2, CLEARING - 1.6)
+        clearing = smooth(self.to_clearing + ragged * 0.7, CLEARING - 0.2, CLEARING - 1.6)
         trodden = np.maximum(trail, clearing)
         ruts = np.exp(-((self.to_trail - 0.5) / 0.13) ** 2) * (1 - clearing) * smooth(ragged, -0.8, 0.3)
-        self.paint(shade * (1 + 0.22 * self.noise(0.8, 4, 0.8) - 0.35 * ruts)[..., None], trodden * 0.72)
+        self.paint(shade * (1 + 0.22 * self.noise(0.8, 4, 0.8) - 0.35 * ruts)[..., None], trodden * self.worn)
         self.height = self.height * (1 - 0.7 * trodden) - 0.16 * trodden - 0.05 * ruts
         self.light *= (1 - trodden)[..., None]
 

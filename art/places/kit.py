@@ -1,7 +1,9 @@
 """What every place is built with: a mesh builder, materials, lights, camera and the render."""
+import json
 import math
 import os
 import random
+import subprocess
 import sys
 import tempfile
 from contextlib import contextmanager
@@ -19,6 +21,11 @@ def option(name, default):
     """The value after --name on the command line."""
     words = sys.argv[sys.argv.index("--") + 1 :] if "--" in sys.argv else []
     return type(default)(words[words.index("--" + name) + 1]) if "--" + name in words else default
+
+
+def content(script):
+    """What a piece of TypeScript, run in the project, prints as JSON: pictures and tables read the same places."""
+    return json.loads(subprocess.check_output(["npx", "tsx", "--eval", script], cwd=os.path.join(ASSETS, "..")))
 
 
 def colour(text):

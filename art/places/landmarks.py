@@ -1,4 +1,4 @@
-"""What stands out on a chapter's map. Each is built round the origin, within about eight metres, and returns its light."""
+"""What stands out on a map. Each is built round the origin, within about eight metres, and returns its light."""
 import math
 
 from battlefields import dropship
@@ -97,4 +97,98 @@ def nest(s, mood):
             horn(s, way, start, end, tall * s.random.uniform(0.75, 1.15), thick, "bark")
     for x, y in around(16, s.random):
         s.dome(x * 5.8, y * 5.8, 0, s.random.uniform(0.4, 0.8), "sac", 12, 4, 1.6)
+    return mood.glow
+
+
+def gun_tower(s, mood):
+    s.prism(polygon(1.7, 8, math.pi / 8), [(-0.5, 1.15), (2.2, 0.85), (2.5, 1), (2.9, 1)], "armour", "floor")
+    s.ring(0, 0, 2.3, 1.72, 0.1, "guide", 8, 0.12)
+    with s.at(0, 0, 2.9, s.random.uniform(0, 360)):
+        s.block(0, 0, 0, 1.7, 1.4, 0.8, "pale", cut=0.25)
+        for side in (-0.3, 0.3):
+            s.beam((0.6, side, 0.45), (2.7, side, 1.1), 0.17, "dark")
+    return CYAN
+
+
+def citadel(s, mood):
+    """A fortress's core: a reactor in a ring of bastions, its gate to the south."""
+    s.prism(polygon(7.2, 8, math.pi / 8, 0.8), [(-0.5, 1.04), (1.0, 0.96)], "armour", "floor")
+    s.prism(polygon(4.4, 8, math.pi / 8, 0.85), [(1, 1.08), (3.2, 0.92), (3.3, 0.98), (3.7, 0.98)], "keep", "armour")
+    s.tube(0, 0, 3.7, 2.7, 0.7, "keep", "dark", 24)
+    s.ring(0, 0, 4.4, 2.45, 0.22, "cyan", 32, 0.08)
+    s.dome(0, 0, 4.4, 1.75, "core", squash=0.85)
+    for x, y in polygon(1, 6):
+        s.beam((x * 2.6, y * 2.6, 4.3), (x * 1.7, y * 1.7, 5.7), 0.34, "pale")
+        s.beam((x * 1.7, y * 1.7, 5.7), (x * 0.7, y * 0.7, 6.2), 0.26, "pale")
+    for side in (-1, 1):
+        s.block(side * 5.6, 1.6, 1, 2.4, 2.8, 3.6, "keep", "pale", cut=0.25)
+        s.mast(side * 5.6, 1.6, 4.6, 2.6, "pale", "red")
+        with s.at(side * 5.2, -3.4, 0.3, scale=0.72):
+            gun_tower(s, mood)
+    s.block(0, -4.3, 1, 3.4, 1.8, 2.1, "armour", "pale", cut=0.3)
+    s.block(0, -5.22, 1, 2.0, 0.06, 1.35, "amber")
+    for step in range(4):
+        s.block(0, -5.5 - step * 0.45, -0.3, 2.8, 0.5, 1.25 - step * 0.28, "pale")
+    return CYAN
+
+
+def tanks(s, mood):
+    for x, y in ((-2.6, 1.8), (2.2, 2.4), (0, -2.2)):
+        s.tube(x, y, -0.4, 2.1, 3.2, "pale", sides=28)
+        s.dome(x, y, 2.8, 2.1, "pale", squash=0.3)
+        s.ring(x, y, 1.7, 2.14, 0.1, "cargo", 28, 0.5)
+        s.block(x, y, 3.3, 0.5, 0.5, 0.35, "dark", "amber")
+        s.beam((x, y, 0.5), (5, -2, 0.5), 0.4, "dark")
+    s.block(5, -2, -0.3, 2, 2.4, 1.9, "keep", "crate", cut=0.15)
+    return AMBER
+
+
+def derrick(s, mood):
+    s.block(0, 0, -0.5, 6, 6, 1.0, "dark", "floor", cut=0.15)
+    s.ring(0, 0, 0.5, 1.3, 0.35, "amber", 20, 0.1)
+    s.tube(0, 0, 0.5, 0.35, 8, "pale", sides=10)
+    levels = [[(x, y, 0.5 + 1.9 * level) for x, y in polygon(3 - 0.52 * level, 4, math.pi / 4)] for level in range(5)]
+    for low, high in zip(levels, levels[1:]):
+        for i in range(4):
+            s.beam(low[i], high[i], 0.28, "cargo")
+            s.beam(low[i], high[i - 1], 0.13, "cargo")
+            s.beam(high[i], high[i - 1], 0.16, "cargo")
+    s.block(0, 0, 8.1, 1.7, 1.7, 0.7, "pale", cut=0.15)
+    s.mast(0, 0, 8.8, 1.2, "pale", "red")
+    s.block(4.2, -1, -0.3, 2.2, 3, 2, "keep", "pale", cut=0.15)
+    return AMBER
+
+
+def refinery(s, mood):
+    """Ore goes in on the left, charge on the right."""
+    s.block(0, 0, -0.5, 14.5, 8.4, 1.0, "dark", "floor", cut=0.2)
+    s.block(0, 0.6, 0.5, 6.4, 5, 2.9, "keep", "armour", cut=0.3)
+    s.plates(-2.8, -1.5, 2.8, 2.7, 3.4, "dark", ["pale", "armour", "cargo"], least=0.9)
+    s.block(0, -1.93, 0.5, 2.8, 0.06, 1.6, "amber")
+    for x in (-1.9, 0, 1.9):
+        s.tube(x, 2, 3.4, 0.6, 2.9 - abs(x) * 0.4, "pale", "warm", 14, 0.8)
+    for x, shade in ((-5.2, "warm"), (5.2, "guide")):
+        for y in (-1.9, 1.9):
+            s.tube(x, y, 0.5, 1.55, 1.9, "pale", "dark", 24)
+            s.ring(x, y, 2.4, 1.6, 0.35, "armour", 24, 0.25)
+            s.dome(x, y, 2.4, 1.15, shade, squash=0.4)
+            s.beam((x, y, 1.7), (0, y * 0.5, 1.7), 0.55, "cargo")
+    return AMBER
+
+
+def carcass(s, mood):
+    """What is left of a beast as long as a ship."""
+    for i in range(11):
+        size = math.sin(math.pi * (i + 2.5) / 14)
+        with s.at(i * 1.25 - 5.5, 0.5 * math.sin(i * 0.5), 0):
+            s.block(0, 0, 3.9 * size - 0.7, 1.05, 0.9, 0.8, "bone", cut=0.25)
+            for side in (-1, 1):
+                horn(s, (0, side), 3.3 * size, 0.2, 4.1 * size, 0.4, "bone", 0.7 * size)
+    with s.at(-7.3, 0, 0):
+        s.dome(0, 0, 0, 1.8, "bone", 12, 5, 1.2)
+        for side in (-1, 1):
+            horn(s, (-0.8, side * 0.6), 1.2, 3.8, 2.2, 0.45, "bone")
+            s.dome(-0.6, side * 1.25, 0.9, 0.42, "glow", 10, 3)
+    for x, y in around(9, s.random):
+        s.dome(x * 3.6, y * 1.3, 0, s.random.uniform(0.35, 0.7), "sac", 12, 4, 1.5)
     return mood.glow

@@ -1,5 +1,6 @@
-"""The five lands of the chapter maps: each shapes and colours the ground, then scatters what grows and stands on it."""
+"""The lands of chapters and fortresses: each shapes and colours the ground, then scatters what grows and stands on it."""
 import math
+from collections import namedtuple
 
 import bpy
 import numpy as np
@@ -11,6 +12,8 @@ from landmarks import around, horn
 from nature import crystal, fern, rock, soil
 from sky import smooth
 
+# Pairs are dark and light. `pool` is a colour and how much it glows.
+Mood = namedtuple("Mood", "soil stone growth trail glow pool sun landmarks veins windows", defaults=((), 0.0, 0.06))
 FIRE = "#ff7a3c"
 HULLS = {"armour": "#788a96", "pale": "#b4c2c8", "floor": "#55656e", "dark": "#323d45", "cargo": "#b07c38", "crate": "#3c8494"}
 
@@ -27,7 +30,7 @@ def varied(name, low, high, rough, glow=0.0):
 
 
 class Land:
-    """A chapter's ground and mood, and the things made for it."""
+    """A map's ground and mood, and the things made for it."""
 
     def __init__(self, ground, mood):
         self.ground, self.mood, self.chance = ground, mood, ground.chance
@@ -243,6 +246,23 @@ def jungle(land):
     land.scatter(land.kinds(shrub), 9000, (0.35, 1.3), 0.4, 0.6, patchy=-0.6)
 
 
+def plain(land):
+    g = land.ground
+    land.soil()
+    g.paint(tone(land.mood.growth[1]) * 0.55, smooth(g.noise(6, 6, 0.7), 0.0, 0.9) * 0.6)
+    g.height += g.noise(6) * (0.12 + 0.5 * land.wild()) + 0.035 * g.noise(0.4, 2)
+    relief = g.noise(13, 5, 0.48)
+    land.cliffs(relief - 0.15, 1.5, land.mood.soil[1])
+    land.pools(-relief - 0.22)
+    g.wear(tone(land.mood.trail))
+    rocks = land.rocks()
+    land.scatter(rocks, 160, (0.5, 1.9), patchy=0.2, squat=0.8)
+    land.scatter(land.kinds(tree_fern), 700, (1.2, 2.6), 1.5, 0.75, patchy=0.05)
+    land.scatter(land.kinds(fungi), 120, (0.6, 1.3), patchy=0.2, apart=1.5, light=land.mood.glow)
+    land.scatter(land.kinds(shrub), 5000, (0.2, 1.0), 0.4, 0.6, patchy=-0.15)
+    land.scatter(rocks, 900, (0.09, 0.35), patchy=0.2, squat=0.7)
+
+
 def city(land):
     g, chance = land.ground, land.chance
     land.soil()
@@ -289,4 +309,4 @@ def hive(land):
     land.scatter(land.kinds(ribs), 1200, (0.25, 0.6), 2.2, patchy=0.1)
 
 
-LANDS = {build.__name__: build for build in (desert, ice, jungle, city, hive)}
+LANDS = {build.__name__: build for build in (desert, ice, jungle, plain, city, hive)}
