@@ -16,7 +16,7 @@ from residents import SHIPS, metals, starship
 class Drift:
     def __init__(self, room):
         """`room` tells how far a place lies from all that must stay free."""
-        self.room, self.chance = room, random.Random(3)
+        self.room, self.chance, self.large = room, random.Random(3), []
 
     def put(self, mesh, x, y, size, turns=None):
         thing = bpy.data.objects.new(mesh.name, mesh)
@@ -29,10 +29,13 @@ class Drift:
         """Few large things, many small, and the small stray farthest."""
         points, chance = curve(line, 80), self.chance
         for _ in range(count):
-            size, share = 1.1 + largest * chance.random() ** 14 + 2.2 * chance.random() ** 2, chance.betavariate(1.4, 1.4)
+            size, share = 0.9 + largest * chance.random() ** 36 + 3 * chance.random() ** 4, chance.betavariate(1.4, 1.4)
             spread = width * (0.75 + 0.3 * math.sin(share * 17)) / (1 + size / largest)
             x, y = points[int(share * (len(points) - 1))] + (chance.gauss(0, spread), chance.gauss(0, spread))
+            if size > 6 and any(math.hypot(x - a, y - b) < (size + c) * 1.25 for a, b, c in self.large):
+                continue
             if self.room(x, y) > size * 1.5 + chance.uniform(-12, 25):
+                self.large += [(x, y, size)] * (size > 6)
                 self.put(chance.choice(meshes), x, y, size)
 
     def fleet(self, x, y, heading, count, size):
@@ -53,7 +56,7 @@ def shapes(build, materials, count=4):
 
 
 def rocks(low, high, ember=None):
-    stone = soil("stone", low, high, 3, bump=0.6, **({"cracks": 0.06, "crack_shade": ember, "glow": 3} if ember else {}))
+    stone = soil("stone", low, high, 7, bump=0.35, **({"cracks": 0.045, "crack_shade": ember, "glow": 5} if ember else {}))
     return [Land.unplaced(rock((0, 0, 0), 1, stone, seed, rough=0.3)) for seed in range(1, 5)]
 
 
@@ -69,7 +72,7 @@ def hulk(kind):
     """A ship without light, its bow torn off."""
     ship = starship(SHIPS[kind]._replace(paint="#6c4428"))
     mesh, chance = Land.unplaced(ship), random.Random(kind)
-    rust = soil("rust", "#1c262c", "#5c6c70", 5, rough=0.6, bump=0.2)
+    rust = soil("rust", "#48585e", "#a0b0b0", 9, rough=0.6, bump=0.1)
     for index, material in enumerate(mesh.materials):
         if not material.name.startswith(("paint", "dark")):
             mesh.materials[index] = rust
@@ -90,7 +93,7 @@ def spores(shade):
                     with s.at(z=0.15, scale=0.4):
                         horn(s, way, 1.2, s.random.uniform(0.3, 2.6), s.random.uniform(2.4, 4), 0.3, "bark", 0.6)
 
-    return shapes(pod, {"sac": varied("sac", shade, shade, 0.3, 0.5), "bark": varied("bark", "#1c1219", "#4a3844", 0.4)})
+    return shapes(pod, {"sac": varied("sac", "#2c5410", shade, 0.3, 0.22), "bark": varied("bark", "#302430", "#6a5460", 0.4)})
 
 
 def hive(shade):
@@ -113,7 +116,7 @@ def hive(shade):
                     s.dome(x, y, thick * 0.8, thick * 0.36, "maw", 8, 3)
             s.loft(rings, "hide")
 
-    return shapes(nest, {"hide": soil("hide", "#140c14", "#54404e", 3, rough=0.35, bump=0.5), "maw": varied("maw", shade, shade, 0.3, 1.2)}, 1)[0]
+    return shapes(nest, {"hide": soil("hide", "#30202e", "#84687c", 6, rough=0.4, bump=0.3), "maw": varied("maw", shade, shade, 0.3, 0.7)}, 1)[0]
 
 
 def lighthouse():

@@ -96,7 +96,7 @@ class Heavens:
         far, angle = np.hypot(east, north) / size, np.arctan2(north, east)
         corona = (0.75 + 0.3 * self.rays(angle, 40) + 0.2 * self.rays(angle, 170)) / (0.4 + far**2.1)
         self.add(shade, corona * smooth(far, 16, 4), window)
-        self.add("#fff4e0", 2.4 * np.exp(-(far**3) * 1.6) + 0.5 * np.exp(-np.abs(north) / 3.5 - far / 3), window)
+        self.add("#fff4e0", 2.4 * np.exp(-(far**3) * 1.6) + 0.4 * np.exp(-np.abs(north) / 3.5 - far / 1.5), window)
 
     def beams(self, x, y, turn, shade):
         window, east, north = self.near(x, y, 760)

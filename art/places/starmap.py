@@ -16,7 +16,7 @@ from planets import planet
 from sky import rgb, smooth
 from tiles import write_atlas, write_map
 
-TILE, SHEET_COLUMNS, MOST_BYTES = (360, 250), 10, 1_900_000
+TILE, SHEET_COLUMNS, MOST_BYTES = (360, 250), 10, 1_500_000
 REACH, GAP = 250, 7  # an area ends so far from its sites, and so far before the next one
 OVERLAY_DENSITY = 0.25
 MIST, MISTY_AREAS = (280, 360), range(5, 15)
@@ -25,19 +25,19 @@ MIST, MISTY_AREAS = (280, 360), range(5, 15)
 GASES = {
     1: ("#104c64", "#48c8e0", 0.9),
     2: ("#183868", "#68a0f0", 0.75),
-    3: ("#0c584c", "#50f0c0", 1.25),
-    4: ("#2c3858", "#b4c0e8", 0.7),
+    3: ("#0c584c", "#50f0c0", 0.95),
+    4: ("#344060", "#b4c0e8", 1.0),
     5: ("#5c2c18", "#f08848", 0.9),
     6: ("#1c3478", "#88b8ff", 1.05),
     7: ("#543810", "#ffc040", 0.9),
-    8: ("#0c3844", "#4898a0", 0.85),
+    8: ("#104450", "#58a8b0", 1.3),
     9: ("#541424", "#f04858", 0.85),
     10: ("#28506c", "#b8ecff", 0.9),
     11: ("#382878", "#b080ff", 1.2),
     12: ("#502018", "#ff7030", 0.8),
-    13: ("#5c3c48", "#ffb890", 0.95),
-    14: ("#2c4414", "#a8e030", 1.0),
-    15: ("#2c1444", "#b840c0", 0.75),
+    13: ("#68444c", "#ffb890", 1.5),
+    14: ("#28401c", "#a0d048", 0.8),
+    15: ("#341c50", "#b858c8", 1.15),
 }
 WHIRLS = ((3188, 1261, 210, 0.95), (3214, 853, 200, -0.95), (5090, 1240, 420, 0.7))
 REEF = ((640, 110), (1000, 210), (1290, 330), (1560, 290), (1900, 170))
@@ -53,13 +53,13 @@ def paint_sights(h, clear):
     h.comet(520, 1040, 152, 430, "#90e8ff")
     h.beams(1400, 1815, -12, "#b8e4ff")
     h.star(1400, 1815, 6, "#b8e4ff")
-    h.stars(*(h.chance.normal(middle, 1, 2600) + h.chance.laplace(0, 62, 2600) for middle in (2250, 1235)), np.ones_like(clear), power=1.5)
+    h.stars(*(h.chance.normal(middle, 1, 2600) + h.chance.laplace(0, 62, 2600) for middle in (2250, 1215)), np.ones_like(clear), power=1.5)
     # The seven stars that give the cluster its name.
-    for x, y in ((2120, 1310), (2185, 1300), (2225, 1268), (2272, 1232), (2290, 1175), (2372, 1170), (2384, 1238)):
+    for x, y in ((2110, 1262), (2172, 1256), (2214, 1224), (2262, 1190), (2282, 1132), (2364, 1127), (2376, 1195)):
         h.star(x, y, 3.6, "#a8ccff")
     h.rift(((1960, 290), (2130, 200), (2330, 235), (2520, 130), (2850, 170)), "#ff9c28", "#ffe8a0")
     h.eye(2267, 1530, 215, "#f02838", "#ffa060")
-    h.sun(3640, 1868, 22, "#ffb088")
+    h.sun(3620, 1858, 30, "#ffb088")
     h.black_hole(5110, 1240, 78, "#c048e0", "#ffc8a8")
     h.galaxy(4760, 1830, 150, -24)
     h.galaxy(190, 1130, 70, 35)
@@ -71,24 +71,24 @@ def build_sights(d):
     grey = drift.rocks("#30363e", "#8c949c")
     d.belt(grey, ((130, 1420), (330, 1330), (560, 1130), (820, 1090), (960, 1000)), 42, 900, 15)
     d.belt(grey, MOON_RING, 15, 1700, 6)
-    d.belt(grey, ((4100, 1900), (4350, 1780), (4560, 1560), (4640, 1100), (4700, 850)), 40, 700, 13)
+    d.belt(grey, ((4250, 1980), (4520, 1760), (4700, 1400), (4680, 1080), (4600, 820)), 40, 700, 13)
     red = drift.rocks("#3c1c10", "#b06c40")
-    d.belt(red, REEF, 62, 2000, 34)
-    d.belt(red, ((1050, 610), (1280, 560), (1600, 380), (1750, 370)), 30, 420, 13)
-    d.belt(drift.rocks("#100c0c", "#483830", "#ff5818"), EMBERS, 55, 1500, 26)
+    d.belt(red, REEF, 70, 2000, 42)
+    d.belt(red, ((900, 560), (1100, 600), (1280, 540), (1330, 380)), 30, 420, 16)
+    d.belt(drift.rocks("#100c0c", "#483830", "#ff5818"), EMBERS, 65, 1500, 34)
     d.belt(drift.ice(), SHORE, 34, 1500, 11)
     d.belt(drift.scrap(), ((2480, 840), (2640, 1130), (2860, 1010), (2900, 800), (2700, 720)), 55, 700, 14)
-    for kind, x, y, size, turns in ((5, 2965, 960, 10.5, (-0.7, 0.2, 2.3)), (3, 2515, 850, 7.5, (0.8, 0, -0.5)), (4, 2700, 1150, 7, (-0.9, 0.3, 0.3)), (2, 2745, 690, 6, (0.6, 0.3, 3.5))):
+    for kind, x, y, size, turns in ((5, 2940, 945, 11.5, (-0.7, 0.2, 2.3)), (3, 2515, 850, 7.5, (0.8, 0, -0.5)), (4, 2730, 1240, 7, (-0.9, 0.3, 0.3)), (2, 2745, 690, 6, (0.6, 0.3, 3.5))):
         d.put(drift.hulk(kind), x, y, size, turns)
-    d.belt(drift.spores("#98d828"), TIDE, 70, 800, 20)
+    d.belt(drift.spores("#98d828"), TIDE, 80, 700, 22)
     d.put(drift.hive("#a8e030"), 4560, 420, 36, (-0.5, -0.2, 0))
     d.put(drift.hive("#ff5a30"), 5120, 1760, 21, (-0.4, 0.3, 2))
-    d.put(drift.hive("#ff5a30"), 4230, 1110, 10, (-0.5, 0.2, 1))
+    d.put(drift.hive("#ff5a30"), 4230, 1120, 12, (-0.5, 0.2, 1))
     d.put(drift.lighthouse(), 1400, 1815, 13, (-1.2, 0.12, 0))
-    d.fleet(700, 1620, -22, 5, 4.6)
-    d.fleet(3730, 1480, -25, 7, 3.6)
+    d.fleet(760, 1680, -22, 5, 5.4)
+    d.fleet(4060, 1810, -25, 5, 4.6)
     planet("ice", (2900, 2130, -700), 270, (-0.6, 0.1, 0.5), 4, detail=2, breath=0.8)
-    planet("human", (3760, 2290, -900), 440, (-0.25, -0.75, -0.6), 2, glow=2.5, detail=2, breath=2.5)
+    planet("human", (3760, 2290, -900), 440, (-0.25, -0.75, -0.6), 2, glow=2.5, detail=2, breath=0.9)
 
 
 def area_depths(h, sites):
@@ -131,7 +131,7 @@ def stroke(h, lines, width, dash=None):
     return canvas.astype(np.float32) / 255
 
 
-def chart(h, picture, lines, tethers, depths, to_site):
+def chart(h, picture, lines, tethers, depths, to_site, covered):
     """What the bridge's instruments draw over the view: a grid of crosses, borders and lanes."""
 
     def ink(shade, amount):
@@ -139,8 +139,8 @@ def chart(h, picture, lines, tethers, depths, to_site):
 
     across, down = (np.abs((axis + 100) % 200 - 100) for axis in (h.x, h.y))
     ink("#a8f1fb", np.float32(np.minimum(across, down) < 0.6) * np.where(np.maximum(across, down) < 6, 0.22, 0.025))
-    ink("#a8f1fb", 0.26 * np.exp(-((np.maximum.reduce(list(depths.values())) / 1.2) ** 2)))
-    free, lanes = smooth(to_site, 70, 115), stroke(h, lines, 1)
+    ink("#a8f1fb", 0.22 * (1 - covered) * np.exp(-((np.maximum.reduce(list(depths.values())) / 1.2) ** 2)))
+    free, lanes = smooth(to_site, 52, 92), stroke(h, lines, 1)
     ink(CYAN, free * np.minimum(h.blur(lanes, 5) * 1.1, 1))
     ink("#a8f1fb", free * np.maximum(0.34 * lanes, 0.75 * stroke(h, lines, 2, (5, 36))))
     ink("#ffd9a0", free * 0.5 * stroke(h, tethers, 2, (0.5, 13)))
@@ -171,24 +171,26 @@ def write_mists():
 
 def main():
     world = content("""
-        import { LANES, LODES, SITES, WORLD_SIZE } from './content/world/atlas';
-        console.log(JSON.stringify({ ...WORLD_SIZE, sites: SITES, lanes: LANES, lodes: LODES }));""")
+        import { AREAS, LANES, LODES, SITES, WORLD_SIZE } from './content/world/atlas';
+        console.log(JSON.stringify({ ...WORLD_SIZE, areas: AREAS, sites: SITES, lanes: LANES, lodes: LODES }));""")
     width, height, sites = world["width"], world["height"], world["sites"]
     h = Heavens(width, height)
     depths, (lines, tethers) = area_depths(h, sites), lane_lines(world)
     # An item's name hangs beneath it.
     to_site = np.minimum.reduce([np.hypot(h.x - site["x"], h.y - site["y"] + 12) for site in sites])
-    room = np.minimum(to_site - 112, cv2.distanceTransform(np.uint8(stroke(h, lines, 1) < 0.3), cv2.DIST_L2, 3) - 6)
+    to_name = np.minimum.reduce([np.hypot((h.x - area["x"]) / 2.2, h.y - area["y"]) for area in world["areas"]])
+    room = np.minimum.reduce([to_site - 112, to_name - 42, cv2.distanceTransform(np.uint8(stroke(h, lines, 1) < 0.3), cv2.DIST_L2, 3) - 6])
 
     empty_scene("#000000", 0)
     build_sights(drift.Drift(lambda x, y: room[int(np.clip(height - y, 0, height - 1)), int(np.clip(x, 0, width - 1))]))
-    for place, shade, power in (((-62, 52, 40), "#f4ecdc", 2.1), ((70, -50, -15), "#58b0e0", 1.5), ((0, -20, 60), "#5080a8", 0.22)):
+    lamp("SUN", (-62, 52, 34), "#f4ecdc", 5, size=0)
+    for place, shade, power in (((70, -50, -22), "#58b0e0", 2.4), ((10, -30, 60), "#5080a8", 0.5)):
         lamp("SUN", place, shade, power, size=0).data.cycles.cast_shadow = False
     view = camera((width / 2, height / 2, 2000), (width / 2, height / 2 + 1e-3, 0))
     view.data.type, view.data.ortho_scale = "ORTHO", width
     bpy.context.scene.cycles.filter_width = 1.2
-    # Suns without shadows and bounces make no noise, which spares the filter a picture this large.
-    prefix = render("starmap", width, height, 8, bounces=0)
+    # Sharp suns without bounces make little noise, which spares the filter a picture this large.
+    prefix = render("starmap", width, height, 48, bounces=0)
 
     nearest = np.argmax([depth[::4, ::4] for depth in depths.values()], axis=0)
     deep, bright, dense = (h.blur(cv2.resize(np.float32(values)[nearest], (width, height)), 95) for values in zip(*((rgb(a), rgb(b), c) for a, b, c in GASES.values())))
@@ -200,9 +202,9 @@ def main():
     paint_sights(h, clear)
     h.light *= (0.55 + 0.45 * smooth(to_site, 60, 170))[..., None]
     things, alpha = (cv2.resize(develop.read(prefix, name), (width, height)) for name in ("key", "alpha"))
-    light = h.light * (1 - alpha) + things * 0.6 + h.blur(h.light, 40) * alpha * 0.25
+    light = h.light * (1 - alpha) + things * 0.6 + h.blur(h.light, 40) * alpha * 0.12
     picture = develop.film(light + 0.35 * h.blur(np.maximum(things - 0.6, 0), 7))
-    chart(h, picture, lines, tethers, depths, to_site)
-    write_map("TiledMap/ChapterMap/worldMap", picture, MOST_BYTES, TILE, SHEET_COLUMNS)
+    chart(h, picture, lines, tethers, depths, to_site, alpha[..., 0])
+    write_map("TiledMap/ChapterMap/worldMap", picture, MOST_BYTES, TILE, SHEET_COLUMNS, best=90)
     write_overlays(h, depths)
     write_mists()

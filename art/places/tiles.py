@@ -21,7 +21,7 @@ def write_frames(path, frames, shape, density=1):
     write_json(path, {"frames": frames, "meta": meta})
 
 
-def write_map(path, picture, most_bytes, tile=(320, 256), sheet_columns=6):
+def write_map(path, picture, most_bytes, tile=(320, 256), sheet_columns=6, best=84):
     """Cuts the picture into tiles; each keeps a rim of its neighbours on the sheet, so that no seam shows."""
     name, (wide, high) = os.path.basename(path), tile
     rows, columns = math.ceil(picture.shape[0] / high), math.ceil(picture.shape[1] / wide)
@@ -34,7 +34,7 @@ def write_map(path, picture, most_bytes, tile=(320, 256), sheet_columns=6):
         sheet[y : y + down, x : x + across] = padded[top : top + down, left : left + across]
         frames[f"{name}_{index}"] = {"frame": {"x": x + BLEED, "y": y + BLEED, "w": wide, "h": high}}
     file = os.path.join(ASSETS, path)
-    for quality in range(84, 40, -6):
+    for quality in range(best, 40, -6):
         develop.save(f"{file}_tiles.webp", sheet, quality=quality)
         if os.path.getsize(f"{file}_tiles.webp") <= most_bytes:
             break

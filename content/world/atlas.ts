@@ -28,26 +28,29 @@ const site = ([id, name, x, y, area, camp]: readonly [...Place, ...unknown[]]): 
   camp,
 });
 
-/** From west to east, each with the ship level that opens it. An area reaches as far as its sites are the nearest. */
+/**
+ * From west to east, each with the ship level that opens it and the place of its name.
+ * An area reaches as far as its sites are the nearest.
+ */
 export const AREAS = (
   [
-    ['归航星域', 1],
-    ['灯塔回廊', 1],
-    ['青岚星云', 5],
-    ['望舒环带', 8],
-    ['赤沙暗礁', 12],
-    ['天枢星团', 16],
-    ['熔金裂谷', 20],
-    ['沉舟之海', 24],
-    ['猩红之眼', 26],
-    ['霜环远岸', 30],
-    ['双子风暴', 34],
-    ['余烬长滩', 40],
-    ['破晓前线', 44],
-    ['孢子之潮', 46],
-    ['长夜深渊', 50],
-  ] satisfies [string, number][]
-).map(([name, shipLevel], index) => ({ id: index + 1, name, shipLevel }));
+    ['归航星域', 1, 770, 1200],
+    ['灯塔回廊', 1, 1400, 1230],
+    ['青岚星云', 5, 1030, 730],
+    ['望舒环带', 8, 1900, 1040],
+    ['赤沙暗礁', 12, 1660, 380],
+    ['天枢星团', 16, 2270, 820],
+    ['熔金裂谷', 20, 2660, 505],
+    ['沉舟之海', 24, 2700, 1095],
+    ['猩红之眼', 26, 2290, 1815],
+    ['霜环远岸', 30, 2930, 1715],
+    ['双子风暴', 34, 3220, 1045],
+    ['余烬长滩', 40, 3680, 440],
+    ['破晓前线', 44, 3640, 1450],
+    ['孢子之潮', 46, 3880, 790],
+    ['长夜深渊', 50, 4580, 1500],
+  ] satisfies [name: string, shipLevel: number, x: number, y: number][]
+).map(([name, shipLevel, x, y], index) => ({ id: index + 1, name, shipLevel, x, y }));
 
 // prettier-ignore
 export const FORTRESSES = (

@@ -57,15 +57,17 @@ const posts = POSTS.map((post): MapPostRow => ({
   militaryRank: 5,
 }));
 
-const areas = AREAS.map(({ id, shipLevel }): MapAreaRow => {
+const areas = AREAS.map(({ id, shipLevel, x, y }): MapAreaRow => {
   const sites = sitesIn(id).map((site) => site.id);
   return {
     id,
     name: AREA_TEXTS + id,
+    location: [`${x}`, `${y}`],
     ObjectId: sites.filter((site) => FORTRESSES.some((fortress) => fortress.id === site)),
     prefab: `Area${100 + id}`,
     lockPrefab: `lockArea${100 + id}`,
     unlock: shipLevel,
+    lockText: AREA_TEXTS,
   };
 });
 
@@ -79,6 +81,7 @@ export default [
   keyed(ResTableNames.mapPostsCfg, 'id', posts),
   keyed(ResTableNames.mapAreaCfg, 'id', areas),
   ...SITES.map((site) => texts({ [nameOf(site)]: site.name })),
+  texts({ [AREA_TEXTS]: '星舰{0}级开放' }),
   ...AREAS.map(({ id, name }) => texts({ [AREA_TEXTS + id]: name })),
   constants({
     FortressKernelRange: '[[0,29],[30,99],[100,100]]',

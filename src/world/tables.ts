@@ -85,12 +85,16 @@ export interface MapTypeRow {
 export interface MapAreaRow {
   id: number;
   name: number;
+  /** Where its name stands. */
+  location: Location;
   /** The items whose camp is the area's. */
   ObjectId: readonly number[];
   prefab: string;
   lockPrefab: string;
   /** The ship level that opens it. */
   unlock: number;
+  /** Says so, with the level for {0}. */
+  lockText: number;
 }
 
 export interface MistRow {
