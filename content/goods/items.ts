@@ -48,7 +48,7 @@ const BALANCES = [
   resource(ResourceId.ACTOR_CONTRIBUTION, B, 'Common_icon_gongxian', '军团贡献', '为军团出力的凭证，可在军团商店换取物资。'),
   resource(ResourceId.PHYSICAL, B, 'Common_icon_tili_1', '体力', '在作战室出击时消耗，会随时间恢复。指挥官也得睡觉。'),
   balance(ItemType.INTEGRAL, [IntegralType.TOURNAMENT, A, 'item_icon_jifen', '争霸积分', '在个人争霸赛中赢得，可兑换赛事奖品。']),
-  balance(ItemType.LEGION_EXP, [20001, B, 'item_legion_exp', '军团经验', '每位成员的战绩，都会让军团更加壮大。']),
+  balance(ItemType.LEGION_EXP, [20003, B, 'item_legion_exp', '军团经验', '每位成员的战绩，都会让军团更加壮大。']),
   balance(ItemType.LEGION_FUND, [20002, B, 'item_legion_fund', '军团资金', '军团的公款，用于研究科技和发起要塞战。']),
 ];
 
@@ -131,10 +131,21 @@ const BOXES = [
   choiceBox([219, B, 'item_slate_tactic', '值勤调度单', '任选一件：熔炉增压许可、反应堆催化剂或轮休排班表。'], [item(151), item(152), item(154)]),
   box([220, B, 'item_card_train', '学院教材包', '页边写满了前几届的批注。'], [material(114, 2), material(101, 10)]),
   box([221, A, 'item_slate_weapon', '强化工具组', '军械长的全套家伙。'], [material(1009, 2), alloy(6000), energy(3000)]),
-  box([230, A, 'item_card_recruit', '调任令', '后勤处终于批了他的第八次申请。'], [hero(1002), item(133, 2), alloy(2000), blueGems(50)]),
+  box([230, A, 'item_card_recruit', '调任令', '后勤处终于批了他的第八次申请。'], [hero(1002), alloy(2000), energy(2000)]),
 ];
 
-const ITEMS = [...BALANCES, ...MATERIALS, ...SUPPLIES, ...BOOSTS, ...BOXES];
+// prettier-ignore
+const FROM_THE_LEGION = [
+  pack([225, B, 'item_box_alloy', '军团合金配给', '各舰匀出来的，箱子上什么编号都有。'], alloy(15000)),
+  pack([226, B, 'item_box_energy', '军团能源配给', '从自家矿脉一路押运回来。'], energy(15000)),
+  luckyBox([227, B, 'item_box_legion', '军团互助箱', '谁有富余就往里放。随机获得体力、兵力、粒子或基因图谱。'], [[strength(10), 25], [troops(1000), 30], [particles(5), 20], [material(101, 10), 25]]),
+  choiceBox([228, A, 'item_slate_report', '军团基因配额', '团长签过字了。任选一种高等基因液。'], [material(103, 15), material(104, 6), material(105, 2)]),
+  boost([231, A, 'item_medal_guard', '军团嘉奖令', '贴在食堂门口，人人干劲十足。'], Property.AllOutput, 72),
+  pack([301, A, 'item_ticket_campaign', '军团调兵令', '拿着它，哪座要塞都得给你让路。'], orders(5)),
+  luckyBox([302, S, 'item_box_module', '军团珍藏军械', '退役的前辈留下的。随机获得一件30级或40级的史诗以上装备。'], anyPiece(({ tier, quality }) => (tier === 4 || tier === 5) && quality >= A), { useLevel: 20 }),
+];
+
+const ITEMS = [...BALANCES, ...MATERIALS, ...SUPPLIES, ...BOOSTS, ...BOXES, ...FROM_THE_LEGION];
 
 const NAMES = new Map([
   ...ITEMS.map(({ row, name }) => [`item ${row.itemId}`, name] as const),

@@ -41,6 +41,7 @@ export enum Help {
   Damage = 40303,
   Watching = 40304,
   TeamBattle = 40305,
+  Teams = 40306,
 
   Bidding = 60201,
   Auctioning = 60202,

@@ -23,7 +23,6 @@ export default [
     [WarRoomText.NoRecords]: '还没有人攻克这里',
     [WarRoomText.Preview]: '全部掉落',
     [WarRoomText.Cost]: '消耗',
-    [WarRoomText.Captain]: '队长',
     [WarRoomText.NewChapter]: '新章节开启',
     [WarRoomText.CrewOnBench]: '还有船员没上阵',
 

@@ -1,3 +1,4 @@
+import type { PlayerData } from '@/player/messages';
 import type {
   LegionAuthType,
   LegionPositionType,
@@ -79,6 +80,8 @@ export interface LegionTechUpRow {
   nextLevelNeedLegionLevel: number;
   /** One property, whose key is also its name's text id → its value, such as "30" or "2.5%". */
   basicProperty: Record<number, string>;
+  /** For the server: what it adds to every member's properties. */
+  props: PlayerData['props'];
 }
 
 export interface LegionTaskSourceRow {

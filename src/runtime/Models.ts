@@ -1,6 +1,4 @@
 import type { Markup } from '@/engine';
-import type { TeamListPanelParam } from '@/player/home/team/engagements';
-import type { SupporterBrief } from '@/starship/explore/messages';
 import type { EnumActivityID } from './config/ClientEnum';
 import type { FortressResType } from './config/CommonEnum';
 import type { Wire } from './wiring';
@@ -36,7 +34,6 @@ export interface AwaitedModels {
     reqMainPlanReward(planId: number): void;
     onGotoPanel(skipId: number): void;
   };
-  TeamModel: { MyTeamInfo: (TeamListPanelParam & { dissolveEndTime: number }) | null };
   StrategyModel: { getAllUnlockEvents(): { eventId: number }[] };
 }
 

@@ -68,6 +68,8 @@ export enum UIText {
   StageRewards = 580390,
   Contribution = 580408,
   BlocksTaken = 580409,
+  CallOff = 580386,
+  LevelUnit = 580514,
   WarDeclared = 580718,
   NotOpenYet = 9001001,
   PanelFailed = 9001002,
@@ -76,5 +78,6 @@ export enum UIText {
   Defeat = 9007002,
   Draw = 9007003,
   WaysToGrow = 9007006,
+  Captain = 9008003,
   Idle = 9709000,
 }

@@ -16,7 +16,6 @@ export enum WarRoomText {
   NoRecords = 580761,
   Preview = 9008001,
   Cost = 9008002,
-  Captain = 9008003,
   NewChapter = 9008004,
   CrewOnBench = 9008005,
 

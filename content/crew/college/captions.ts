@@ -17,7 +17,6 @@ export default [
     [CollegeText.StartTraining]: '开始训练',
     [CollegeText.SpecialTraining]: '特训',
     [CollegeText.TimeLeft]: '距离训练结束',
-    [CollegeText.Cancel]: '取消',
     [CollegeText.Complete]: '立即完成',
     [CollegeText.AskDoubleExp]: { title: '集训', text: '额外花费{0}{1}，让这次训练获得双倍经验？' },
     [CollegeText.AskCancel]: {

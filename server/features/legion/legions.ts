@@ -39,6 +39,8 @@ export const allLegions = (step: Step): Legion[] => legionRecords(step).all();
 
 export const memberUids = (legion: Legion): number[] => Object.keys(legion.members).map(Number);
 
+export const peopleIn = (legion: Legion): number[] => memberUids(legion).filter((uid) => !isBot(uid));
+
 export const isLedByBot = (legion: Legion): boolean => isBot(legion.leaderUid);
 
 export const levelRowOf = ({ tables }: Step, { level }: Legion): LegionLevelRow =>
@@ -65,7 +67,7 @@ export function requireAuthority(ctx: PlayerStep, authority: LegionAuthType): Le
 }
 
 export function pushToLegion<R extends PushRoute>(step: Step, legion: Legion, route: R, body: ServerBody<R>): void {
-  const people = memberUids(legion).filter((uid) => !isBot(uid));
+  const people = peopleIn(legion);
   if (people.length > 0) step.pushTo(people, route, body);
 }
 

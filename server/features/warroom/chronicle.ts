@@ -24,20 +24,28 @@ export const historyOf = (step: Step, dungeonId: number): DungeonHistoryInfo[] =
 
 export const newsOf = (step: Step): DungeonTrackInfo[] => step.records('dungeonNews').get(NEWS) ?? [];
 
-/** Tells everybody the outcome, and keeps a victory among the dungeon's records. */
-export function reportFight(step: Step, dungeon: DungeonRow, actor: DungeonActor, record: BattleRecord): void {
-  const { result, battleUuid } = record.battleReport;
+/** Tells everybody the outcome, and keeps a victory among the dungeon's records. `actors` are a team, the leader among them. */
+export function reportFight(
+  step: Step,
+  dungeon: DungeonRow,
+  leader: DungeonActor,
+  { result, battleUuid }: Pick<BattleRecord['battleReport'], 'result' | 'battleUuid'>,
+  actors = [leader],
+): void {
   const won = result === WinLevel.LEFT_VICTORY;
-  if (won) keepVictory(step, dungeon.dungeonId, actor, battleUuid);
+  if (won)
+    keepVictory(step, dungeon.dungeonId, { videoId: battleUuid, leaderUid: leader.uid, actors: actors.map(actorOf) });
   const title = `${dungeon.serialNumber} ${textOf(step.tables, dungeon.name)}`.trim();
-  const entry = { trackId: won ? DungeonTrackType.PASS : DungeonTrackType.FAIL, args: [actor.name, title] };
+  const entry = { trackId: won ? DungeonTrackType.PASS : DungeonTrackType.FAIL, args: [leader.name, title] };
   step.records('dungeonNews').set(NEWS, [...newsOf(step), entry].slice(-LATEST_NEWS));
   step.broadcast(RoutoType.PushDungeonTrack, entry);
 }
 
-function keepVictory(step: Step, dungeonId: number, { uid, name, level, headId }: DungeonActor, videoId: number): void {
+const actorOf = ({ uid, name, level, headId }: DungeonActor): DungeonActor => ({ uid, name, level, headId });
+
+function keepVictory(step: Step, dungeonId: number, fight: Omit<DungeonHistoryInfo, 'first' | 'time'>): void {
   const [first, ...later] = historyOf(step, dungeonId);
-  const victory = { videoId, first: !first, time: step.now, actors: [{ uid, name, level, headId }], leaderUid: uid };
+  const victory = { ...fight, first: !first, time: step.now };
   const kept = first ? [first, ...[...later, victory].slice(-LATEST_VICTORIES)] : [victory];
   step.records('dungeonHistories').set(dungeonId, kept);
 }

@@ -2,17 +2,27 @@ import * as v from 'valibot';
 import type { BattleRecord } from '@/battle/messages';
 import { ENGINE_LOAD_PER_FIGHT } from '@/player/rules/economy';
 import { DungeonType } from '@/runtime/config/ClientEnum';
-import { ParticipateType, ResourceId, RewardType, UnlockConditionType, WinLevel } from '@/runtime/config/CommonEnum';
+import {
+  BattleType,
+  ParticipateType,
+  ResourceId,
+  RewardType,
+  UnlockConditionType,
+  WinLevel,
+} from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { sumOf } from '@/runtime/rules/lists';
 import type { DungeonRecords, DungeonStateInfo } from '@/warroom/messages';
 import type { DungeonRow } from '@/warroom/tables';
-import { feature, GeneralError, handle, integer, integerArg, refuse, type PlayerStep } from '@server/core';
+import { monsterTeam } from '@server/battle/armies';
+import { feature, GeneralError, handle, integer, integerArg, refuse, type PlayerStep, type Step } from '@server/core';
 import { fightBattle, type Spoils } from '@server/features/battle/fightBattle';
+import { fightTeamBattle, type FoughtTeamBattle, type Party } from '@server/features/battle/fightTeamBattle';
 import { withoutDoubles } from '@server/features/crew/doubles';
 import { addHeroExp, lifetimeExp, ownedHero } from '@server/features/crew/heroes';
 import { drawDrop } from '@server/features/goods/rewards';
+import { cardOf } from '@server/features/people/people';
 import { giveGoods, itemName, takePrice } from '@server/features/player/goods';
 import { PlayerError } from '@server/features/player/PlayerError';
 import { resourceGoods } from '@server/features/player/resources';
@@ -28,7 +38,7 @@ declare module '@server/core/registries' {
 
 const NO_SPOILS: Spoils = { heroExp: 0, rewards: [] };
 
-const dungeonRow = ({ tables }: PlayerStep, dungeonId: number): DungeonRow =>
+export const dungeonRow = ({ tables }: Step | PlayerStep, dungeonId: number): DungeonRow =>
   tables.dungeonCfg[dungeonId] ?? refuse(GeneralError.NotFound);
 
 const mainLineThrough = ({ tables }: PlayerStep, last: number): DungeonRow[] =>
@@ -38,8 +48,9 @@ const mainLineThrough = ({ tables }: PlayerStep, last: number): DungeonRow[] =>
 export function fightDungeon(ctx: PlayerStep, dungeonId: number): BattleRecord {
   const dungeon = dungeonRow(ctx, dungeonId);
   checkEntry(ctx, dungeon);
+  if (dungeon.participation === ParticipateType.MULTI) refuse(DungeonError.ForTeams);
   takePrice(ctx, paresGameGoods(dungeon.cost));
-  giveGoods(ctx, [resourceGoods(ResourceId.ENGINE_LOAD, ENGINE_LOAD_PER_FIGHT)]);
+  loadEngine(ctx);
   const record = fightBattle(ctx, {
     ...encounterAt(ctx.tables, dungeon),
     site: { dungeonId },
@@ -47,15 +58,37 @@ export function fightDungeon(ctx: PlayerStep, dungeonId: number): BattleRecord {
   });
   if (record.firstRewards) seasonRecruits(ctx, dungeon);
   if (record.battleReport.result === WinLevel.LEFT_VICTORY) countVictory(ctx, dungeonId);
-  reportFight(ctx.step, dungeon, ctx.player.basicInfo, record);
+  reportFight(ctx.step, dungeon, ctx.player.basicInfo, record.battleReport);
   return record;
 }
 
-function checkEntry(ctx: PlayerStep, { dungeonId, participation }: DungeonRow): void {
+/** Every person of the party has the spoils, the engine load and the victory of a fight of his own. */
+export function fightTeamDungeon(step: Step, dungeon: DungeonRow, party: Party, leaderUid: number): FoughtTeamBattle {
+  const { dungeonId, monsterArmyId, buff } = dungeon;
+  const fought = fightTeamBattle(step, {
+    battleType: BattleType.DUNGEON_TEAM,
+    left: party,
+    right: monsterTeam(step.tables, monsterArmyId),
+    openingBuffs: JSON.parse(buff),
+    site: { dungeonId },
+    spoils: (ctx, won) => (won ? spoilsOf(ctx, dungeon) : NO_SPOILS),
+  });
+  const { battleReport } = fought.record;
+  for (const uid of fought.recordsByUid.keys()) {
+    loadEngine(step.player(uid));
+    if (battleReport.result === WinLevel.LEFT_VICTORY) countVictory(step.player(uid), dungeonId);
+  }
+  const actors = party.uids.map((uid) => cardOf(step, uid));
+  reportFight(step, dungeon, cardOf(step, leaderUid), battleReport, actors);
+  return fought;
+}
+
+const loadEngine = (ctx: PlayerStep) => giveGoods(ctx, [resourceGoods(ResourceId.ENGINE_LOAD, ENGINE_LOAD_PER_FIGHT)]);
+
+export function checkEntry(ctx: PlayerStep, { dungeonId }: DungeonRow): void {
   const { dungeons, resources } = ctx.player;
   const refusal = roadOf(ctx.tables, dungeons).refusal(dungeonId);
   if (refusal) refuse(refusal.reason === 'usedUp' ? DungeonError.NoFightsLeft : DungeonError.NotOpen);
-  if (participation === ParticipateType.MULTI) refuse(DungeonError.ForTeams);
   const closeTime = dungeons[dungeonId]?.closeTime;
   if (closeTime && ctx.now >= closeTime) refuse(DungeonError.TimeIsUp);
   if (resources[ResourceId.ENGINE_LOAD].lock) refuse(PlayerError.ResourceLocked, itemName(ctx, ResourceId.ENGINE_LOAD));

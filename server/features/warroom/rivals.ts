@@ -47,7 +47,7 @@ function fightNext(step: Step, uid: number): void {
   const won = record.battleReport.result === WinLevel.LEFT_VICTORY;
   way.defeatsInARow = won ? 0 : way.defeatsInARow + 1;
   if (won) way.dungeons[dungeonId] = { dungeonId, pass: true, battleCount: 1, closeTime: 0 };
-  reportFight(step, dungeon, bot, record);
+  reportFight(step, dungeon, bot, record.battleReport);
 }
 
 function giveHeadStart(step: Step): void {

@@ -15,7 +15,6 @@ export enum CollegeText {
   Cost = 580170,
   Conditions = 580171,
   RestoreTitle = 580172,
-  Cancel = 580386,
   HeroLevel = 580497,
   HeroExp = 580499,
   ExpGained = 580500,
@@ -31,7 +30,6 @@ export enum CollegeText {
   LevelCap = 580511,
   Breach = 580512,
   NeedsCollegeLevel = 580513,
-  NeedsHeroLevel = 580514,
   Title = 580517,
   EmptySeat = 580518,
   Complete = 580757,
@@ -41,4 +39,5 @@ export enum CollegeText {
   TopGeneLevel = 9730004,
   RestoreHint = 9730005,
   TimeLeft = 9730006,
+  NeedsHeroLevel = 9730099,
 }

@@ -42,6 +42,7 @@ import {
 import { PlainList, type TemplateList } from '@/ui/list';
 import { CountdownComponent } from '@/ui/time';
 import { WidgetText } from '@/ui/WidgetText';
+import { UIText } from '@/ui/UIText';
 import { ATTRIBUTE_WIDTH, attributeItemPrefab, type Attribute } from './AttributeItem';
 import { CollegeText } from './CollegeText';
 import { outOf } from './looks';
@@ -212,7 +213,7 @@ export const TrainingDetailView = element(
           <Value ref={(label) => (detail.timeLeft = label)} name="TimeLeft" tone="light" right={0} top={30} />
           <Bar ref={(bar) => (detail.bar = bar)} left={0} right={0} top={84} />
           <QuietButton
-            text={caption(CollegeText.Cancel)}
+            text={caption(UIText.CallOff)}
             width={148}
             right={MAIN_KEY.width + 12}
             bottom={0}

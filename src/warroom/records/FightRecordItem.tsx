@@ -7,6 +7,7 @@ import { setHeroIconAddress } from '@/ui/hero/HeroUtil';
 import { InlineFlag, ListRow, Name, Pressable, Row, SecondaryButton, Sign } from '@/ui/kit';
 import { ActorHead } from '@/ui/player';
 import { frames } from '@/ui/tools/frames';
+import { UIText } from '@/ui/UIText';
 import type { DungeonHistoryInfo } from '@/warroom/messages';
 import { WarRoomText } from '@/warroom/WarRoomText';
 
@@ -84,7 +85,7 @@ export const fightRecordItemPrefab = prefab(FightRecordItem, (item) => (
     <Row left={COLUMNS.player} gap={12}>
       <ActorHead ref={(head) => (item.ImgHead = head)} />
       <Name ref={(label) => (item.LabName = label)} maxWidth={216} overflow="shrink" />
-      <InlineFlag ref={(mark) => (item.captainMark = mark.node)} kind="dark" text={caption(WarRoomText.Captain)} />
+      <InlineFlag ref={(mark) => (item.captainMark = mark.node)} kind="dark" text={caption(UIText.Captain)} />
       <InlineFlag ref={(mark) => (item.firstMark = mark.node)} kind="light" text={caption(WarRoomText.FirstClear)} />
     </Row>
     <Name ref={(label) => (item.LabLevel = label)} left={COLUMNS.level} />

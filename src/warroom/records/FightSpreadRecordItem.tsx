@@ -3,8 +3,8 @@ import { caption, levelText } from '@/runtime/text';
 import { setHeroIconAddress } from '@/ui/hero/HeroUtil';
 import { Body, Caption, Column, InlineFlag, Row } from '@/ui/kit';
 import { ActorHead } from '@/ui/player';
+import { UIText } from '@/ui/UIText';
 import type { DungeonActor } from '@/warroom/messages';
-import { WarRoomText } from '@/warroom/WarRoomText';
 
 export interface TeamMember {
   Actor: DungeonActor;
@@ -32,7 +32,7 @@ export const fightSpreadRecordItemPrefab = prefab(FightSpreadRecordItem, (item) 
       <Body ref={(label) => (item.LabName = label)} maxWidth={196} overflow="ellipsis" />
       <Row>
         <Caption ref={(label) => (item.LabLevel = label)} tone="soft" />
-        <InlineFlag ref={(mark) => (item.captainMark = mark.node)} kind="dark" text={caption(WarRoomText.Captain)} />
+        <InlineFlag ref={(mark) => (item.captainMark = mark.node)} kind="dark" text={caption(UIText.Captain)} />
       </Row>
     </Column>
   </Row>

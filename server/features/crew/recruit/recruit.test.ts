@@ -182,7 +182,7 @@ describe('a hero from elsewhere', () => {
     await player.request(RoutoType.UseItems, { itemUuid: box?.uuid ?? 0, num: 1, selectIndex: 0 });
     const [told] = player.link.bodiesOf(RoutoType.PushHeroReward);
     expect(told?.heroInfo).toMatchObject({ reward: { id: 1002 }, decompose: false });
-    expect(told?.rewardInfos.map(({ id }) => id)).toEqual([133, ResourceId.ALLOY, ResourceId.BLUE_GEM]);
-    expect([gems(), player.link.bodiesOf(RoutoType.PushRewards)]).toEqual([1050, []]);
+    expect(told?.rewardInfos.map(({ id }) => id)).toEqual([ResourceId.ALLOY, ResourceId.ENERGY]);
+    expect(player.link.bodiesOf(RoutoType.PushRewards)).toEqual([]);
   });
 });

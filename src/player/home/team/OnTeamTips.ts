@@ -4,8 +4,9 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import { onAnyEvent, onEvent, whileEnabled } from '@/runtime/wiring';
+import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
 import type { CountdownComponent } from '@/ui/time';
+import { UIManager } from '@/ui/UIManager';
 import { currentEngagement, type Engagement } from './engagements';
 
 /** The screens that the shortcut leads to. */
@@ -16,22 +17,33 @@ const HIDDEN_BENEATH = [
   UIPanelType.PostWarPanel,
 ];
 
+const REDRAW_ON = [
+  CustomEvents.PanelShow,
+  CustomEvents.PanelClosed,
+  CustomEvents.RunSceneOver,
+  CustomEvents.RoleDataTaken,
+  CustomEvents.ActorPushActorBattleId,
+  CustomEvents.WarRoomCreateTeam,
+  CustomEvents.WarRoomJoin,
+  CustomEvents.WarRoomPushDestoryTeam,
+  CustomEvents.WarRoomPushActorTeamInfo,
+  CustomEvents.WarRoomPushTeamInfo,
+  CustomEvents.WarRoomPushAutoBattleStartMonitor,
+  CustomEvents.WarRoomPushTeamBattleTime,
+];
+
 /** The way back to the team or war that the player has joined. It floats over every panel. */
 export class OnTeamTips extends Component {
   body!: Node;
   idlePart!: Node;
   time!: Label;
   countdown!: CountdownComponent;
-  private lastShown = UIPanelType.None;
   private engagement: Engagement | null = null;
 
   protected override onLoad(): void {
-    const { RunSceneOver, WarRoomJoin, WarRoomPushDestoryTeam, ActorPushActorBattleId } = CustomEvents;
     whileEnabled(
       this,
-      onEvent(CustomEvents.PanelShow, (panel) => this.refreshOver(panel.getPanelType())),
-      onEvent(CustomEvents.PanelClosed, () => this.refreshOver(UIPanelType.None)),
-      onAnyEvent([RunSceneOver, WarRoomJoin, WarRoomPushDestoryTeam, ActorPushActorBattleId], () => this.refresh()),
+      onAnyEvent(REDRAW_ON, () => this.refresh()),
     );
     this.refresh();
   }
@@ -41,13 +53,9 @@ export class OnTeamTips extends Component {
     this.body.active = false;
   }
 
-  private refreshOver(panel: UIPanelType): void {
-    this.lastShown = panel;
-    this.refresh();
-  }
-
   private refresh(): void {
-    const isHidden = SceneMgr.IsBattleScene() || HIDDEN_BENEATH.includes(this.lastShown);
+    const isHidden =
+      SceneMgr.IsBattleScene() || HIDDEN_BENEATH.some((type) => UIManager.getHoverPanelIsInList(type)?.Node.active);
     this.engagement = isHidden || !ModelMgr.PlayerModel.getPlayerData() ? null : currentEngagement();
     const endTime = this.engagement?.endTime ?? 0;
     this.body.active = this.engagement !== null;

@@ -4,21 +4,13 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import type { TeamListPanelParam } from '@/team/messages';
 import { WarRoomScreen } from '@/ui/home/WarRoomScreen';
 import { UIManager } from '@/ui/UIManager';
 import { isInCampWar, isInLegionWar } from '@/player/home/wars';
 
-/** What a team has gathered for. */
-export type TeamListPanelParam =
-  | { teamType: TeamType.DUNGEON_TEAM; teamTypeValue: { dungeonId: number } }
-  | {
-      teamType: TeamType.FORTRESS_TEAM;
-      teamTypeValue: { fortressId: number; fortressPage: number; fortressIndex: number; monsterForcesId: number };
-    };
-
 declare module '@/runtime/config/PanelArgs' {
   interface PanelArgs {
-    [UIPanelType.TeamListPanel]: TeamListPanelParam;
     /** The post's map item. */
     [UIPanelType.OccupyPostPanel]: number;
   }
@@ -58,7 +50,7 @@ function backToPost(postId: number): void {
 
 /** A team goes before a legion war, and that before a camp war. */
 export function currentEngagement(): Engagement | null {
-  const team = ModelMgr.TeamModel?.MyTeamInfo;
+  const team = ModelMgr.TeamModel.MyTeamInfo;
   if (team) return { endTime: team.dissolveEndTime, goBack: (clock) => backToTeam(team, clock) };
   const wars = ModelMgr.PlayerModel.getBattleIdInfo();
   if (isInLegionWar()) return { endTime: wars.legionWarCountDownTime, goBack: backToLegionWar };

@@ -1,1 +1,21 @@
-export const TeamEvent = ['WarRoomJoin', 'WarRoomPushDestoryTeam', 'StartTeamBattle'] as const;
+export const TeamEvent = [
+  'WarRoomCreateTeam',
+  'WarRoomJoin',
+  'WarRoomInviteJoin',
+  'WarRoomExitTeam',
+  'WarRoomDestroyTeam',
+  'WarRoomKickMember',
+  'WarRoomTeamListInfo',
+  'WarRoomPushDestoryTeam',
+  'WarRoomCancelDestroy',
+  'WarRoomChangeMemberPosition',
+  'WarRoomPushAutoBattleStartMonitor',
+  'WarRoomPushMemberList',
+  'WarRoomPushRemoveMember',
+  'WarRoomPushTeamBattleTime',
+  'WarRoomPushTeamInfo',
+  'WarRoomPushActorTeamInfo',
+  'SelectedFightTeamListItem',
+  'ClickJoinTeam',
+  'StartTeamBattle',
+] as const;

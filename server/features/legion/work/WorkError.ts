@@ -1,0 +1,5 @@
+export enum WorkError {
+  AtTopLevel = 3101,
+  LegionTooLow = 3102,
+  QuotaUsedUp = 3103,
+}

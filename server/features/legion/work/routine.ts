@@ -1,0 +1,96 @@
+import { TaskSource, TROOPS_PER_POINT } from '@/legion/work/rules/scoring';
+import { BattleType, RedDotType } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { MINUTE } from '@/runtime/rules/time';
+import { feature, type PlayerStep, type Step } from '@server/core';
+import type { Deed } from '@server/core/registries';
+import { allLegions, isLedByBot, legionOf, peopleIn, type Legion } from '@server/features/legion/legions';
+import { personOf } from '@server/features/legion/membership';
+import { setRedDot } from '@server/features/player/redDots';
+import { collectRevenues } from './revenues';
+import { beginWorkday, countBots, pushTasks, score, taskInfoOf } from './tasks';
+import { researchThriftily } from './technologies';
+
+declare module '@server/core/registries' {
+  interface Dues {
+    /** While a member is online, his legion's fund and points move before his eyes. */
+    legionMinute: undefined;
+  }
+}
+
+const DUNGEON_FIGHTS = [BattleType.DONGEON, BattleType.DUNGEON_TEAM];
+
+/** The ways in which a deed scores, and how often in each. */
+function worthOf(deed: Deed): [TaskSource, times: number][] {
+  switch (deed.kind) {
+    case 'conscripted':
+      return [[TaskSource.Conscripting, deed.troops / TROOPS_PER_POINT]];
+    case 'fought':
+      return deed.won && DUNGEON_FIGHTS.includes(deed.battleType) ? [[TaskSource.Dungeon, 1]] : [];
+    default:
+      return [];
+  }
+}
+
+const ownLegion = ({ step, player }: PlayerStep) =>
+  player.basicInfo.legionId > 0 ? legionOf(step, player.uid) : undefined;
+
+function keepBooks(step: Step, legion: Legion): void {
+  collectRevenues(step, legion);
+  if (countBots(step, legion)) pushTasks(step, legion);
+}
+
+/** A clock that leaps is followed in one stride. */
+const lookAgain = (ctx: PlayerStep) =>
+  ctx.schedule(Math.max(ctx.now + MINUTE * 1000, ctx.step.horizon), 'legionMinute');
+
+function lookIn(ctx: PlayerStep): void {
+  const legion = ownLegion(ctx);
+  if (!legion || !ctx.step.isInGame(ctx.player.uid)) return;
+  keepBooks(ctx.step, legion);
+  lookAgain(ctx);
+}
+
+function closeTheDay(step: Step, legion: Legion): void {
+  collectRevenues(step, legion);
+  if (legion.work) countBots(step, legion, legion.work);
+  if (isLedByBot(legion)) researchThriftily(step, legion);
+  beginWorkday(legion, step.now);
+}
+
+export default feature({
+  defaults: () => ({ legionPoints: {} }),
+  legionData: (ctx, legion) => ({ taskInfo: taskInfoOf(ctx, legion) }),
+  due: { legionMinute: lookIn },
+  on: {
+    login: lookIn,
+    deed(ctx, deed) {
+      for (const [source, times] of worthOf(deed)) {
+        const legion = ownLegion(ctx);
+        if (legion) score(ctx, legion, source, times);
+      }
+    },
+    newDay(ctx) {
+      const legion = ownLegion(ctx);
+      ctx.player.legionPoints = {};
+      if (!legion) return;
+      setRedDot(ctx, RedDotType.LEGION_DAILY_TASK, 1);
+      ctx.push(RoutoType.LegionPushLegionTaskInfo, taskInfoOf(ctx, legion));
+    },
+  },
+  world: {
+    on: {
+      newDay(step) {
+        for (const legion of allLegions(step)) if (peopleIn(legion).length > 0) closeTheDay(step, legion);
+      },
+      legionJoined(step, { uid }) {
+        const person = personOf(step, uid);
+        if (person) lookIn(person);
+      },
+      legionLeft(step, { uid }) {
+        const person = personOf(step, uid);
+        if (person?.player.redDots[RedDotType.LEGION_DAILY_TASK]) setRedDot(person, RedDotType.LEGION_DAILY_TASK, 0);
+      },
+    },
+  },
+});

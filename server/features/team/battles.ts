@@ -1,0 +1,33 @@
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { feature, type Step } from '@server/core';
+import { cardOf } from '@server/features/people/people';
+import { reportTeamBattle } from '@server/features/social/mail/reports';
+import { quarryOf } from './quarries';
+import { forget, seatsOf, type Team } from './teams';
+
+/** The battle is fought at once, and the team is no more. */
+export function setOut(step: Step, team: Team): void {
+  const { uids, leaderUid, target } = team;
+  const quarry = quarryOf(step, target);
+  // First, since a monster that is gone dissolves the teams that still wait for it.
+  forget(step, team);
+  const fought = quarry.fight({ uids, name: cardOf(step, leaderUid).name, maxMembers: seatsOf(step) }, leaderUid);
+  reportTeamBattle(step, fought, {
+    ...quarry.report,
+    attacker: { uid: leaderUid },
+    defender: { forcesId: quarry.forcesId },
+  });
+  step.pushTo(uids, RoutoType.WarRoomPushActorTeamInfo, { teamId: 0 });
+  for (const [uid, record] of fought.recordsByUid) step.pushTo([uid], quarry.route, record);
+}
+
+export default feature({
+  world: {
+    due: {
+      teamBattle(step, teamId) {
+        const team = step.records('teams').get(teamId);
+        if (team) setOut(step, team);
+      },
+    },
+  },
+});

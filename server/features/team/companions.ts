@@ -1,0 +1,111 @@
+import { TeamShareType } from '@/runtime/config/CommonEnum';
+import type { TeamListPanelParam } from '@/team/messages';
+import { feature, type PlayerStep, type Step } from '@server/core';
+import { botCards, isBot, usualCrew } from '@server/features/people/bots';
+import { cardOf, type Card } from '@server/features/people/people';
+import { isOnline } from '@server/features/people/presence';
+import { setOut } from './battles';
+import { isInvited } from './invitations';
+import { quarryOf } from './quarries';
+import { admit, forget, foundTeam, isFull, isOpenTo, peopleOf, takesLevel, teamsFor, type Team } from './teams';
+
+declare module '@server/core/registries' {
+  interface WorldDues {
+    /** The bots' next move in a team. */
+    teamStirs: number;
+  }
+}
+
+/** Seconds until the next move, at least and at most. */
+const PACE = {
+  /** Until there are enough to start. */
+  first: [6, 13],
+  /** Slowly enough for a person to come first. */
+  further: [18, 30],
+  underBot: [6, 10],
+  /** Then a team of bots alone has left without anybody. */
+  idle: [300, 600],
+} as const;
+
+const EAGER_UNTIL = 3;
+const OPEN_TEAMS = 2;
+/** How far below its leader's level a bot's team reaches. */
+const LEVEL_SPAN = 5;
+
+const between = (step: Step, [least, most]: readonly [number, number]) => least + (most - least) * step.random();
+
+/** Bots who are free, those first who are near `level` and a match for the enemy. */
+function candidates(step: Step, target: TeamListPanelParam, level: number): Card[] {
+  const busy = new Set(
+    step
+      .records('teams')
+      .all()
+      .flatMap(({ uids }) => uids),
+  );
+  const enemyLevel = step.tables.monsterForcesCfg[quarryOf(step, target).forcesId]?.level ?? 0;
+  const misfit = (card: Card) =>
+    Math.abs(card.level - level) +
+    Math.max(0, enemyLevel - usualCrew(step, card).heroLevel) +
+    (isOnline(step, card.uid) ? 0 : 2) +
+    2 * step.random();
+  return botCards(step)
+    .filter(({ uid }) => !busy.has(uid))
+    .map((card) => ({ card, misfit: misfit(card) }))
+    .sort((a, b) => a.misfit - b.misfit)
+    .map(({ card }) => card);
+}
+
+/** Sees to it that the player finds some teams of bots to join. */
+export function gatherBots({ step, player }: PlayerStep, target: TeamListPanelParam): void {
+  const { level } = player.basicInfo;
+  const open = teamsFor(step, target).filter(
+    (team) => isBot(team.leaderUid) && takesLevel(team, level) && !isFull(step, team),
+  );
+  if (open.length >= OPEN_TEAMS) return;
+  const bots = candidates(step, target, level);
+  for (let count = open.length; count < OPEN_TEAMS; count++) {
+    const members = bots.splice(0, 2 + count);
+    const levels = [level, ...members.map((card) => card.level)];
+    foundTeam(step, {
+      target,
+      uids: members.map(({ uid }) => uid),
+      isFirst: false,
+      levelMin: Math.max(1, Math.min(...levels) - Math.floor(LEVEL_SPAN * step.random())),
+      levelMax: Object.keys(step.tables.starshipLvCfg).length,
+      shardType: TeamShareType.ALL,
+      autoBattle: false,
+    });
+  }
+}
+
+function paceOf(team: Team) {
+  if (!isBot(team.leaderUid)) return team.uids.length < EAGER_UNTIL ? PACE.first : PACE.further;
+  return peopleOf(team).length > 0 ? PACE.underBot : PACE.idle;
+}
+
+function stir(step: Step, team: Team): void {
+  if (peopleOf(team).length === 0) return forget(step, team);
+  if (isFull(step, team)) return isBot(team.leaderUid) ? setOut(step, team) : undefined;
+  const newcomer = candidates(step, team.target, cardOf(step, team.leaderUid).level).find(
+    ({ uid, level }) =>
+      takesLevel(team, level) &&
+      !team.dismissed.includes(uid) &&
+      (isOpenTo(step, team, uid) || isInvited(step, team, uid)),
+  );
+  if (newcomer) admit(step, team, newcomer.uid);
+}
+
+export default feature({
+  world: {
+    on: {
+      teamChanged: (step, team) =>
+        step.schedule(step.now + 1000 * between(step, paceOf(team)), 'teamStirs', team.teamId),
+    },
+    due: {
+      teamStirs(step, teamId) {
+        const team = step.records('teams').get(teamId);
+        if (team) stir(step, team);
+      },
+    },
+  },
+});

@@ -1,0 +1,41 @@
+export enum WorkText {
+  AboutTasks = 120033,
+  AboutTechnology = 120034,
+  AboutStore = 120035,
+  AboutTerritory = 120036,
+
+  Territory = 510229,
+  Fortresses = 510230,
+  Lodes = 510231,
+  Tasks = 510232,
+  TaskTips = 510233,
+  /** {0} the stage. */
+  StageRewards = 510234,
+  ForTheLegion = 510235,
+  ForEachMember = 510236,
+  TodaysPoints = 510238,
+  Technology = 510239,
+  /** {0} the legion's level. */
+  OpensAtLevel = 510240,
+  Upgrade = 510241,
+  Quota = 510243,
+  Exchange = 510244,
+  StoreTips = 510245,
+  /** {0} the legion's level. */
+  NeedsLevel = 510246,
+  OwnPoints = 510247,
+  Points = 510248,
+  HighestLevel = 510249,
+  RewardTips = 510250,
+
+  Store = 9840001,
+  Fund = 9840002,
+  Level = 9840003,
+  Cost = 9840004,
+  OnlyTheLeader = 9840005,
+  Stage = 9840006,
+  NoFortresses = 9840007,
+  NoLodes = 9840008,
+  Upgradable = 9840009,
+  Full = 9840010,
+}
