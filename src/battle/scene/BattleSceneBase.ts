@@ -69,7 +69,8 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
     this.sceneBattleLogic = this.fsm = undefined;
     this.root.destroy();
     if (this.sceneBgName) ResCache.ReleaseBigTexture(this.sceneBgName);
-    ModelMgr.BroastMessageModel.setBroastMessageState(true);
+    // At a restart the models have gone first.
+    ModelMgr.BroastMessageModel?.setBroastMessageState(true);
   }
 
   /** Nothing before the scene has loaded, and after it is left. */
