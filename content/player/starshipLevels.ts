@@ -2,6 +2,7 @@ import type { StarshipLvRow } from '@/player/tables';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { oneTo } from '@/runtime/rules/lists';
 import { DAY, HOUR, MINUTE } from '@/runtime/rules/time';
+import { MINUTE, twoDigits } from '@/runtime/rules/time';
 import { keyed } from '@content/define';
 
 export const TOP_LEVEL = 60;
@@ -17,6 +18,8 @@ export function starship(lv: number): StarshipLvRow {
     militaryOrdersRecovery: 30 - 2 * decade,
     physicalRecovery: lv < 30 ? 6 : 5,
     rejoinLegionTime: lv < 10 ? lv * MINUTE : Math.min(DAY, (lv - 9) * HOUR),
+    transferTime: (10 + 10 * decade) * MINUTE,
+    starshipIcon: `Fortress_ship_${twoDigits(Math.min(6, decade + 1))}`,
   };
 }
 

@@ -19,7 +19,7 @@ export default [
     [StarshipText.ParticlesUsed]: '消耗{0}个粒子，{1}升级完成',
     [StarshipText.DefeatWarning]: {
       title: '升级提醒',
-      text: '星舰升至 <color=#17d7f4>{0}</color> 级后将不再受到保护，在要塞中可能被其他指挥官击溃。确定升级？',
+      text: '星舰升至 <color=#17d7f4>{0}</color> 级后将失去新兵护航：耐久一旦耗尽，修好之前无法在要塞中出战。确定升级？',
     },
     [StarshipText.MoveFortress]: {
       title: '需要迁移',

@@ -17,6 +17,7 @@ import type {
   ResourceId,
   TipsMsgType,
 } from '@/runtime/config/CommonEnum';
+import type { CommonGoodsInfo } from '@/runtime/rules/goods';
 
 // All times are server times in milliseconds, and 0 stands for "none", unless a field says otherwise.
 
@@ -125,8 +126,17 @@ export interface BattleIdInfo {
   campWarLigaturesId: number;
 }
 
+/** A collection that has ended. */
 export interface CollectRecord {
   recordId: number;
+  /** A `fortressResourceCfg` id. */
+  resId: number;
+  /** How long it lasted. */
+  collectTime: number;
+  collectEndTime: number;
+  resNum: number;
+  /** What was found besides. */
+  rewards: Pick<CommonGoodsInfo, 'type' | 'id' | 'num'>[];
 }
 
 /** The player's place on the world map. */

@@ -116,6 +116,10 @@ export interface StarshipLvRow {
   physicalRecovery: number;
   /** Seconds for which he who quits a legion can join no other. */
   rejoinLegionTime: number;
+  /** Seconds after a move until the next. */
+  transferTime: number;
+  /** A frame of the atlas `FortressItem`. */
+  starshipIcon: string;
 }
 
 export interface OutBattleSkillRow {

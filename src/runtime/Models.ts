@@ -1,6 +1,5 @@
 import type { Markup } from '@/engine';
 import type { EnumActivityID } from './config/ClientEnum';
-import type { FortressResType } from './config/CommonEnum';
 import type { Wire } from './wiring';
 
 /** A feature's state. It is found by its file, `<Name>Model.ts`, and made once per run. */
@@ -17,14 +16,8 @@ export interface Models {}
 
 /** What callers need of models that may not exist: they reach them with `?.`. An entry goes when its model comes. */
 export interface AwaitedModels {
+  ActivityCollectResModel: { isActivityStarted(): boolean; getLeftFreeTime(): number; getMaxFreeTime(): number };
   ActivityModel: { isActivityStarted(id: EnumActivityID): boolean };
-  /** The model has begun: these are the operations that it still lacks. */
-  FortressModel: {
-    checkCollectSelect(): void;
-    getSceneBg_Collect(fortressId?: number, type?: FortressResType, index?: number): string;
-    getSceneBg_Monster(fortressId?: number, page?: number, index?: number): string;
-    getSceneBg_Aborigines(fortressId?: number, page?: number, index?: number): string;
-  };
   TaskModel: {
     initTaskData(main: unknown, secondary: unknown, daily: unknown): void;
     showMainPlanCompleteTips(): void;

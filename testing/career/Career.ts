@@ -16,7 +16,7 @@ import { dress, strengthenWorn, unpack } from './bag';
 import { improveGenes, train } from './college';
 import { answering, cellsOf } from './lineup';
 import { amountOf } from './means';
-import { build, buyBuildSlot, raiseTroops, research } from './ship';
+import { build, buyBuildSlot, moveOn, raiseTroops, research } from './ship';
 
 /** Seconds between two looks at the game: they grow with his time aboard. */
 const PAUSE = { least: 2 * MINUTE, shareOfAge: 1 / 8, most: 3 * HOUR };
@@ -97,7 +97,7 @@ export class Career {
   lookAfterShip(): void {
     this.step((ctx) => {
       if (this.days >= 1) buyBuildSlot(ctx);
-      const chores = [unpack, raiseTroops, build, research, improveGenes, dress, strengthenWorn, train];
+      const chores = [unpack, raiseTroops, moveOn, build, research, improveGenes, dress, strengthenWorn, train];
       for (const chore of chores) chore(ctx);
       this.looks.all++;
       if (runningQueues(ctx, QueueType.FACILITY_QUEUE).length > 0) this.looks.withBuild++;

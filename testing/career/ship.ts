@@ -4,6 +4,9 @@ import { costOfTroops, troopPrices } from '@/starship/rules/conscription';
 import { costOf, prerequisitesOf } from '@/starship/rules/upgrades';
 import { isRunning, nextSlotPrice } from '@/starship/rules/waits';
 import type { PlayerStep } from '@server/core';
+import { hasOutgrown, moveIn } from '@server/features/fortress/moving';
+import { isInfested } from '@server/features/fortress/onlookers';
+import { freePlaces } from '@server/features/fortress/residents';
 import { startConscription } from '@server/features/starship/conscription';
 import { facilitiesAboard, facilityLevel, upgradeFacility } from '@server/features/starship/facilities';
 import { freeTroopInfo, takeFreeTroops } from '@server/features/starship/freeTroops';
@@ -29,6 +32,7 @@ const cheapestFirst = (a: { next: { alloy: number } }, b: typeof a) => a.next.al
 function nextBuild(ctx: PlayerStep): FacilityType | undefined {
   const possible = facilitiesAboard(ctx)
     .filter(({ key }) => !SKIPPED.includes(key) && !isRunning(queueOf(ctx, BUILDS, key)))
+    .filter(({ key }) => key !== FacilityType.STAR_SHIP || !hasOutgrown(ctx))
     .flatMap(({ key, facilityUpCfg }) => {
       const next = facilityUpCfg[facilityLevel(ctx, key) + 1];
       return next && canPay(ctx, costOf(next)) ? { key, next } : [];
@@ -42,6 +46,17 @@ function nextBuild(ctx: PlayerStep): FacilityType | undefined {
 
 export function build(ctx: PlayerStep): void {
   for (let id = nextBuild(ctx); id && hasIdleSlot(ctx, BUILDS); id = nextBuild(ctx)) upgradeFacility(ctx, id);
+}
+
+/** When the ship has no room left to grow: to the largest dock that will have him. */
+export function moveOn(ctx: PlayerStep): void {
+  const { basicInfo, dungeons, fortressInfo } = ctx.player;
+  if (!hasOutgrown(ctx) || ctx.now < fortressInfo.transferEndTime) return;
+  const next = Object.values(ctx.tables.mapFortressCfg)
+    .filter(({ levelLower, upgradeMaxLevel }) => levelLower <= basicInfo.level && basicInfo.level < upgradeMaxLevel)
+    .findLast(({ id, dungeonId }) => dungeons[dungeonId]?.pass && !isInfested(ctx.step, id));
+  const [place] = next ? freePlaces(ctx.step, next.id) : [];
+  if (next && place) moveIn(ctx, { fortressId: next.id, ...place });
 }
 
 /** All that he ever spends gems on. */

@@ -11,6 +11,13 @@ import { GoodsError } from './GoodsError';
 import { drawDrop, goodsOfDrop, reward, rewardWithHero, times } from './rewards';
 import { shrinkStack } from './stacks';
 
+declare module '@server/core/registries' {
+  interface Happenings {
+    /** A kit restores so much durability. Whoever keeps that refuses it for a sound ship. */
+    repairing: number;
+  }
+}
+
 interface Units {
   itemUuid: number;
   num: number;
@@ -37,8 +44,10 @@ const EFFECTS: Record<ItemEffectType, (ctx: PlayerStep, effectValue: string, use
     addBuff(ctx, propertyId, seconds * num);
     return [];
   },
-  // Nothing damages the starship yet.
-  [ItemEffectType.ADD_DURABILITY]: () => refuse(GoodsError.NothingToRepair),
+  [ItemEffectType.ADD_DURABILITY](ctx, amount, { num }) {
+    ctx.emit('repairing', Number(amount) * num);
+    return [];
+  },
 };
 
 /** The stack goes back in the reply and in no push: the client words its tips from the stack as it was. */

@@ -22,7 +22,7 @@ export const times = (goods: readonly Goods[], count: number): Goods[] =>
   goods.map(({ type, id, num }) => ({ type, id, num: num * count }));
 
 /** One entry for each kind of goods, but one for each piece of equipment, whose icon shows no count. */
-function tidy(goods: readonly Goods[]): Goods[] {
+export function tidy(goods: readonly Goods[]): Goods[] {
   const sums = new Map<string, Goods>();
   for (const { type, id, num } of goods) {
     const key = `${type} ${id}`;

@@ -36,17 +36,30 @@ export function addBuff(
   refreshProps(ctx);
 }
 
+/** From now on these are the bonuses from that source. They have no end. */
+export function setLastingBuffs(ctx: PlayerStep, moduleType: ClientBuffModuleType, propertyIds: readonly number[]): void {
+  const held = ctx.player.buffs.filter((buff) => buff.moduleType === moduleType);
+  const ended = held.filter(({ propertyId }) => !propertyIds.includes(propertyId));
+  if (ended.length > 0) removeBuffs(ctx, ended.map(({ buffId }) => buffId));
+  for (const propertyId of propertyIds.filter((id) => !held.some((buff) => buff.propertyId === id))) {
+    const buff = { buffId: ctx.step.nextId('buffs'), propertyId, moduleType, endTime: 0 };
+    ctx.player.buffs.push(buff);
+    ctx.push(RoutoType.PushBuffAdd, buff);
+    refreshProps(ctx);
+  }
+}
+
+function removeBuffs(ctx: PlayerStep, buffIds: number[]): void {
+  ctx.player.buffs = ctx.player.buffs.filter(({ buffId }) => !buffIds.includes(buffId));
+  ctx.push(RoutoType.PushBuffRemove, buffIds);
+  refreshProps(ctx);
+}
+
 export default feature({
   defaults: () => ({ buffs: [] }),
   bonuses: ({ player }) => player.buffs.map((buff) => buff.propertyId),
   routes: [handle(RoutoType.GetBuffInfo, emptyBody, ({ player }) => player.buffs)],
-  due: {
-    buffEnds(ctx, buffId) {
-      ctx.player.buffs = ctx.player.buffs.filter((buff) => buff.buffId !== buffId);
-      ctx.push(RoutoType.PushBuffRemove, [buffId]);
-      refreshProps(ctx);
-    },
-  },
+  due: { buffEnds: (ctx, buffId) => removeBuffs(ctx, [buffId]) },
   commands: {
     buff: {
       usage: '<property id> [seconds]',

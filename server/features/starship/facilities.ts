@@ -25,6 +25,8 @@ declare module '@server/core/registries' {
     facilityLevels: Some<FacilityType, number>;
   }
   interface Happenings {
+    /** Its next level is about to be paid for. Whoever objects refuses. */
+    upgrading: FacilityType;
     /** By one level or, on a command, by several. The ship's properties have followed. */
     facilityRose: Rise;
   }
@@ -58,6 +60,7 @@ export function upgradeFacility(ctx: PlayerStep, id: FacilityType, buyQueue = fa
     const name = textOf(ctx.tables, rowOf(ctx, missing.facilityId).name);
     refuse(StarshipError.PrerequisiteMissing, name, missing.level);
   }
+  ctx.emit('upgrading', id);
   takePrice(ctx, costOf(next));
   if (buyQueue && !hasIdleSlot(ctx, BUILDS)) buySlot(ctx, BUILDS);
   startQueue(ctx, BUILDS, id, spedUp(next.takeTime, ctx.player.props[InteriorType.BUILD_SPEED]));

@@ -51,13 +51,13 @@ export const BATTLE_SETTINGS: Partial<Record<BattleType, BattleSetting>> = {
     ({ dungeonId }) => ResTableMgr.row(ResTableNames.dungeonCfg, dungeonId)?.scene,
   ),
   [BattleType.FORTRESS_COLLECT]: single(SceneMusicType.Collect, ({ fortressId, type, index }) =>
-    ModelMgr.FortressModel.getSceneBg_Collect?.(fortressId, type, index),
+    ModelMgr.FortressModel.getSceneBg_Collect(fortressId, type, index),
   ),
   [BattleType.FORTRESS_SINGLE_MONSTER]: single(SceneMusicType.FortressMonsterSingle, ({ fortressId, page, index }) =>
-    ModelMgr.FortressModel.getSceneBg_Monster?.(fortressId, page, index),
+    ModelMgr.FortressModel.getSceneBg_Monster(fortressId, page, index),
   ),
   [BattleType.FORTRESS_ABORIGINES]: single(SceneMusicType.FortressLive, ({ fortressId, page, index }) =>
-    ModelMgr.FortressModel.getSceneBg_Aborigines?.(fortressId, page, index),
+    ModelMgr.FortressModel.getSceneBg_Aborigines(fortressId, page, index),
   ),
   [BattleType.PVP]: arena,
   [BattleType.TOURNAMENT]: arena,

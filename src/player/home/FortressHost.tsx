@@ -4,7 +4,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { onEvent, whileAlive } from '@/runtime/wiring';
-import { FortressScreen, type FortressPanelState } from '@/ui/home/FortressScreen';
+import { FortressScreen, type ShownFortress } from '@/ui/home/FortressScreen';
 import { Night } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 
@@ -13,7 +13,7 @@ export class FortressHost extends Component {
   FortressBg!: TiledMap;
   /** Out of sight while a fortress is shown. */
   covered: Node[] = [];
-  private shown: FortressPanelState | null = null;
+  private shown: ShownFortress | null = null;
 
   protected override onAttach(): void {
     whileAlive(
@@ -33,7 +33,7 @@ export class FortressHost extends Component {
     panel.retoggleFortressPanelStateChangedEvent();
   }
 
-  private show(fortress: FortressPanelState | null): void {
+  private show(fortress: ShownFortress | null): void {
     this.shown = fortress;
     this.node.active = fortress !== null;
     for (const part of this.covered) part.active = fortress === null;

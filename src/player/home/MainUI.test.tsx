@@ -199,7 +199,7 @@ test('a fortress takes the place of the buttons, and is asked for by its area', 
     ['BtnBag', 'BtnTroops', 'BtnDungeonPanel', 'MessageTips', 'SuspendedWindowPart'].filter(
       (name) => read(name) !== null,
     );
-  EventMgr.emit(CustomEvents.FortressPanelStateChanged, { state: true, fortressId: 105, fortressBg: 'chapter1' });
+  EventMgr.emit(CustomEvents.FortressPanelStateChanged, { state: true, fortressId: 105, area: FortressViewType.LiveArea, affiliationType: MapAffiliationType.HUMEN_NPC, fortressBg: 'chapter1' });
   await client.until(() => client.find('FortressBg')?.width);
   expect([parts(), read('Level'), isReachable(await client.see('舰桥'))]).toEqual([[], 'Lv.1', false]);
 
@@ -207,7 +207,7 @@ test('a fortress takes the place of the buttons, and is asked for by its area', 
     EventMgr.emit(CustomEvents.OpenFortressPanel, area);
     await client.see('BlankPanel');
     UIManager.closePanel(P.FortressPanel);
-    EventMgr.emit(CustomEvents.FortressPanelStateChanged, { state: false, fortressId: 105, fortressBg: '' });
+    EventMgr.emit(CustomEvents.FortressPanelStateChanged, { state: false });
   }
   expect(opened.map(([, place]) => place)).toEqual([
     { fortressId: 105, area: FortressViewType.LiveArea },

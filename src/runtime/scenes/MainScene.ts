@@ -22,6 +22,6 @@ export class MainScene extends IScene {
     if (this.openUiType !== UIPanelType.None) panels?.showPanel(this.openUiType, this.openUiParams);
     else if (!panels?.isMainUILoaded()) panels?.showPanel(UIPanelType.MainUI);
     ModelMgr.TaskModel?.showMainPlanCompleteTips();
-    ModelMgr.FortressModel?.checkCollectSelect?.();
+    ModelMgr.FortressModel?.checkCollectSelect();
   }
 }

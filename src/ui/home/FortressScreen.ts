@@ -1,16 +1,21 @@
 import type { FortressViewType } from '@/runtime/config/ClientEnum';
+import type { MapAffiliationType } from '@/runtime/config/CommonEnum';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 
 export interface FortressPanelParam {
-  fortressId: number;
-  area: FortressViewType;
+  /** The player's own, unless another is named. */
+  fortressId?: number;
+  /** The residential area, unless another is named. */
+  area?: FortressViewType;
+  curMonsterPage?: number;
 }
 
-export interface FortressPanelState {
-  /** Whether a fortress is shown. */
-  state: boolean;
+export interface ShownFortress {
+  state: true;
   fortressId: number;
+  area: FortressViewType;
+  affiliationType: MapAffiliationType;
   /** The name of its ground among the tiled maps. */
   fortressBg: string;
 }
@@ -23,7 +28,7 @@ declare module '@/runtime/config/PanelArgs' {
 
 declare module '@/runtime/config/CustomEvents' {
   interface Events {
-    FortressPanelStateChanged: FortressPanelState;
+    FortressPanelStateChanged: ShownFortress | { state: false };
     /** The area, also as text; without one, the alloy area. */
     OpenFortressPanel: FortressViewType | string | undefined;
   }

@@ -1,0 +1,300 @@
+import type { AnyBattleRecord } from '@/battle/messages';
+import type { ItemRow } from '@/goods/tables';
+import type { StarshipLvRow } from '@/player/tables';
+import { FortressViewType } from '@/runtime/config/ClientEnum';
+import {
+  ActorStaticsType,
+  BattleType,
+  FortressResType,
+  ItemEffectType,
+  WinLevel,
+  type FortressResBuffType,
+} from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { EffectType } from '@/runtime/config/SoundEnum';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { EventMgr } from '@/runtime/EventMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import type { IModel } from '@/runtime/Models';
+import { askOnce } from '@/runtime/net/askOnce';
+import type { ServerBody } from '@/runtime/net/Messages';
+import { NetworkMgr } from '@/runtime/net/NetworkMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import type { Frozen } from '@/runtime/rules/records';
+import { SceneType } from '@/runtime/scenes/SceneDefine';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
+import { caption, showTip } from '@/runtime/text';
+import { TimeMgr } from '@/runtime/TimeMgr';
+import { Util } from '@/runtime/Util';
+import { onMessage, onRoute } from '@/runtime/wiring';
+import type { FortressPanelParam } from '@/ui/home/FortressScreen';
+import { UIManager } from '@/ui/UIManager';
+import { FortressText } from './FortressText';
+import type {
+  AborigineChange,
+  AboriginesInfo,
+  CollectBattleRecord,
+  FortressDetailInfo,
+  FortressStatistics,
+  LiveAreaPage,
+  MonsterAttackList,
+  MonsterChange,
+  ResAreaPage,
+} from './messages';
+import { CHOICE_MS, collectionOf } from './rules/collecting';
+import { evolveLevelOf, isAt, locationsOf, monsterPlacesOf, nestsOf, resourceAt } from './rules/places';
+import type { LocationRow } from './tables';
+
+/** A collection whose effect may be chosen. */
+export interface CollectChoice {
+  resId: number;
+  resType: FortressResType;
+  collectEndTime: number;
+  chooseEndTime: number;
+}
+
+declare module '@/runtime/Models' {
+  interface Models {
+    FortressModel: FortressModel;
+  }
+}
+
+declare module '@/runtime/config/PanelArgs' {
+  interface PanelArgs {
+    [UIPanelType.ChooseCollectResEffectPanel]: CollectChoice;
+  }
+}
+
+declare module '@/runtime/config/CustomEvents' {
+  interface Events {
+    GotProtressInfo: FortressDetailInfo;
+    FortressInfoChanged: FortressDetailInfo;
+    LiveAreaDataChanged: LiveAreaPage;
+    LiveItemDataChanged: AborigineChange;
+    ResAreaDataChanged: ResAreaPage;
+    MonsterAreaDataChanged: MonsterChange;
+    ShowPlayerDetailPanel: AboriginesInfo;
+    GetFortressStatistics: FortressStatistics;
+    MonsterAttackListRefreshed: MonsterAttackList;
+  }
+}
+
+const { GotProtressInfo, ResAreaDataChanged, MonsterAttackListRefreshed } = CustomEvents;
+
+/** When one of these is refused, what the player saw was out of date. */
+const ACTIONS = [
+  RoutoType.GetFortressActorInfo,
+  RoutoType.CollectBattle,
+  RoutoType.CancelCollect,
+  RoutoType.FortressBattle,
+  RoutoType.FortressMonsterBattle,
+  RoutoType.FortressClearTransferTime,
+  RoutoType.PushActorFortressInfo,
+  RoutoType.PushResPage,
+];
+
+const AREAS: Partial<Record<ActorStaticsType, FortressViewType>> = {
+  [ActorStaticsType.ENERGY_COLLECT]: FortressViewType.EnergyArea,
+  [ActorStaticsType.ALLOY_COLLECT]: FortressViewType.AlloyArea,
+};
+
+/** The group row whose battlefield serves a group that has no row. */
+const FALLBACK_ROW = 1;
+
+const passOn = <Body>(body: Body) => body;
+const playSingle = (data: AnyBattleRecord) => SceneMgr.SwitchScene(SceneType.SceneTypeBattleSingle, true, { data });
+const playTeam = (data: AnyBattleRecord) => SceneMgr.SwitchScene(SceneType.SceneTypeBattleMulti, true, { data });
+
+function playHunt(record: AnyBattleRecord): void {
+  const { battleType } = record.battleReport;
+  if (battleType === BattleType.FORTRESS_SINGLE_MONSTER) playSingle(record);
+  if (battleType === BattleType.FORTRESS_TEAM_MONSTER) playTeam(record);
+}
+
+function playOrExplain(reply: ServerBody<'FortressBattle'>): void {
+  const refusal = ResTableMgr.row(ResTableNames.errorCodeCfg, reply.errorCode);
+  if (!reply.errorCode && 'battleReport' in reply) playSingle(reply);
+  else if (refusal) showTip(refusal.description, reply.errorCodeParams);
+}
+
+function jumpTo(place: FortressPanelParam): void {
+  UIManager.toHomePanel();
+  UIManager.showPanel(UIPanelType.FortressPanel, place);
+}
+
+/** Asks about the fortresses and hands the answers to the screens. It keeps no fortress's detail. */
+export class FortressModel implements IModel {
+  readonly wiring = [
+    onRoute(RoutoType.GetFortressInfo, passOn, GotProtressInfo),
+    onRoute(RoutoType.EnterFortress, passOn, GotProtressInfo),
+    soundOnRoute(RoutoType.EnterFortress, { accepted: EffectType.success_tip, refused: EffectType.fail_tip }),
+    onRoute(RoutoType.PushFortressInfo, passOn, CustomEvents.FortressInfoChanged),
+    onRoute(RoutoType.GetFortressAreaPageInfo, passOn, CustomEvents.LiveAreaDataChanged),
+    onRoute(RoutoType.PushAborigineRefresh, passOn, CustomEvents.LiveItemDataChanged),
+    onRoute(RoutoType.GetFortressActorInfo, passOn, CustomEvents.ShowPlayerDetailPanel),
+    onRoute(RoutoType.GetFortressStatistics, passOn, CustomEvents.GetFortressStatistics),
+    onRoute(RoutoType.PushActorFortressInfo, (info) => ModelMgr.PlayerModel.setMyFortressInfo(info)),
+    onRoute(RoutoType.FortressClearTransferTime, (info) => {
+      showTip(FortressText.CooldownCleared);
+      ModelMgr.PlayerModel.setMyFortressInfo(info);
+    }),
+
+    soundOnRoute(RoutoType.CollectBattle, { accepted: EffectType.launch }),
+    onRoute(RoutoType.CollectBattle, (record) => this.onCollectBattle(record)),
+    onRoute(RoutoType.CancelCollect, passOn, ResAreaDataChanged),
+    onRoute(RoutoType.PushResPage, passOn, ResAreaDataChanged),
+    onRoute(RoutoType.PushCollectRecord, (change) => ModelMgr.PlayerModel.addCollectRecord(change)),
+
+    onRoute(RoutoType.FortressBattle, playOrExplain),
+    onRoute(RoutoType.FortressMonsterBattle, playHunt),
+    onRoute(RoutoType.PushMonsterRefresh, passOn, CustomEvents.MonsterAreaDataChanged),
+    onRoute(RoutoType.GetMonsterAttackList, passOn, MonsterAttackListRefreshed),
+    onRoute(RoutoType.PushMonsterAttackList, passOn, MonsterAttackListRefreshed),
+    onRoute(RoutoType.PushFortressMonsterTeamBattleReport, (record) => {
+      EventMgr.emit(CustomEvents.StartTeamBattle);
+      playTeam(record);
+    }),
+
+    ...ACTIONS.map((route) => onMessage(route, ({ ok }) => ok || EventMgr.emit(CustomEvents.NeedRefreshLiveArea))),
+  ];
+
+  private fixItemCfgList: Frozen<ItemRow>[] = [];
+  /** Waits for the return from its battle. */
+  private pendingChoice: CollectChoice | null = null;
+
+  onInit(): void {
+    const items = ResTableMgr.rows(ResTableNames.itemCfg);
+    this.fixItemCfgList = items.filter(({ effectType }) => effectType === ItemEffectType.ADD_DURABILITY);
+  }
+
+  /** Returns the page that it asked for: in the player's own fortress, the one on which he lives. */
+  reqFortressInfo(fortressId: number, wanted = 1): number {
+    const { PlayerModel } = ModelMgr;
+    const page = PlayerModel.isMyFortress(fortressId) ? PlayerModel.getPlayerPageInFortress(fortressId) || 1 : wanted;
+    NetworkMgr.SendSocketMsg(RoutoType.GetFortressInfo, { fortressId, page });
+    return page;
+  }
+
+  reqEnterFortress(fortressId: number, page: number, index: number): void {
+    askOnce(RoutoType.EnterFortress, { fortressId, page, index });
+  }
+
+  reqFortressAreaPage(fortressId: number, page: number): void {
+    NetworkMgr.SendSocketMsg(RoutoType.GetFortressAreaPageInfo, { fortressId, page });
+  }
+
+  reqFortressActorInfo(uid: number): void {
+    NetworkMgr.SendSocketMsg(RoutoType.GetFortressActorInfo, { Value: uid });
+  }
+
+  reqClearTransferTime(): void {
+    askOnce(RoutoType.FortressClearTransferTime, undefined);
+  }
+
+  reqFortressStatistics(fortressId: number): void {
+    NetworkMgr.SendSocketMsg(RoutoType.GetFortressStatistics, { Value: fortressId });
+  }
+
+  reqCollectBattle(type: FortressResType, page: number, index: number): void {
+    askOnce(RoutoType.CollectBattle, { type, page, index });
+  }
+
+  reqCancelCollect(type: FortressResType): void {
+    NetworkMgr.SendSocketMsg(RoutoType.CancelCollect, { Value: type });
+  }
+
+  reqSelectCollectBuff(type: FortressResType, buffId: FortressResBuffType): void {
+    NetworkMgr.SendSocketMsg(RoutoType.SelectCollectBuff, { values: [type, buffId] });
+  }
+
+  reqFortressMonsterBattle(fortressId: number, page: number, index: number): void {
+    askOnce(RoutoType.FortressMonsterBattle, { fortressId, page, index });
+  }
+
+  reqFortressBattle(fortressId: number, page: number, index: number, ifFromMonsterList: boolean): void {
+    askOnce(RoutoType.FortressBattle, { fortressId, page, index, ifFromMonsterList });
+  }
+
+  reqGetMonsterAttackList(): void {
+    NetworkMgr.SendSocketMsg(RoutoType.GetMonsterAttackList, {});
+  }
+
+  getStarshipCfg(level: number): Readonly<StarshipLvRow> | null {
+    return ResTableMgr.row(ResTableNames.starshipLvCfg, level) ?? null;
+  }
+
+  getStarshipLvToShipIcon(level: number): string {
+    return this.getStarshipCfg(level)?.starshipIcon ?? '';
+  }
+
+  getFixItemCfgs(): readonly Frozen<ItemRow>[] {
+    return this.fixItemCfgList;
+  }
+
+  getEvolvePointRomanStr(points: number): string {
+    return Util.GetRomanNum(evolveLevelOf(ResTableMgr.tables, points));
+  }
+
+  getFortressPageLocations(fortressId: number): readonly LocationRow[] {
+    return locationsOf(ResTableMgr.tables, fortressId);
+  }
+
+  getFortressNameByCampaignId(campaignId: number): string {
+    return caption(ResTableMgr.rows(ResTableNames.mapFortressCfg).find((row) => row.campaignId === campaignId)?.name);
+  }
+
+  getSceneBg_Collect(fortressId = 0, type?: FortressResType, index = 0): string {
+    return (type && resourceAt(ResTableMgr.tables, fortressId, type, index)?.scene) ?? '';
+  }
+
+  getSceneBg_Monster(fortressId = 0, page = 1, index = 1): string {
+    const { tables } = ResTableMgr;
+    const place = monsterPlacesOf(tables, fortressId).find(isAt({ page, index }));
+    if (!place) return '';
+    const groups = tables.fortressMonsterGroupCfg;
+    const group = Object.values(groups).find(({ monsterGroupId }) => monsterGroupId === place.monsterGroupId);
+    return (group ?? groups[FALLBACK_ROW])?.scene ?? '';
+  }
+
+  getSceneBg_Aborigines(fortressId = 0, page = 1, index = 1): string {
+    const { tables } = ResTableMgr;
+    const nest = nestsOf(tables, fortressId).find(isAt({ page, index }));
+    if (!nest) return '';
+    const groups = tables.fortressAboriginesGroupCfg;
+    const group = Object.values(groups).find(({ aboriginesGroupId }) => aboriginesGroupId === nest.aboriginesGroupId);
+    return (group ?? groups[FALLBACK_ROW])?.scene ?? '';
+  }
+
+  /** A report names only the resource, so the jump leads into the player's own fortress. */
+  gotoFortressResArea(resId: number): void {
+    const resource = ResTableMgr.row(ResTableNames.fortressResourceCfg, resId);
+    const area = resource && AREAS[resource.lodeType];
+    if (area) jumpTo({ fortressId: ModelMgr.PlayerModel.getMyFortressId(), area });
+  }
+
+  gotoFortressMonsterArea(cellId: number): void {
+    const place = ResTableMgr.tables.fortressMonsterGroundCfg.find(({ id }) => id === cellId);
+    if (!place) return;
+    const fortress = ResTableMgr.rows(ResTableNames.mapFortressCfg).find((row) => row.monsterGroundId === place.groundId);
+    if (fortress) jumpTo({ fortressId: fortress.id, area: FortressViewType.Monster, curMonsterPage: place.page });
+  }
+
+  checkCollectSelect(): void {
+    const choice = this.pendingChoice;
+    this.pendingChoice = null;
+    if (choice) UIManager.showPanel(UIPanelType.ChooseCollectResEffectPanel, choice);
+  }
+
+  private onCollectBattle(record: CollectBattleRecord): void {
+    playSingle(record);
+    const { type: resType, result, actorFortressInfo } = record;
+    if (result !== WinLevel.LEFT_VICTORY || !ModelMgr.ActivityCollectResModel?.isActivityStarted()) return;
+    const { resId, endTime: collectEndTime } = collectionOf(actorFortressInfo, resType);
+    const chooseEndTime = Math.trunc(TimeMgr.now() * 1000) + CHOICE_MS;
+    this.pendingChoice = { resId, resType, collectEndTime, chooseEndTime };
+    ModelMgr.PlayerModel.setMyFortressInfo(actorFortressInfo);
+  }
+}

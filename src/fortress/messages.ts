@@ -1,0 +1,183 @@
+import type { BattleRecord } from '@/battle/messages';
+import type { TeamBattleRecord } from '@/battle/team/messages';
+import type { ActorFortressInfo, CollectRecord, PlayerBrief, Some } from '@/player/messages';
+import { FortressAborigineType, type FortressResBuffType, type FortressResType, type WinLevel } from '@/runtime/config/CommonEnum';
+import type { ErrorCodeParams } from '@/runtime/net/codec';
+import type { FortressCoreInfo } from '@/world/messages';
+
+/** Both count from 1. */
+export interface PagePlace {
+  page: number;
+  index: number;
+}
+
+export interface FortressPlace extends PagePlace {
+  fortressId: number;
+}
+
+/** A page's records by their `index`. */
+export type Page<Record> = Some<number, Record>;
+
+export const byIndex = <Record extends PagePlace>(records: readonly Record[]): Page<Record> =>
+  Object.fromEntries(records.map((record) => [record.index, record]));
+
+/** Who lives at a place of the residential area. */
+export interface AboriginesInfo
+  extends PagePlace, Pick<PlayerBrief, 'uid' | 'name' | 'level' | 'legionId' | 'legionCodeName' | 'legionName'> {
+  abotigineType: FortressAborigineType;
+  /** Of a commander, for his card. */
+  headId?: number;
+  militaryRank?: number;
+  protectEndTime: number;
+  cantAttackTime: number;
+  /** Above 0, an insect's place stands empty until then. */
+  refreshTime: number;
+  /** Durability. */
+  defenseValue: number;
+  defenseMaxValue: number;
+  evolvePoint: number;
+  aboriginesId: number;
+}
+
+/** What is pushed for a place whose resident has moved out. */
+export const NOBODY: Omit<AboriginesInfo, keyof PagePlace> = {
+  abotigineType: FortressAborigineType.ACTOR,
+  uid: 0,
+  name: '',
+  level: 0,
+  legionId: 0,
+  legionCodeName: '',
+  legionName: '',
+  protectEndTime: 0,
+  cantAttackTime: 0,
+  refreshTime: 0,
+  defenseValue: 0,
+  defenseMaxValue: 0,
+  evolvePoint: 0,
+  aboriginesId: 0,
+};
+
+export const isNobody = ({ abotigineType, uid }: AboriginesInfo): boolean =>
+  abotigineType === NOBODY.abotigineType && uid === NOBODY.uid;
+
+export interface MonsterInfo extends PagePlace {
+  /** 0 while the place is empty. */
+  monsterId: number;
+  attackableCount: number;
+  /** When the next one comes to an empty place. */
+  refreshTime: number;
+  disappearTime: number;
+}
+
+export interface FortressResInfo extends PagePlace {
+  resType: FortressResType;
+  fortressResId: number;
+  /** The collector; 0 while the place is free. */
+  uid: number;
+  actorName: string;
+  legionId: number;
+  endTime: number;
+  /** Until when he may choose an effect. */
+  selectEndTime: number;
+  buffType: FortressResBuffType;
+}
+
+export interface FortressDetailInfo extends FortressCoreInfo {
+  areaMaxPage?: number;
+  /** Of the page that was asked for. */
+  aboriginesInfos: Page<AboriginesInfo>;
+  alloyResInfos: Page<FortressResInfo>;
+  energyResInfos: Page<FortressResInfo>;
+  /** By page. */
+  monsterInfos: Some<number, Page<MonsterInfo>>;
+}
+
+export interface LiveAreaPage {
+  page: number;
+  areaActorIndex: Page<AboriginesInfo>;
+}
+
+export interface ResAreaPage {
+  type: FortressResType;
+  areaActorIndex: Page<FortressResInfo>;
+}
+
+export interface AborigineChange {
+  fortressId: number;
+  aboriginesInfo: AboriginesInfo;
+}
+
+export interface MonsterChange {
+  fortressId: number;
+  monsterInfo: MonsterInfo;
+}
+
+export interface ListedMonster extends PagePlace, Pick<AboriginesInfo, 'aboriginesId' | 'evolvePoint'> {
+  evolveLevel: number;
+}
+
+/** The insects among the houses of a fortress. */
+export interface MonsterAttackList {
+  fortressId: number;
+  monsterInfos: ListedMonster[];
+}
+
+export interface LegionStatistics {
+  legionId: number;
+  badgeId: number;
+  codeName: string;
+  name: string;
+  contribution: number;
+  occupyNum: number;
+}
+
+/** How far a fortress of the insects is cleared, and by whom, the best first. */
+export interface FortressStatistics {
+  cleard: number;
+  total: number;
+  statisticsInfos: LegionStatistics[];
+}
+
+export interface CollectBattleRecord extends BattleRecord {
+  type: FortressResType;
+  result: WinLevel;
+  actorFortressInfo: ActorFortressInfo;
+}
+
+/** A refusal that comes with status 0. */
+export interface BattleRefusal {
+  errorCode: number;
+  errorCodeParams?: ErrorCodeParams;
+}
+
+declare module '@/runtime/net/Messages' {
+  interface Messages {
+    GetFortressInfo: { request: Omit<FortressPlace, 'index'>; reply: FortressDetailInfo };
+    EnterFortress: { request: FortressPlace; reply: FortressDetailInfo };
+    GetFortressAreaPageInfo: { request: Omit<FortressPlace, 'index'>; reply: LiveAreaPage };
+    /** The uid of a neighbour. */
+    GetFortressActorInfo: { request: { Value: number }; reply: AboriginesInfo };
+    FortressClearTransferTime: { request: undefined; reply: ActorFortressInfo };
+    GetFortressStatistics: { request: { Value: number }; reply: FortressStatistics };
+    PushFortressInfo: { push: FortressDetailInfo };
+    PushActorFortressInfo: { push: ActorFortressInfo };
+    PushAborigineRefresh: { push: AborigineChange };
+
+    /** In the player's own fortress. */
+    CollectBattle: { request: PagePlace & { type: FortressResType }; reply: CollectBattleRecord };
+    CancelCollect: { request: { Value: FortressResType }; reply: ResAreaPage };
+    SelectCollectBuff: { request: { values: [FortressResType, FortressResBuffType] }; reply: undefined };
+    PushResPage: { push: ResAreaPage };
+    PushCollectRecord: { push: { removeRecordId: number; recordInfo: CollectRecord } };
+
+    FortressMonsterBattle: { request: FortressPlace; reply: BattleRecord | TeamBattleRecord };
+    FortressBattle: {
+      request: FortressPlace & { ifFromMonsterList: boolean };
+      reply: (BattleRecord & Partial<BattleRefusal>) | BattleRefusal;
+    };
+    GetMonsterAttackList: { request: object; reply: MonsterAttackList };
+    PushMonsterAttackList: { push: MonsterAttackList };
+    PushMonsterRefresh: { push: MonsterChange };
+    PushFortressMonsterTeamBattleReport: { push: TeamBattleRecord };
+  }
+}
