@@ -1,6 +1,7 @@
 import { RewardType } from '@/runtime/config/CommonEnum';
 import { ResTableNames, type TableName } from '@/runtime/config/ResTableNames';
 import type { Tables } from '@/runtime/config/Tables';
+import { parseDropList } from '@/runtime/rules/goods';
 import type { Rows } from './define';
 
 /** Everything that a reference may point at. */
@@ -64,6 +65,12 @@ const goods: Pointer = (value, stock) => {
   return triples.flatMap(([type, id]) => goodsRow(type, id, stock));
 };
 
+const drops: Pointer = (list, stock) =>
+  parseDropList(list).flatMap(([dropId]) => row(ResTableNames.dropCfg, 'dropId')(String(dropId), stock));
+
+const enemy: Pointer = (id, stock) =>
+  stock.row(ResTableNames.monsterForcesCfg, id) ? [] : row(ResTableNames.monsterArmyCfg)(id, stock);
+
 export const to = {
   /** A row of another table: by its key, or by `field` where the table is a list. */
   row,
@@ -95,6 +102,10 @@ export const to = {
       unless(stock.prefabs.has(folder + name), `prefab ${folder}${name}`),
   /** A goods text: "[[type, id, num], …]" or one triple. */
   goods,
+  /** A text "[[dropId, weight], …]". */
+  drops,
+  /** An army of insects, or the forces that a team fights. */
+  enemy,
   /** Ids written as a JSON list inside a text: `to.inJson(to.row(ResTableNames.skillCfg))` for "[101,102]". */
   inJson,
 };

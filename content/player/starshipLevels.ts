@@ -1,8 +1,7 @@
 import type { StarshipLvRow } from '@/player/tables';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { oneTo } from '@/runtime/rules/lists';
-import { DAY, HOUR, MINUTE } from '@/runtime/rules/time';
-import { MINUTE, twoDigits } from '@/runtime/rules/time';
+import { DAY, HOUR, MINUTE, twoDigits } from '@/runtime/rules/time';
 import { keyed } from '@content/define';
 
 export const TOP_LEVEL = 60;

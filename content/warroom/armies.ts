@@ -1,7 +1,9 @@
 import { headOfMonster, MONSTERS, MonsterHero, monsterCell, sciencesOf } from '@content/battle/monsters';
+import { keyed, type Rows } from '@content/define';
 import type { CellIndex, MonsterArmyRow, MonsterCell } from '@/battle/tables';
 import { byScience, WHOLE } from '@/crew/rules/heroProps';
 import { FortressMonsterType, HeroQuality, PropType, SoldierType } from '@/runtime/config/CommonEnum';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { oneTo, sumOf } from '@/runtime/rules/lists';
 import { armySize, crewSize, heroLevelAfter, pressure, scienceBonus } from './curves';
 import { inTurn, type Rank, type Stop } from './stops';
@@ -9,6 +11,9 @@ import { inTurn, type Rank, type Stop } from './stops';
 const { ARMORED_TROOPS, ASSAULT_TROOPS, FIREPOWER_TROOPS } = SoldierType;
 const { Swarmer, Lancer, Spitter, Burrower, ShieldBeetle, Stinger, MortarBeetle } = MonsterHero;
 const { RoyalGuard, BroodMother, Queen, FrostLancer, PsionicQueen } = MonsterHero;
+
+/** All that decides an army, be it a dungeon's or not. */
+export type Foe = Pick<Stop, 'dungeonId' | 'mile' | 'rank' | 'chapter' | 'land'>;
 
 /** Each kind of troops beats the one before it. */
 const KINDS = [FIREPOWER_TROOPS, ASSAULT_TROOPS, ARMORED_TROOPS] as const;
@@ -70,17 +75,17 @@ const RANKS: Record<Rank, { pressure: number; type: FortressMonsterType; leaderC
   team: { pressure: 1.13, type: FortressMonsterType.TEAM, leaderCell: 5, lead: 2 },
 };
 
-export const mainKindOf = ({ mile }: Stop): Kind => inTurn(KINDS, mile);
+export const mainKindOf = ({ mile }: Foe): Kind => inTurn(KINDS, mile);
 
 export const answerTo = (kind: Kind): Kind => inTurn(KINDS, KINDS.indexOf(kind) + 1);
 
-function commonAt({ chapter, mile }: Stop, cell: CellIndex): MonsterHero {
+function commonAt({ chapter, mile }: Foe, cell: CellIndex): MonsterHero {
   const flank = inTurn(inTurn(FLANKS, mile), cell - 1);
   const { common } = BROODS[inTurn(KINDS, mile + flank)];
   return inTurn(common, (mile + cell) % Math.min(chapter, common.length));
 }
 
-export function leaderOf(stop: Stop): MonsterHero {
+export function leaderOf(stop: Foe): MonsterHero {
   const { rank, chapter, land } = stop;
   if (rank === 'boss') return inTurn(BOSSES, chapter - 1);
   if (rank === 'team') return inTurn([Queen, BroodMother, RoyalGuard], chapter);
@@ -97,7 +102,7 @@ function might(quality: HeroQuality, level: number, bonus: number): number {
 }
 
 /** Monsters of the expected crew's level and sciences, with as many troops as the curves leave room for. */
-function muster(stop: Stop) {
+function muster(stop: Foe) {
   const { mile, rank } = stop;
   const { leaderCell, lead } = RANKS[rank];
   const crewLevel = heroLevelAfter(mile - 1);
@@ -114,8 +119,8 @@ function muster(stop: Stop) {
 }
 
 /** The armies of a team dungeon: escorts as strong as the dungeons just before it, and last its leader's. */
-export function forcesOf(stop: Stop, name: number): MonsterArmyRow[] {
-  const escorts = oneTo(ESCORTS).map((number): Stop => ({
+function forcesOf(stop: Foe, name: number): MonsterArmyRow[] {
+  const escorts = oneTo(ESCORTS).map((number): Foe => ({
     ...stop,
     rank: 'normal',
     dungeonId: stop.dungeonId * 100 + number,
@@ -124,7 +129,7 @@ export function forcesOf(stop: Stop, name: number): MonsterArmyRow[] {
   return [...escorts, { ...stop, dungeonId: stop.dungeonId * 100 }].map((each) => armyOf(each, name));
 }
 
-export function armyOf(stop: Stop, name: number): MonsterArmyRow {
+export function armyOf(stop: Foe, name: number): MonsterArmyRow {
   const { squads, bonuses } = muster(stop);
   const at = (cell: CellIndex): MonsterCell => {
     const squad = squads.find((each) => each.cell === cell);
@@ -148,4 +153,18 @@ export function armyOf(stop: Stop, name: number): MonsterArmyRow {
     index8: at(8),
     index9: at(9),
   };
+}
+
+export function enemyRows(stop: Foe, name: number): Rows[] {
+  const army = armyOf(stop, name);
+  if (stop.rank !== 'team') return [keyed(ResTableNames.monsterArmyCfg, 'monsterArmyId', [army])];
+  const { monsterArmyId: monsterForcesId, Level: level, armyOutlookSoldierId, zergIcon: headPortrait } = army;
+  const forces = forcesOf(stop, name);
+  const armies = forces.map(({ monsterArmyId }) => monsterArmyId);
+  return [
+    keyed(ResTableNames.monsterArmyCfg, 'monsterArmyId', forces),
+    keyed(ResTableNames.monsterForcesCfg, 'monsterForcesId', [
+      { monsterForcesId, name, level, armyOutlookSoldierId, headPortrait, armies },
+    ]),
+  ];
 }

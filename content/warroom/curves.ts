@@ -3,7 +3,7 @@ import { STEPS } from './atlas';
 type Knot = readonly [at: number, value: number];
 
 /** Straight lines between the knots, level before the first and after the last. */
-const curve =
+export const curve =
   (...knots: [Knot, ...Knot[]]) =>
   (at: number): number => {
     let [fromAt, from] = knots[0];

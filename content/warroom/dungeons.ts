@@ -2,13 +2,12 @@ import { MONSTERS } from '@content/battle/monsters';
 import { INSECTS } from '@content/battle/monsterSoldiers';
 import { keyed, listed, pictures, texts } from '@content/define';
 import { strength } from '@content/goods/notation';
-import { references, to, type Pointer } from '@content/references';
+import { references, to } from '@content/references';
 import { DungeonType } from '@/runtime/config/ClientEnum';
 import { ParticipateType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
-import { parseDropList } from '@/runtime/rules/goods';
 import type { DungeonRow } from '@/warroom/tables';
-import { armyOf, forcesOf, leaderOf } from './armies';
+import { enemyRows, leaderOf } from './armies';
 import type { Land } from './atlas';
 import { conditionsOf } from './chapters';
 import { rewardsOf } from './rewards';
@@ -46,20 +45,6 @@ const sceneOf = ({ dungeonId, land }: Stop) =>
 function openerOf({ kind, mile }: Stop): number {
   const openerMile = kind === 'main' ? mile - 1 : mile;
   return STOPS.find((stop) => stop.kind === 'main' && stop.mile === openerMile)?.dungeonId ?? 0;
-}
-
-function enemyRows(stop: Stop, name: number) {
-  const army = armyOf(stop, name);
-  if (stop.kind !== 'team') return [keyed(ResTableNames.monsterArmyCfg, 'monsterArmyId', [army])];
-  const { monsterArmyId: monsterForcesId, Level: level, armyOutlookSoldierId, zergIcon: headPortrait } = army;
-  const forces = forcesOf(stop, name);
-  const armies = forces.map(({ monsterArmyId }) => monsterArmyId);
-  return [
-    keyed(ResTableNames.monsterArmyCfg, 'monsterArmyId', forces),
-    keyed(ResTableNames.monsterForcesCfg, 'monsterForcesId', [
-      { monsterForcesId, name, level, armyOutlookSoldierId, headPortrait, armies },
-    ]),
-  ];
 }
 
 function dungeonRows(stop: Stop) {
@@ -100,12 +85,6 @@ function dungeonRows(stop: Stop) {
   ];
 }
 
-const toDrops: Pointer = (list, stock) =>
-  parseDropList(list).flatMap(([dropId]) => to.row(ResTableNames.dropCfg, 'dropId')(String(dropId), stock));
-
-const toEnemy: Pointer = (id, stock) =>
-  stock.row(ResTableNames.monsterForcesCfg, id) ? [] : to.row(ResTableNames.monsterArmyCfg)(id, stock);
-
 const toHead = to.pictureOf(to.frame('Atlas/MonsterHead'));
 const enemyPointers = { name: to.text, armyOutlookSoldierId: to.row(ResTableNames.monsterSoldierCfg) };
 
@@ -123,11 +102,11 @@ export default [
     icon: to.pictureOf(to.asset('Atlas/BigTextures/WarRoomMapIcon/')),
     scene: to.asset('Atlas/BigTextures/Scene/'),
     cost: to.goods,
-    monsterArmyId: toEnemy,
+    monsterArmyId: to.enemy,
     rewardShow: to.goods,
-    dropFirst: toDrops,
-    drop: toDrops,
-    dropRandom: toDrops,
+    dropFirst: to.drops,
+    drop: to.drops,
+    dropRandom: to.drops,
     buffDes: to.text,
   }),
   references(ResTableNames.monsterArmyCfg, { ...enemyPointers, zergIcon: toHead }),

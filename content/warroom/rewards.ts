@@ -45,7 +45,7 @@ const FINDS: Record<Rank, number[]> = {
 };
 const FIND_WEIGHTS = [45, 35, 15, 5] as const;
 
-const tens = (amount: number) => Math.round(amount / 10) * 10;
+export const tens = (amount: number) => Math.round(amount / 10) * 10;
 
 /** All the experience that a hero has gathered at a level, which may lie between two whole ones. */
 function experienceAt(level: number): number {
@@ -56,7 +56,7 @@ function experienceAt(level: number): number {
 
 const experienceOver = (mile: number) => experienceAt(heroLevelAfter(mile)) - experienceAt(heroLevelAfter(mile - 1));
 
-const heroExpOf = ({ mile }: Stop) =>
+export const heroExpOf = ({ mile }: Pick<Stop, 'mile'>) =>
   tens(Math.max(experienceOver(mile), experienceOver(Math.min(mile, LAST_BRISK_MILE))));
 
 /** Gene maps and vouchers for serum in turn. The vouchers grow as the price of a breakthrough does. */

@@ -1,4 +1,5 @@
 import { keyed, texts } from '@content/define';
+import { insideOf } from '@content/fortress/inside';
 import { buffIcon } from '@content/player/properties';
 import { references, to } from '@content/references';
 import type { PropertyRow } from '@/player/tables';
@@ -51,6 +52,7 @@ function fortressRows(fortress: (typeof FORTRESSES)[number], index: number) {
     canAttackList: neighboursOf(id),
     campaignId,
     legionRevenues: 1 + level,
+    ...insideOf(fortress),
   };
   return [
     keyed(ResTableNames.mapFortressCfg, 'id', [row]),

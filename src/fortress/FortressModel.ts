@@ -114,7 +114,7 @@ function playHunt(record: AnyBattleRecord): void {
   if (battleType === BattleType.FORTRESS_TEAM_MONSTER) playTeam(record);
 }
 
-function playOrExplain(reply: ServerBody<'FortressBattle'>): void {
+function playOrExplain(reply: ServerBody<typeof RoutoType.FortressBattle>): void {
   const refusal = ResTableMgr.row(ResTableNames.errorCodeCfg, reply.errorCode);
   if (!reply.errorCode && 'battleReport' in reply) playSingle(reply);
   else if (refusal) showTip(refusal.description, reply.errorCodeParams);

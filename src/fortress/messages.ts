@@ -3,7 +3,7 @@ import type { TeamBattleRecord } from '@/battle/team/messages';
 import type { ActorFortressInfo, CollectRecord, PlayerBrief, Some } from '@/player/messages';
 import { FortressAborigineType, type FortressResBuffType, type FortressResType, type WinLevel } from '@/runtime/config/CommonEnum';
 import type { ErrorCodeParams } from '@/runtime/net/codec';
-import type { FortressCoreInfo } from '@/world/messages';
+import type { CoreInfo } from '@/world/messages';
 
 /** Both count from 1. */
 export interface PagePlace {
@@ -82,7 +82,9 @@ export interface FortressResInfo extends PagePlace {
   buffType: FortressResBuffType;
 }
 
-export interface FortressDetailInfo extends FortressCoreInfo {
+export interface FortressDetailInfo extends CoreInfo {
+  /** Residents. */
+  capacity: number;
   areaMaxPage?: number;
   /** Of the page that was asked for. */
   aboriginesInfos: Page<AboriginesInfo>;

@@ -8,6 +8,29 @@ import type {
 /** From the middle of the screen. */
 export type Location = readonly [x: string, y: string];
 
+/** The columns of `mapFortressCfg` that tell what lies inside. */
+export interface FortressInside {
+  locationSet: number;
+  alloySet: number;
+  energySet: number;
+  /** 0 for none. */
+  monsterGroundId: number;
+  aboriginesGroundId: number;
+  /** Tiled maps. The houses have another while the insects hold them. */
+  liveAreaBg: string;
+  liveZergAreaBg: string;
+  resAreaBg: string;
+  monsterAreaBg: string;
+  /** `bgmCfg` ids. */
+  humanAreaBgm: number;
+  zergAreaBgm: number;
+  collectionAreaBgm: number;
+  monsterAreaBgm: number;
+  /** What it takes to move in: levels by facility id, and a dungeon of the main line (0 for none). */
+  facilityId: Readonly<Record<number, number>>;
+  dungeonId: number;
+}
+
 /** A place that every page has. */
 export interface LocationRow {
   /** The group of places. */

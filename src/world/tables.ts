@@ -1,3 +1,4 @@
+import type { FortressInside } from '@/fortress/tables';
 import type { MapCampType, MapItemType, ResourceId } from '@/runtime/config/CommonEnum';
 
 type Location = readonly [x: string, y: string];
@@ -29,7 +30,7 @@ interface ItemRow<T extends MapItemType> {
   cost: string;
 }
 
-export interface MapFortressRow extends ItemRow<MapItemType.MAP_FORTRESS> {
+export interface MapFortressRow extends ItemRow<MapItemType.MAP_FORTRESS>, FortressInside {
   /** The ship levels of those who live here. */
   levelLower: number;
   upgradeMaxLevel: number;

@@ -7,7 +7,7 @@ import {
   LeftSystemMsgType,
   RewardType,
   FunctionUnlockType,
-  RedDotType,
+  MapAffiliationType, RedDotType,
 } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
