@@ -1,4 +1,4 @@
 import { texts } from '@content/define';
 import { FortressText } from '@/fortress/FortressText';
 
-export default [texts({ [FortressText.CooldownCleared]: '迁移冷却已清除', [FortressText.Guard]: '要塞巡逻舰' })];
+export default [texts({ [FortressText.CooldownCleared]: '迁移冷却已清除' })];

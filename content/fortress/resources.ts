@@ -27,8 +27,20 @@ const GRADES: { stay: number; worth: number; orders: number; finds: Odds }[] = [
 const GRADE_AT = [0, 1, 1, 0, 0, 1, 2, 2, 1, 0, 0, 0, 1, 1, 0, 0];
 
 const ORES = [
-  { lodeType: ActorStaticsType.ENERGY_COLLECT, set: 'energySet', art: 'energy', share: 0.6, names: ['能源晶苗', '能源晶簇', '能源晶塔'] },
-  { lodeType: ActorStaticsType.ALLOY_COLLECT, set: 'alloySet', art: 'alloy', share: 1, names: ['合金矿苗', '合金矿脉', '合金富矿'] },
+  {
+    lodeType: ActorStaticsType.ENERGY_COLLECT,
+    set: 'energySet',
+    art: 'energy',
+    share: 0.6,
+    names: ['能源晶苗', '能源晶簇', '能源晶塔'],
+  },
+  {
+    lodeType: ActorStaticsType.ALLOY_COLLECT,
+    set: 'alloySet',
+    art: 'alloy',
+    share: 1,
+    names: ['合金矿苗', '合金矿脉', '合金富矿'],
+  },
 ] as const;
 
 const nameOf = (lodeType: number, grade: number) => NAME_TEXTS + GRADES.length * lodeType + grade;

@@ -5,10 +5,10 @@ import { FortressViewType } from '@/runtime/config/ClientEnum';
 import {
   ActorStaticsType,
   BattleType,
-  FortressResType,
   ItemEffectType,
   WinLevel,
   type FortressResBuffType,
+  type FortressResType,
 } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
@@ -278,7 +278,9 @@ export class FortressModel implements IModel {
   gotoFortressMonsterArea(cellId: number): void {
     const place = ResTableMgr.tables.fortressMonsterGroundCfg.find(({ id }) => id === cellId);
     if (!place) return;
-    const fortress = ResTableMgr.rows(ResTableNames.mapFortressCfg).find((row) => row.monsterGroundId === place.groundId);
+    const fortress = ResTableMgr.rows(ResTableNames.mapFortressCfg).find(
+      (row) => row.monsterGroundId === place.groundId,
+    );
     if (fortress) jumpTo({ fortressId: fortress.id, area: FortressViewType.Monster, curMonsterPage: place.page });
   }
 

@@ -1,4 +1,3 @@
 export enum FortressText {
   CooldownCleared = 580064,
-  Guard = 9829000,
 }

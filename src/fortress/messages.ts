@@ -1,7 +1,12 @@
 import type { BattleRecord } from '@/battle/messages';
 import type { TeamBattleRecord } from '@/battle/team/messages';
 import type { ActorFortressInfo, CollectRecord, PlayerBrief, Some } from '@/player/messages';
-import { FortressAborigineType, type FortressResBuffType, type FortressResType, type WinLevel } from '@/runtime/config/CommonEnum';
+import type {
+  FortressAborigineType,
+  FortressResBuffType,
+  FortressResType,
+  WinLevel,
+} from '@/runtime/config/CommonEnum';
 import type { ErrorCodeParams } from '@/runtime/net/codec';
 import type { CoreInfo } from '@/world/messages';
 
@@ -17,9 +22,6 @@ export interface FortressPlace extends PagePlace {
 
 /** A page's records by their `index`. */
 export type Page<Record> = Some<number, Record>;
-
-export const byIndex = <Record extends PagePlace>(records: readonly Record[]): Page<Record> =>
-  Object.fromEntries(records.map((record) => [record.index, record]));
 
 /** Who lives at a place of the residential area. */
 export interface AboriginesInfo
@@ -38,27 +40,6 @@ export interface AboriginesInfo
   evolvePoint: number;
   aboriginesId: number;
 }
-
-/** What is pushed for a place whose resident has moved out. */
-export const NOBODY: Omit<AboriginesInfo, keyof PagePlace> = {
-  abotigineType: FortressAborigineType.ACTOR,
-  uid: 0,
-  name: '',
-  level: 0,
-  legionId: 0,
-  legionCodeName: '',
-  legionName: '',
-  protectEndTime: 0,
-  cantAttackTime: 0,
-  refreshTime: 0,
-  defenseValue: 0,
-  defenseMaxValue: 0,
-  evolvePoint: 0,
-  aboriginesId: 0,
-};
-
-export const isNobody = ({ abotigineType, uid }: AboriginesInfo): boolean =>
-  abotigineType === NOBODY.abotigineType && uid === NOBODY.uid;
 
 export interface MonsterInfo extends PagePlace {
   /** 0 while the place is empty. */

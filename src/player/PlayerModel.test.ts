@@ -150,9 +150,10 @@ it('announces another fortress before it is stored, and a run of collections onc
 
   for (const areaPage of [1, 2]) model().setMyFortressInfo({ ...model().getMyFortressInfo(), fortressId: 7, areaPage });
   const record = { resId: 1, collectTime: 0, collectEndTime: 0, resNum: 0, rewards: [] };
-  for (const recordId of [1, 2, 3]) model().addCollectRecord({ removeRecordId: 1, recordInfo: { ...record, recordId } });
+  for (const recordId of [1, 2, 3])
+    model().addCollectRecord({ removeRecordId: 1, recordInfo: { ...record, recordId } });
 
-  expect([idsAtChange, changes.length, flags.length]).toEqual([[0], 2, 1]);
+  expect([idsAtChange, changes.length, flags.length]).toEqual([[101], 2, 1]);
   expect([7, 8].map((id) => model().getPlayerPageInFortress(id))).toEqual([2, 0]);
   expect(model().getFortressCollectRecords()).toMatchObject([{ recordId: 2 }, { recordId: 3 }]);
 });

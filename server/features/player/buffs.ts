@@ -37,10 +37,18 @@ export function addBuff(
 }
 
 /** From now on these are the bonuses from that source. They have no end. */
-export function setLastingBuffs(ctx: PlayerStep, moduleType: ClientBuffModuleType, propertyIds: readonly number[]): void {
+export function setLastingBuffs(
+  ctx: PlayerStep,
+  moduleType: ClientBuffModuleType,
+  propertyIds: readonly number[],
+): void {
   const held = ctx.player.buffs.filter((buff) => buff.moduleType === moduleType);
   const ended = held.filter(({ propertyId }) => !propertyIds.includes(propertyId));
-  if (ended.length > 0) removeBuffs(ctx, ended.map(({ buffId }) => buffId));
+  if (ended.length > 0)
+    removeBuffs(
+      ctx,
+      ended.map(({ buffId }) => buffId),
+    );
   for (const propertyId of propertyIds.filter((id) => !held.some((buff) => buff.propertyId === id))) {
     const buff = { buffId: ctx.step.nextId('buffs'), propertyId, moduleType, endTime: 0 };
     ctx.player.buffs.push(buff);

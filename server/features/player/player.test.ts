@@ -163,12 +163,13 @@ it('lets a repeated buff last longer, and takes its bonus back when it ends', as
   command(`buff ${Property.MoreStrength} 60`);
   command(`buff ${Property.MoreStrength} 60`);
   server.switches.turnClock(2 * MINUTE_MS - 1);
-  const buffs = await player.request(RoutoType.GetBuffInfo, {});
+  const timedBuffs = async () => (await player.request(RoutoType.GetBuffInfo, {})).filter(({ endTime }) => endTime > 0);
+  const buffs = await timedBuffs();
   expect(buffs).toHaveLength(1);
   expect(resource(PHYSICAL).max).toBe(80);
 
   server.switches.turnClock(1);
-  expect(await player.request(RoutoType.GetBuffInfo, {})).toEqual([]);
+  expect(await timedBuffs()).toEqual([]);
   expect(player.link.bodiesOf(RoutoType.PushBuffRemove)).toEqual([buffs.map((buff) => buff.buffId)]);
   expect(player.link.bodiesOf(RoutoType.PushActorPropInfo).at(-1)).toEqual({ [InteriorType.PHYSICAL_MAX]: 60 });
   expect(resource(PHYSICAL)).toMatchObject({ cur: 60, max: 60, recoveryTime: 0 });

@@ -9,3 +9,6 @@ export const BLOW = 50;
 
 /** For so long after a move, fights cost the ship nothing. */
 export const SHELTER_MINUTES = 30;
+
+/** So long after its first defeat a monster leaves its place. */
+export const FLIGHT_MINUTES = 60;

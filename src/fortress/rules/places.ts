@@ -41,5 +41,6 @@ export function resourceAt(
 
 /** 0 for points that fall in no range. On a shared bound the higher level counts. */
 export const evolveLevelOf = ({ evolvePointsCfg }: AllTables, points: number): number =>
-  Object.values(evolvePointsCfg).findLast(({ pointsLower, pointsUpper }) => points >= pointsLower && points <= pointsUpper)
-    ?.id ?? 0;
+  Object.values(evolvePointsCfg).findLast(
+    ({ pointsLower, pointsUpper }) => points >= pointsLower && points <= pointsUpper,
+  )?.id ?? 0;

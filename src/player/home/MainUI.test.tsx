@@ -7,7 +7,8 @@ import {
   LeftSystemMsgType,
   RewardType,
   FunctionUnlockType,
-  MapAffiliationType, RedDotType,
+  MapAffiliationType,
+  RedDotType,
 } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -199,7 +200,13 @@ test('a fortress takes the place of the buttons, and is asked for by its area', 
     ['BtnBag', 'BtnTroops', 'BtnDungeonPanel', 'MessageTips', 'SuspendedWindowPart'].filter(
       (name) => read(name) !== null,
     );
-  EventMgr.emit(CustomEvents.FortressPanelStateChanged, { state: true, fortressId: 105, area: FortressViewType.LiveArea, affiliationType: MapAffiliationType.HUMEN_NPC, fortressBg: 'chapter1' });
+  EventMgr.emit(CustomEvents.FortressPanelStateChanged, {
+    state: true,
+    fortressId: 105,
+    area: FortressViewType.LiveArea,
+    affiliationType: MapAffiliationType.HUMEN_NPC,
+    fortressBg: 'chapter1',
+  });
   await client.until(() => client.find('FortressBg')?.width);
   expect([parts(), read('Level'), isReachable(await client.see('舰桥'))]).toEqual([[], 'Lv.1', false]);
 
@@ -211,7 +218,7 @@ test('a fortress takes the place of the buttons, and is asked for by its area', 
   }
   expect(opened.map(([, place]) => place)).toEqual([
     { fortressId: 105, area: FortressViewType.LiveArea },
-    { fortressId: 0, area: FortressViewType.AlloyArea },
+    { fortressId: 101, area: FortressViewType.AlloyArea },
   ]);
   expect([parts().length, read('FortressBg')]).toEqual([5, null]);
 });

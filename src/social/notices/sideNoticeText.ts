@@ -28,6 +28,10 @@ const VALUES: Partial<Record<LeftSystemMsgIDType, (...params: number[]) => Marku
     plain(caption(ResTableMgr.row(ResTableNames.facilityCfg, id)?.name), level),
   [LeftSystemMsgIDType.TECHNOLOGY_COMPLETE]: (id, level) =>
     plain(caption(ResTableMgr.row(ResTableNames.techCfg, id)?.name), level),
+  [LeftSystemMsgIDType.COLLECT_COMPLETE](resId, itemId, amount) {
+    const resource = ResTableMgr.row(ResTableNames.fortressResourceCfg, resId);
+    return plain(caption(resource?.name), resource?.level ?? '', nameOf(ITEM, itemId), amount);
+  },
   [LeftSystemMsgIDType.RECRUIT_COMPLETE]: (troops) => plain(troops),
   [LeftSystemMsgIDType.BIDDING_PRICE_BEYOND]: (id, auctionType) => plain(nameOf(KIND_OF_LOT[auctionType], id)),
   [LeftSystemMsgIDType.GET_PRECIOUS_ITEM]: (id, count) => [inItsColour(ITEM, id), ...plain(count)],

@@ -1,0 +1,199 @@
+import * as v from 'valibot';
+import type { CollectBattleRecord, PagePlace } from '@/fortress/messages';
+import { CHOICE_MS, COLLECT_FIELDS, savedMs, yieldFactor } from '@/fortress/rules/collecting';
+import type { FortressResourceRow } from '@/fortress/tables';
+import {
+  ActorStaticsType,
+  BattleType,
+  FortressResBuffType,
+  FortressResType,
+  FunctionUnlockType,
+  InteriorType,
+  LeftSystemMsgType,
+  MailReportType,
+  OriginType,
+  ResourceId,
+  WinLevel,
+} from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { removeFirst } from '@/runtime/rules/records';
+import { MINUTE } from '@/runtime/rules/time';
+import { monsterArmy } from '@server/battle/armies';
+import { feature, handle, integer, refuse, type PlayerStep } from '@server/core';
+import { fightBattle } from '@server/features/battle/fightBattle';
+import { drawDrop, reward } from '@server/features/goods/rewards';
+import { isBot } from '@server/features/people/bots';
+import { armyOf, cardOf } from '@server/features/people/people';
+import { giveGoods } from '@server/features/player/goods';
+import { resourceGoods } from '@server/features/player/resources';
+import { countStatic } from '@server/features/player/statics';
+import { reportBattle } from '@server/features/social/mail/reports';
+import { sideNotice } from '@server/features/social/notices/notices';
+import { claimsIn, newClaim, pushResPage, RES_TYPES, resourceOf, resPage, type Claim } from './claims';
+import { FortressError } from './FortressError';
+import { sally, spoilsOf } from './sorties';
+
+declare module '@server/core/registries' {
+  interface Dues {
+    collectionEnds: FortressResType;
+  }
+  interface Deeds {
+    beganCollecting: { resType: FortressResType };
+    /** Also of a collection that has ended early. */
+    collected: { resType: FortressResType; amount: number; minutes: number };
+  }
+}
+
+const WHOLE = 10_000;
+const RECORDS_KEPT = 30;
+const MINUTE_MS = MINUTE * 1000;
+
+const YIELDS = { [FortressResType.ALLOY]: ResourceId.ALLOY, [FortressResType.ENERGY]: ResourceId.ENERGY };
+
+const homeOf = ({ player }: PlayerStep) => player.fortressInfo.fortressId;
+
+const ownClaim = (ctx: PlayerStep, type: FortressResType): Claim | undefined =>
+  claimsIn(ctx.step, homeOf(ctx)).find((claim) => claim.uid === ctx.player.uid && claim.type === type);
+
+/** Brings the player's record, his timer and the page up to date with his claim of that kind. */
+function publish(ctx: PlayerStep, type: FortressResType): void {
+  const { fortressInfo } = ctx.player;
+  const [claim, fields] = [ownClaim(ctx, type), COLLECT_FIELDS[type]];
+  fortressInfo[fields.index] = claim?.index ?? 0;
+  fortressInfo[fields.resId] = claim ? resourceOf(ctx.step, homeOf(ctx), claim).id : 0;
+  fortressInfo[fields.endTime] = claim?.endTime ?? 0;
+  if (claim) ctx.schedule(claim.endTime, 'collectionEnds', type);
+  else ctx.cancel('collectionEnds', type);
+  ctx.push(RoutoType.PushActorFortressInfo, fortressInfo);
+  pushResPage(ctx.step, homeOf(ctx), type);
+}
+
+function gathered({ tables, player, now }: PlayerStep, claim: Claim, { amount, maxTime }: FortressResourceRow): number {
+  const done = now >= claim.endTime ? 1 : (now - claim.startTime) / (claim.endTime - claim.startTime);
+  const effect = tables.resourceReserveCfg[claim.buffType];
+  const factor = effect?.id === FortressResBuffType.REWARD_PROMOTE ? yieldFactor(effect) : 1;
+  const bonus = WHOLE + (player.props[InteriorType.RESOURCE_COLLECT_UP] ?? 0);
+  return Math.floor((amount * (maxTime / MINUTE_MS) * done * factor * bonus) / WHOLE);
+}
+
+/** The collector gets what he has gathered so far; the finds only if he has stayed to the end. */
+function endCollection(ctx: PlayerStep, claim: Claim, { popup = false } = {}): void {
+  const { step, now } = ctx;
+  const { type, startTime, endTime } = claim;
+  const resource = resourceOf(step, homeOf(ctx), claim);
+  const resNum = gathered(ctx, claim, resource);
+  removeFirst(claimsIn(step, homeOf(ctx)), (each) => each === claim);
+  if (resNum === 0) return publish(ctx, type);
+
+  const rewards = now >= endTime ? drawDrop(ctx, resource.dropRandom) : [];
+  const goods = [resourceGoods(YIELDS[type], resNum), ...rewards];
+  if (popup) reward(ctx, goods, OriginType.FORTRESS_COLLECT_BATTLE);
+  else giveGoods(ctx, goods);
+  // The client adds the report itself, so the record that goes out before it must be without.
+  publish(ctx, type);
+  const [recordId, collectTime] = [step.nextId('collectRecords'), now - startTime];
+  const recordInfo = { recordId, resId: resource.id, collectTime, collectEndTime: now, resNum, rewards };
+  const { collectRecords } = ctx.player.fortressInfo;
+  const oldest = collectRecords.push(recordInfo) > RECORDS_KEPT ? collectRecords.shift() : undefined;
+  ctx.push(RoutoType.PushCollectRecord, { removeRecordId: oldest?.recordId ?? 0, recordInfo });
+  if (!popup) sideNotice(ctx, LeftSystemMsgType.COLLECT_COMPLETE, resource.id, YIELDS[type], resNum);
+  countStatic(ctx, resource.lodeType, resNum);
+  countStatic(ctx, ActorStaticsType.RESOURCE_COLLECT_COUNT);
+  ctx.emit('deed', { kind: 'collected', resType: type, amount: resNum, minutes: Math.floor(collectTime / MINUTE_MS) });
+}
+
+export function endCollections(ctx: PlayerStep): void {
+  for (const claim of RES_TYPES.map((type) => ownClaim(ctx, type))) if (claim) endCollection(ctx, claim);
+}
+
+function checkRival(ctx: PlayerStep, { uid, buffType }: Claim): void {
+  const { legionId } = ctx.player.basicInfo;
+  if (legionId !== 0 && legionId === cardOf(ctx.step, uid).legionId) refuse(FortressError.CollectorIsMate);
+  if (buffType === FortressResBuffType.PROTECT) refuse(FortressError.CollectorIsShielded);
+}
+
+function oust(ctx: PlayerStep, rival: Claim): void {
+  if (isBot(rival.uid)) removeFirst(claimsIn(ctx.step, homeOf(ctx)), (claim) => claim === rival);
+  else endCollection(ctx.step.player(rival.uid), rival);
+}
+
+/** Insects guard a free place; a collector defends his with his lineup, which loses no troops by it. */
+function fightForPlace(ctx: PlayerStep, { type, index }: PagePlace & { type: FortressResType }): CollectBattleRecord {
+  const { step, tables, player } = ctx;
+  const fortressId = homeOf(ctx);
+  // The request names no fortress: from the area of another it would hit a place that the player has not seen.
+  if (player.fortressInView !== 0 && player.fortressInView !== fortressId) refuse(FortressError.NotAtHome);
+  const resource = resourceOf(step, fortressId, { type, index });
+  if (ownClaim(ctx, type)) refuse(FortressError.AlreadyCollecting);
+  const rival = claimsIn(step, fortressId).find((claim) => claim.type === type && claim.index === index);
+  if (rival) checkRival(ctx, rival);
+  sally(ctx, resource, FunctionUnlockType.RESOURCE_COLLECT);
+
+  const record = fightBattle(ctx, {
+    battleType: BattleType.FORTRESS_COLLECT,
+    enemy: rival ? armyOf(step, rival.uid) : monsterArmy(tables, resource.monsterArmyId),
+    site: { fortressId, type, index },
+    spoils: (won) => spoilsOf(ctx, resource, won, 0),
+  });
+  if (rival) {
+    const sides = { attacker: { uid: player.uid }, defender: { uid: rival.uid } };
+    reportBattle(step, record, { reportType: MailReportType.FORTRESS_COLLECT_PVP, address: resource.id, ...sides });
+  }
+  const { result } = record.battleReport;
+  if (result === WinLevel.LEFT_VICTORY) {
+    if (rival) oust(ctx, rival);
+    claimsIn(step, fortressId).push(newClaim({ uid: player.uid, type, index }, resource, ctx.now));
+    publish(ctx, type);
+    ctx.emit('deed', { kind: 'beganCollecting', resType: type });
+  }
+  return { ...record, type, result, actorFortressInfo: player.fortressInfo };
+}
+
+/** For a while the player may choose an effect for his running collection. */
+export function offerChoice(ctx: PlayerStep, type: FortressResType): void {
+  const claim = ownClaim(ctx, type) ?? refuse(FortressError.NotCollecting);
+  claim.selectEndTime = ctx.now + CHOICE_MS;
+  pushResPage(ctx.step, homeOf(ctx), type);
+}
+
+function chooseEffect(ctx: PlayerStep, type: FortressResType, buffType: FortressResBuffType): void {
+  const claim = ownClaim(ctx, type) ?? refuse(FortressError.NotCollecting);
+  const effect = ctx.tables.resourceReserveCfg[buffType];
+  const mayChoose = claim.buffType === FortressResBuffType.NONE && ctx.now < claim.selectEndTime;
+  if (!effect || !mayChoose) refuse(FortressError.NoChoice);
+  claim.buffType = buffType;
+  if (buffType === FortressResBuffType.SPEED_PROMOTE) {
+    claim.endTime -= savedMs(effect, resourceOf(ctx.step, homeOf(ctx), claim));
+  }
+  publish(ctx, type);
+}
+
+const resType = v.enum(FortressResType);
+
+export default feature({
+  routes: [
+    handle(RoutoType.CollectBattle, v.object({ type: resType, page: integer, index: integer }), fightForPlace),
+    handle(RoutoType.CancelCollect, v.object({ Value: resType }), (ctx, { Value: type }) => {
+      endCollection(ctx, ownClaim(ctx, type) ?? refuse(FortressError.NotCollecting), { popup: true });
+      return resPage(ctx.step, homeOf(ctx), type);
+    }),
+    handle(
+      RoutoType.SelectCollectBuff,
+      v.object({ values: v.tuple([resType, v.enum(FortressResBuffType)]) }),
+      (ctx, { values }) => chooseEffect(ctx, ...values),
+    ),
+  ],
+  due: {
+    collectionEnds(ctx, type) {
+      const claim = ownClaim(ctx, type);
+      if (claim) endCollection(ctx, claim);
+    },
+  },
+  commands: {
+    effect: {
+      usage: '<alloy|energy>',
+      about: 'offer the choice of an effect for a running collection',
+      run: (ctx, kind) => offerChoice(ctx, kind === 'energy' ? FortressResType.ENERGY : FortressResType.ALLOY),
+    },
+  },
+});

@@ -1,0 +1,90 @@
+import type { FortressPlace } from '@/fortress/messages';
+import { SHELTER_MINUTES } from '@/fortress/rules/durability';
+import { cooldownPrice } from '@/fortress/rules/moving';
+import { isAt } from '@/fortress/rules/places';
+import { FacilityType, FunctionUnlockType } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { textOf } from '@/runtime/rules/lookUps';
+import { MINUTE } from '@/runtime/rules/time';
+import { StarshipError } from '@/starship/rules/StarshipError';
+import { feature, handle, integerArg, noBody, refuse, type PlayerStep } from '@server/core';
+import { requireFunction } from '@server/features/player/functions';
+import { takePrice } from '@server/features/player/goods';
+import { endCollections } from './collecting';
+import { visit } from './detail';
+import { FortressError } from './FortressError';
+import { fortressRow, isInfested, placeBody } from './onlookers';
+import { castOff, freePlaces, settle } from './residents';
+
+declare module '@server/core/registries' {
+  interface Deeds {
+    moved: { fortressId: number };
+  }
+}
+
+/** The ship is as large as its fortress allows. */
+export const hasOutgrown = (ctx: PlayerStep): boolean =>
+  ctx.player.basicInfo.level >= fortressRow(ctx, ctx.player.fortressInfo.fortressId).upgradeMaxLevel;
+
+function checkEntry(ctx: PlayerStep, place: FortressPlace): void {
+  const { step, tables, player } = ctx;
+  const { id, levelLower, dungeonId } = fortressRow(ctx, place.fortressId);
+  requireFunction(ctx, FunctionUnlockType.WORLD);
+  if (isInfested(step, id)) refuse(FortressError.HeldByInsects);
+  if (!freePlaces(step, id).some(isAt(place))) refuse(FortressError.PlaceTaken);
+  if (player.basicInfo.level < levelLower) refuse(FortressError.ShipTooSmall, levelLower);
+  const dungeon = tables.dungeonCfg[dungeonId];
+  if (dungeon && !player.dungeons[dungeonId]?.pass) {
+    refuse(FortressError.DungeonNotPassed, `${dungeon.serialNumber} ${textOf(tables, dungeon.name)}`);
+  }
+  if (ctx.now < player.fortressInfo.transferEndTime) refuse(FortressError.StillCoolingDown);
+}
+
+function relocate(ctx: PlayerStep, place: FortressPlace, protectEndTime: number): void {
+  endCollections(ctx);
+  settle(ctx, place, { durability: castOff(ctx).durability, protectEndTime });
+}
+
+export function moveIn(ctx: PlayerStep, place: FortressPlace): void {
+  const { basicInfo, fortressInfo } = ctx.player;
+  checkEntry(ctx, place);
+  fortressInfo.transferEndTime = ctx.now + (ctx.tables.starshipLvCfg[basicInfo.level]?.transferTime ?? 0) * 1000;
+  // Only a new fortress shelters him: changing places within one would keep a ship safe for good.
+  const isNew = place.fortressId !== fortressInfo.fortressId;
+  relocate(ctx, place, isNew ? ctx.now + SHELTER_MINUTES * MINUTE * 1000 : 0);
+  ctx.emit('deed', { kind: 'moved', fortressId: place.fortressId });
+}
+
+function clearCooldown(ctx: PlayerStep) {
+  const { fortressInfo } = ctx.player;
+  if (ctx.now >= fortressInfo.transferEndTime) refuse(FortressError.NoCooldown);
+  // By whole seconds, as the player was told.
+  takePrice(ctx, [cooldownPrice(ctx.tables, Math.trunc((fortressInfo.transferEndTime - ctx.now) / 1000))]);
+  return Object.assign(fortressInfo, { transferEndTime: 0 });
+}
+
+export default feature({
+  on: {
+    upgrading(ctx, facilityId) {
+      if (facilityId === FacilityType.STAR_SHIP && hasOutgrown(ctx)) refuse(StarshipError.FortressOutgrown);
+    },
+  },
+  routes: [
+    handle(RoutoType.EnterFortress, placeBody, (ctx, place) => {
+      moveIn(ctx, place);
+      return visit(ctx, place);
+    }),
+    handle(RoutoType.FortressClearTransferTime, noBody, clearCooldown),
+  ],
+  commands: {
+    fortress: {
+      usage: '<fortress id>',
+      about: 'move to its first free place, whatever it asks for',
+      run(ctx, id) {
+        const fortressId = integerArg(id);
+        const place = freePlaces(ctx.step, fortressId)[0] ?? refuse(FortressError.PlaceTaken);
+        relocate(ctx, { fortressId, ...place }, 0);
+      },
+    },
+  },
+});
