@@ -46,6 +46,10 @@ export enum Help {
   Bidding = 60201,
   Auctioning = 60202,
 
+  LegionWars = 70401,
+  CampWars = 70402,
+  WarSkills = 70403,
+
   Recruiting = 80201,
   FixedRecruiting = 80202,
   LimitedRecruiting = 80203,

@@ -16,6 +16,8 @@ export interface OpeningBuff {
   camp: BattleCamp;
   buffId: number;
   troops?: SoldierType;
+  /** In a team battle: for this member alone. */
+  uid?: number;
 }
 
 /** The course of a battle: the opening, then round after round until a camp has no troops left. */

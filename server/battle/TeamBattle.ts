@@ -105,7 +105,7 @@ export class TeamBattle {
     const { rules, dice, openingBuffs } = this.terms;
     const [attackers, defenders] = [left.muster(), right.muster()];
     const battle = new Battle(rules, new Field([...attackers, ...defenders]), dice);
-    battle.open(openingBuffs);
+    battle.open(openingBuffs.filter(({ uid }) => uid === undefined || uid === left.uid || uid === right.uid));
     const roundList = Array.from(battle.rounds(), ({ actionList }): DuelRound => {
       const opener = actionList.find(({ actionType }) => actionType === ActionType.SKILL_EFFECT)?.spriteId;
       const hurts = { [LEFT]: left.follow(attackers), [RIGHT]: right.follow(defenders) };

@@ -26,6 +26,7 @@ import type {
   MyLegionData,
 } from './messages';
 import { LegionState } from './model/LegionState';
+import { LEGION_WAR_NEWS } from './model/LegionWarRequests';
 import { leaveList, leaveOwnPanels } from './model/ownPanels';
 import { FoundingError } from './rules/FoundingError';
 
@@ -141,6 +142,7 @@ export class LegionModel extends LegionState implements IModel {
     soundOnRoute(R.LegionLevelUp, VERDICT),
     ...ACKNOWLEDGED.map((name) => onRoute(R[name], () => {}, E[name])),
     ...PASSED_ON.map((name) => onRoute(R[name], (body) => body, E[name])),
+    ...LEGION_WAR_NEWS,
 
     onAnyEvent(REVIEW_CHANGES, () => EventMgr.emit(E.RefreshLegionCheckData)),
     onAnyEvent(INVITATION_CHANGES, () => EventMgr.emit(E.RefreshLegionInvitekData)),

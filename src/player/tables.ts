@@ -133,7 +133,8 @@ export interface OutBattleSkillRow {
   buffId: number;
   /** A goods text. */
   cost: string;
-  probability: number;
+  /** So many attempts to reach this level succeed, out of so many. */
+  probability: readonly [string, string];
 }
 
 declare module '@/runtime/config/Tables' {

@@ -70,6 +70,8 @@ export enum UIText {
   BlocksTaken = 580409,
   CallOff = 580386,
   LevelUnit = 580514,
+  Participants = 580432,
+  Join = 580474,
   WarDeclared = 580718,
   NotOpenYet = 9001001,
   PanelFailed = 9001002,

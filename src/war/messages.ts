@@ -73,6 +73,8 @@ export type MultiBattlePreview = Record<'atkCamp' | 'defCamp', { battleMembers: 
 
 type PostRequest = { warType: CampWarType; typeValue: CampWarInfo['typeValue'] };
 type ByValue<Reply = undefined> = { request: { value: number }; reply: Reply };
+/** It comes unasked too, to the members of a war whose ranks have changed. */
+type Preview = ByValue<MultiBattlePreview> & { push: MultiBattlePreview };
 
 declare module '@/runtime/net/Messages' {
   interface Messages {
@@ -86,7 +88,7 @@ declare module '@/runtime/net/Messages' {
     LegionWarExitWar: ByValue;
     /** Both values are the uid of the one removed. */
     LegionWarKickWar: ByValue<{ value: number }>;
-    LegionWarGetLegionWarPreview: ByValue<MultiBattlePreview>;
+    LegionWarGetLegionWarPreview: Preview;
     LegionWarBeKicked: { push: undefined };
     PushLegionWarInfo: { push: LegionWarInfo };
     /** A failed attempt is answered with the level that the skill had before. */
@@ -105,7 +107,7 @@ declare module '@/runtime/net/Messages' {
     PostWarGetWarList: { request: PostRequest; reply: CampWarInfo[] };
     PostWarJoinWar: ByValue;
     PostWarExitWar: ByValue;
-    PostWarGetCampWarPreview: ByValue<MultiBattlePreview>;
+    PostWarGetCampWarPreview: Preview;
     PostWarPushLigaturesBattleReport: { push: TeamBattleRecord };
     CloseCampWarBattle: { push: undefined };
   }

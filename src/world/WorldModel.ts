@@ -8,6 +8,7 @@ import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { onEvent, onRoute } from '@/runtime/wiring';
+import { CampWarRequests, MAP_WAR_NEWS } from './CampWarRequests';
 import type { MapInfo, MapItemInfo, MapTagInfo } from './messages';
 import type { MapItemRow, MapRow, MapTypeRow } from './tables';
 
@@ -37,7 +38,7 @@ export const ITEM_NEWS = [
 ] as const;
 
 /** The fortresses, lodes and posts as the server last told of them, the player's marks and his open areas. */
-export class WorldModel implements IModel {
+export class WorldModel extends CampWarRequests implements IModel {
   readonly wiring = [
     onEvent(CustomEvents.GetRoleData, () => this.glanceAtMap()),
     onEvent(CustomEvents.PushFunctionUnlock, (id) => id === FunctionUnlockType.WORLD && this.glanceAtMap()),
@@ -48,6 +49,7 @@ export class WorldModel implements IModel {
     onRoute(RoutoType.WorldPushUnlockArea, ({ value }) => void this.areas.add(value), CustomEvents.WorldPushUnlockArea),
     onRoute(RoutoType.WorldGetLodeInfo, (info) => info, CustomEvents.WorldGetLodeInfo),
     onRoute(RoutoType.WorldGiveUpLode, () => {}, CustomEvents.WorldGiveUpLode),
+    ...MAP_WAR_NEWS,
   ];
 
   private readonly items = new Map<number, MapItemData>();

@@ -33,7 +33,7 @@ declare module '@server/core/registries' {
 
 export const actorLegionInfo = ({ player }: PlayerStep): ActorLegionInfo => ({
   legionId: player.basicInfo.legionId,
-  legionWarId: 0,
+  legionWarId: player.battleIdInfo.legionWarId,
   contribution: player.resources[ResourceId.ACTOR_CONTRIBUTION].cur,
   ...player.legionTies,
 });

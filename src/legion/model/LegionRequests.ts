@@ -3,9 +3,10 @@ import type { LegionJoinType, LegionPositionType, LegionProcessType } from '@/ru
 import { askOnce, isAsked } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { LegionWarRequests } from './LegionWarRequests';
 
 /** What the legion's screens can ask of the server. */
-export abstract class LegionRequests {
+export abstract class LegionRequests extends LegionWarRequests {
   /** A page of the list or of a search is on its way. */
   get isPageAsked(): boolean {
     return isAsked(RoutoType.LegionGetListLegion) || isAsked(RoutoType.LegionSearch);

@@ -1,7 +1,8 @@
 import type { RoutoType } from './RoutoType';
 
 /**
- * Route key → `{ request, reply }` or `{ push }`; `undefined` stands for "no body".
+ * Route key → `{ request, reply }` or `{ push }`, or all three for a reply that also comes unasked;
+ * `undefined` stands for "no body".
  * Each feature adds its routes by declaration merging, for the client and the server alike.
  */
 export interface Messages {
@@ -17,7 +18,7 @@ type MessageOf<R extends Route> = Messages[KeyOfRoute[R]];
 
 export type RequestRoute = { [R in Route]: MessageOf<R> extends { request: unknown } ? R : never }[Route];
 
-export type PushRoute = Exclude<Route, RequestRoute>;
+export type PushRoute = { [R in Route]: MessageOf<R> extends { push: unknown } ? R : never }[Route];
 
 export type RequestBody<R extends Route> = MessageOf<R> extends { request: infer Body } ? Body : never;
 

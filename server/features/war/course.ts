@@ -1,0 +1,148 @@
+import { BattleCamp, MailTemplateId, MapCampType, OutBattleSkillType } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { pickOne, sumOf } from '@/runtime/rules/lists';
+import { termsOf } from '@/war/rules/terms';
+import { Dice } from '@server/battle/Dice';
+import { feature, type Step } from '@server/core';
+import { findLegion, isLedByBot } from '@server/features/legion/legions';
+import { sendLetter } from '@server/features/social/mail/letters';
+import { isProtected, mapItem, pushItem } from '@server/features/world/items';
+import { fightOut } from './battle';
+import { armiesOf, troopsOf } from './forces';
+import { callAllToArms, tellEngagement } from './news';
+import { conquer, placeName, refund } from './outcome';
+import { changeRanks, enlist, summonBots } from './ranks';
+import { allWars, CAMPS, isCampWar, isReady, newSide, peopleIn, peopleOn, timesOf, type War } from './wars';
+
+declare module '@server/core/registries' {
+  interface WorldDues {
+    /** Both by the war's id. */
+    warGathers: number;
+    warIsFought: number;
+  }
+}
+
+const { LEFT, RIGHT } = BattleCamp;
+
+/** The levels to which a bot who leads a legion raises its skill. */
+const BOT_SKILL_LEVELS = 3;
+
+export interface Declaration extends Pick<War, 'kind' | 'itemId' | 'founderUid'> {
+  /** The attacker; none in a camp war. */
+  legionId?: number;
+  /** When it was made, if that was before now. */
+  at?: number;
+}
+
+/** Whether it may be declared has been checked, and its price taken. The founder of a camp war is its first member. */
+export function openWar(step: Step, { legionId = 0, at = step.now, ...declared }: Declaration): War {
+  const { Wait, Ready } = termsOf(step.tables, declared.kind);
+  const warId = step.nextId('war');
+  const war = step.records('wars').set(warId, {
+    ...declared,
+    warId,
+    gathersAt: at + Wait,
+    battleAt: at + Wait + Ready,
+    sides: [newSide(legionId), newSide(mapItem(step, declared.itemId).legionId)],
+    skills: {},
+  });
+  if (isCampWar(war)) enlist(step, war, LEFT, war.founderUid, at);
+  if (isReady(step, war)) gather(step, war);
+  else step.schedule(war.gathersAt, 'warGathers', warId);
+  step.schedule(war.battleAt, 'warIsFought', warId);
+  pushItem(step, war.itemId);
+  callAllToArms(step);
+  return war;
+}
+
+function muster(step: Step, war: War, camp: BattleCamp, from: number): void {
+  summonBots(step, war, camp, from);
+  const side = war.sides[camp];
+  const legion = findLegion(step, side.legionId);
+  if (!legion || !isLedByBot(legion)) return;
+  const dice = new Dice(war.warId + legion.legionId);
+  const skills = step.tables.outBattleSkillCfg.filter(
+    ({ type, level }) => type === OutBattleSkillType.LEGION_WAR && level <= BOT_SKILL_LEVELS,
+  );
+  const { id: skillId, level } = pickOne(skills, () => dice.next());
+  side.skill = { skillId, level };
+}
+
+function gather(step: Step, war: War): void {
+  for (const camp of CAMPS) muster(step, war, camp, war.gathersAt);
+  for (const uid of peopleIn(war)) tellEngagement(step.player(uid), war);
+  callAllToArms(step);
+}
+
+function sendHome(step: Step, war: War, uids: readonly number[], { fought = false } = {}): void {
+  for (const uid of uids) tellEngagement(step.player(uid));
+  if (!fought)
+    step.pushTo(uids, isCampWar(war) ? RoutoType.CloseCampWarBattle : RoutoType.CloseLodeWarBattle, undefined);
+}
+
+/** Takes it off the map. What follows from it comes after, and finds it gone. */
+function closeWar(step: Step, war: War, { fought = false } = {}): void {
+  step.records('wars').delete(war.warId);
+  for (const due of ['warGathers', 'botArrives', 'warIsFought'] as const) step.cancel(due, war.warId);
+  sendHome(step, war, peopleIn(war), { fought });
+  pushItem(step, war.itemId);
+  callAllToArms(step);
+}
+
+/**
+ * Only a battle with a person in it is fought out. Among bots the larger force wins a legion war; and they leave the
+ * posts for people to take.
+ */
+function decide(step: Step, war: War): void {
+  const [attack = 0, defence = 0] = CAMPS.map((camp) => sumOf(armiesOf(step, war, camp), troopsOf));
+  const fought = attack > 0 && defence > 0 && peopleIn(war).length > 0;
+  const won = fought ? fightOut(step, war) : !isCampWar(war) && attack > defence;
+  closeWar(step, war, { fought });
+  if (won) conquer(step, war);
+  if (attack === 0)
+    sendLetter(step, war.founderUid, MailTemplateId.CANCEL_LEGION_WAR, { params: [placeName(step, war.itemId)] });
+}
+
+/** A war goes on against whoever holds the place now, if he may be attacked. */
+function followHolder(step: Step, war: War): void {
+  const item = mapItem(step, war.itemId);
+  const isWon = isCampWar(war) ? item.camp === MapCampType.HUMEN : item.legionId === war.sides[LEFT].legionId;
+  if (isWon || isProtected(step, item)) {
+    closeWar(step, war);
+    return refund(step, war);
+  }
+  sendHome(step, war, peopleOn(war.sides[RIGHT]));
+  war.sides[RIGHT] = newSide(item.legionId);
+  if (isReady(step, war)) muster(step, war, RIGHT, step.now);
+  changeRanks(step, war);
+  callAllToArms(step);
+  for (const uid of new Set([war.founderUid, ...peopleIn(war)]))
+    sendLetter(step, uid, MailTemplateId.LODE_CHANGE, { params: [placeName(step, war.itemId)] });
+}
+
+const byId = (run: (step: Step, war: War) => void) => (step: Step, warId: number) => {
+  const war = step.records('wars').get(warId);
+  if (war) run(step, war);
+};
+
+export default feature({
+  pendingWars: (step) =>
+    allWars(step).map((war) => ({
+      warId: war.warId,
+      itemId: war.itemId,
+      legionId: war.sides[LEFT].legionId,
+      battleTime: war.battleAt,
+      ...timesOf(step, war),
+    })),
+  world: {
+    due: { warGathers: byId(gather), warIsFought: byId(decide) },
+    on: {
+      itemChangedHands(step, { id }) {
+        for (const war of allWars(step)) if (war.itemId === id) followHolder(step, war);
+      },
+      legionDissolved(step, { legionId }) {
+        for (const war of allWars(step)) if (war.sides[LEFT].legionId === legionId) closeWar(step, war);
+      },
+    },
+  },
+});

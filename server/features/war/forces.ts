@@ -1,0 +1,56 @@
+import { BattleCamp, MapCampType, MapItemType } from '@/runtime/config/CommonEnum';
+import { sumOf } from '@/runtime/rules/lists';
+import { forcesIdOf, garrisonOf } from '@/war/rules/garrisons';
+import { monsterTeam, type Army } from '@server/battle/armies';
+import type { Dice } from '@server/battle/Dice';
+import type { Step } from '@server/core';
+import { findLegion, memberUids } from '@server/features/legion/legions';
+import { botArmy, botCards, isBot } from '@server/features/people/bots';
+import { armyOf, cardOf, type Card } from '@server/features/people/people';
+import { bannerOver, mapItem } from '@server/features/world/items';
+import { isCampWar, membersOf, rowOfItem, type War } from './wars';
+
+/** Those who answer a call to a post: a little above its garrison in level, and up to a few more in number. */
+const VOLUNTEERS = { lead: 2, more: 5 };
+
+export const troopsOf = ({ fighters }: Army): number => sumOf(fighters, ({ troops }) => troops);
+
+const nearest = (cards: readonly Card[], level: number, count: number) =>
+  cards.toSorted((a, b) => Math.abs(a.level - level) - Math.abs(b.level - level)).slice(0, count);
+
+export const isGarrison = (war: War, camp: BattleCamp): boolean =>
+  camp === BattleCamp.RIGHT && war.sides[camp].legionId === 0;
+
+/** The computer's defenders of an item. Its human forces are made up like the bots of their level. */
+export function garrisonAt(step: Step, itemId: number): Army[] {
+  const item = mapItem(step, itemId);
+  if (item.camp === MapCampType.MONSTE) return monsterTeam(step.tables, forcesIdOf(itemId)).armies;
+  const { size, shipLevel } = garrisonOf(rowOfItem(step, itemId));
+  const { name } = bannerOver(step, item);
+  return nearest(botCards(step), shipLevel, size).map((card) => ({
+    ...botArmy(step, card),
+    // Below zero, so that no commander is ever taken for the owner.
+    owner: { uid: -card.uid, name, level: card.level },
+  }));
+}
+
+/** As they stand now, in the order of their queue. */
+export const armiesOf = (step: Step, war: War, camp: BattleCamp): Army[] =>
+  isGarrison(war, camp) ? garrisonAt(step, war.itemId) : membersOf(step, war, camp).map((uid) => armyOf(step, uid));
+
+/** The bots who may come to a post, the best fitting first. */
+export function volunteersFor(step: Step, itemId: number, dice: Dice): Card[] {
+  const { size, shipLevel } = garrisonOf(rowOfItem(step, itemId));
+  return nearest(botCards(step), shipLevel + VOLUNTEERS.lead, size + Math.round(dice.between(0, VOLUNTEERS.more)));
+}
+
+/** The bots who will come for a side. A legion guards a lode with no more than the lode's level is worth. */
+export function botsFor(step: Step, war: War, camp: BattleCamp, dice: Dice): Card[] {
+  if (isGarrison(war, camp)) return [];
+  if (isCampWar(war)) return volunteersFor(step, war.itemId, dice);
+  const legion = findLegion(step, war.sides[camp].legionId);
+  const bots = (legion ? memberUids(legion) : []).filter(isBot).map((uid) => cardOf(step, uid));
+  const row = rowOfItem(step, war.itemId);
+  const { size, shipLevel } = garrisonOf(row);
+  return camp === BattleCamp.RIGHT && row.type === MapItemType.MAP_LODE ? nearest(bots, shipLevel, size) : bots;
+}

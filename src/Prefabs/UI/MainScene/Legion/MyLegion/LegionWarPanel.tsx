@@ -1,0 +1,16 @@
+import { prefab } from '@/engine';
+import { caption } from '@/runtime/text';
+import { HelpButtonView, HoverFrame } from '@/ui/kit';
+import { legionWarListItemPrefab } from '@/war/lists/LegionWarListItem';
+import { LegionWarPanel } from '@/war/lists/LegionWarPanel';
+import { WarTable } from '@/war/lists/WarListPanel';
+import { WarText } from '@/war/WarText';
+
+const HELP_JUMP = 2001;
+
+export default prefab(LegionWarPanel, (panel) => (
+  <HoverFrame width={960} height={656} title={caption(WarText.LegionWars)} onClose={() => panel.close()}>
+    <HelpButtonView jumpId={HELP_JUMP} left={152} top={12} />
+    <WarTable panel={panel} row={legionWarListItemPrefab} emptyText={WarText.NoLegionWars} />
+  </HoverFrame>
+));

@@ -1,0 +1,13 @@
+import { prefab } from '@/engine';
+import { caption } from '@/runtime/text';
+import { HoverFrame } from '@/ui/kit';
+import { postWarListItemPrefab } from '@/war/lists/PostWarListItem';
+import { PostWarPanel } from '@/war/lists/PostWarPanel';
+import { WarTable } from '@/war/lists/WarListPanel';
+import { WarText } from '@/war/WarText';
+
+export default prefab(PostWarPanel, (panel) => (
+  <HoverFrame width={960} height={656} title={caption(WarText.CampWars)} onClose={() => panel.close()}>
+    <WarTable panel={panel} row={postWarListItemPrefab} emptyText={WarText.NoCampWars} />
+  </HoverFrame>
+));

@@ -1,0 +1,29 @@
+import { CampWarType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { onEvent } from '@/runtime/wiring';
+import type { PostWarEntry } from './PostWarListItem';
+import { WarListPanel } from './WarListPanel';
+
+export const ALL_POSTS = 0;
+
+/** The wars for one post, or for all of them: then each row leads to its post. */
+export abstract class CampWarListPanel<Argument = undefined> extends WarListPanel<PostWarEntry, Argument> {
+  protected abstract readonly postId: number;
+
+  protected readonly answer = onEvent(CustomEvents.PostWarGetWarList, (wars) =>
+    this.showWars(wars.map((ServerData) => ({ ServerData, ShowLink: this.postId === ALL_POSTS }))),
+  );
+
+  protected readonly outdatedBy = [
+    CustomEvents.PostWarCreateWar,
+    CustomEvents.PostWarJoinWar,
+    CustomEvents.PostWarExitWar,
+    CustomEvents.PostWarGetCampWarPreview,
+    CustomEvents.CloseCampWarBattle,
+  ];
+
+  protected askForList(): void {
+    ModelMgr.WorldModel.onReqMsgPostWarGetWarList(CampWarType.LIGATURES, this.postId);
+  }
+}

@@ -1,0 +1,35 @@
+import type { LegionDetailData } from '@/legion/messages';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { onEvent } from '@/runtime/wiring';
+import { UIManager } from '@/ui/UIManager';
+import type { LegionWarInfo } from '@/war/messages';
+import { WarListPanel } from './WarListPanel';
+
+declare module '@/runtime/config/PanelArgs' {
+  interface PanelArgs {
+    [UIPanelType.LegionDetailPanel]: LegionDetailData;
+  }
+}
+
+/** The wars over lodes and cores. */
+export class LegionWarPanel extends WarListPanel<LegionWarInfo> {
+  protected override readonly wiring = [
+    onEvent(CustomEvents.LegionDetailInfo, (legion) => UIManager.showHoverPanel(UIPanelType.LegionDetailPanel, legion)),
+  ];
+
+  protected readonly answer = onEvent(CustomEvents.LegionWarGetLegionWarList, (wars) => this.showWars(wars));
+
+  protected readonly outdatedBy = [
+    CustomEvents.LegionWarJoinWar,
+    CustomEvents.LegionWarExitWar,
+    CustomEvents.LegionWarBeKicked,
+    CustomEvents.LegionWarInfoRefreshed,
+    CustomEvents.CloseLodeWarBattle,
+  ];
+
+  protected askForList(): void {
+    ModelMgr.LegionModel.onReqMsgLegionWarGetLegionWarList();
+  }
+}

@@ -1,0 +1,58 @@
+import type { Node } from '@/engine';
+import { CustomEvents, type EventId } from '@/runtime/config/CustomEvents';
+import { caption } from '@/runtime/text';
+import { onAnyEvent, whileAlive, type Wire } from '@/runtime/wiring';
+import { Caption, EmptyHint, grid } from '@/ui/kit';
+import { ScrollList, type RowKind, type ShortScrollContent } from '@/ui/list';
+import { UIPanelBase } from '@/ui/UIPanelBase';
+import { askAgainAfterCountdowns } from '@/ui/war/WarPhase';
+import { WarText } from '@/war/WarText';
+import { SIDE_WIDTH } from './WarSide';
+
+/** A list of wars. It never moves one on by itself: whenever something may have changed, it asks anew. */
+export abstract class WarListPanel<Entry, Argument = undefined> extends UIPanelBase<Argument> {
+  list!: ShortScrollContent<Entry>;
+  NoThingTips!: Node;
+
+  /** Hears the answer to `askForList`. */
+  protected abstract readonly answer: Wire;
+  /** What leaves the list out of date, besides what does so for every kind of war. */
+  protected abstract readonly outdatedBy: readonly EventId[];
+
+  protected abstract askForList(): void;
+
+  protected override onLoad(): void {
+    const { BattleSceneBackToMain, RoleDataTaken, OutBattleSkillLevelUp } = CustomEvents;
+    const changes = [BattleSceneBackToMain, RoleDataTaken, OutBattleSkillLevelUp, ...this.outdatedBy];
+    const ask = () => this.askForList();
+    whileAlive(this, this.answer, onAnyEvent(changes, ask), askAgainAfterCountdowns(this, ask));
+  }
+
+  protected override onShow(): void {
+    this.askForList();
+  }
+
+  protected showWars(entries: readonly Entry[]): void {
+    this.list.fill(entries);
+    this.NoThingTips.active = entries.length === 0;
+  }
+}
+
+interface WarTableProps<Entry> {
+  panel: Pick<WarListPanel<Entry>, 'list' | 'NoThingTips'>;
+  row: RowKind<Entry>;
+  emptyText: WarText;
+  bottom?: number;
+}
+
+/** The rows of a war list, under the heads of its two columns. */
+export function WarTable<Entry>({ panel, row, emptyText, bottom = grid.margin }: WarTableProps<Entry>) {
+  return (
+    <node left={grid.padding} right={grid.padding} top={88} bottom={bottom}>
+      <Caption text={caption(WarText.Attacker)} tone="light" width={SIDE_WIDTH} left={0} top={0} />
+      <Caption text={caption(WarText.Defender)} tone="enemy" width={SIDE_WIDTH} right={0} top={0} />
+      <ScrollList ref={(list) => (panel.list = list)} row={row} space={4} left={0} right={0} top={36} bottom={0} />
+      <EmptyHint ref={(hint) => (panel.NoThingTips = hint)} text={caption(emptyText)} active={false} />
+    </node>
+  );
+}
