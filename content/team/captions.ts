@@ -14,8 +14,6 @@ export default [
     },
     [TeamText.TeamFor]: '{0}',
     [TeamText.TooFew]: '人数还不够，再等等队友吧',
-    [TeamText.Members]: '参与人数：',
-    [TeamText.Join]: '加入',
     [TeamText.Create]: '创建队伍',
     [TeamText.Levels]: '等级需求',
     [TeamText.Visibility]: '队伍公开权限',

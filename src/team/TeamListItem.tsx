@@ -7,6 +7,7 @@ import { Body, Caption, InlineFlag, ListRow, Pressable, RichBody, Row, Secondary
 import { ActorHead } from '@/ui/player';
 import { showTipAt } from '@/ui/tips/showTipAt';
 import type { TeamInfo } from './messages';
+import { UIText } from '@/ui/UIText';
 import { TeamText } from './TeamText';
 
 export interface TeamListItemData {
@@ -73,7 +74,7 @@ export const teamListItemPrefab = prefab(TeamListItem, (item) => (
       <Body ref={(label) => (item.LabLimitLevel = label)} />
     </Row>
     <Row left={84} y={-16} gap={4}>
-      <Caption text={caption(TeamText.Members)} />
+      <Caption text={caption(UIText.Participants)} />
       <RichBody ref={(text) => (item.RTNumber = text)} />
       <Pressable
         ref={(badge) => (item.BtnFirst = badge.node)}
@@ -89,7 +90,7 @@ export const teamListItemPrefab = prefab(TeamListItem, (item) => (
     <Sign ref={(sign) => (item.ImgSelected = sign.node)} sign="next" tone="soft" right={16} />
     <SecondaryButton
       ref={(key) => (item.BtnJoin = key.node)}
-      text={caption(TeamText.Join)}
+      text={caption(UIText.Join)}
       textSize={22}
       width={96}
       height={56}

@@ -8,8 +8,6 @@ export enum TeamText {
   /** {0} the dungeon. */
   TeamFor = 580179,
   TooFew = 580180,
-  Members = 580432,
-  Join = 580474,
   Create = 580570,
   Levels = 580571,
   Visibility = 580572,
