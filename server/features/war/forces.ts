@@ -11,7 +11,7 @@ import { bannerOver, mapItem } from '@server/features/world/items';
 import { isCampWar, membersOf, rowOfItem, type War } from './wars';
 
 /** Those who answer a call to a post: a little above its garrison in level, and up to a few more in number. */
-const VOLUNTEERS = { lead: 2, more: 5 };
+const VOLUNTEERS = { lead: 1, more: 5 };
 
 export const troopsOf = ({ fighters }: Army): number => sumOf(fighters, ({ troops }) => troops);
 

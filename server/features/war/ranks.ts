@@ -33,9 +33,10 @@ declare module '@server/core/registries' {
 /** In seconds. A legion is quicker than a call to everybody. */
 const GATHERING = { legion: 2 * MINUTE, camp: 8 * MINUTE };
 
+/** Bots let people go first, or a latecomer would never get to fight. */
 function enter({ roll }: Side, uid: number, since: number): void {
   roll.push({ uid, since });
-  roll.sort((a, b) => a.since - b.since);
+  roll.sort((a, b) => Number(isBot(a.uid)) - Number(isBot(b.uid)) || a.since - b.since);
 }
 
 /** Bots come by the clock; only a person who waits with them needs to be told of each. */

@@ -8,7 +8,7 @@ import { findLegion } from '@server/features/legion/legions';
 import { cardOf } from '@server/features/people/people';
 import { bannerOver, mapItem, type Banner } from '@server/features/world/items';
 import { armiesOf, isGarrison, troopsOf } from './forces';
-import { maxMembers, membersOf, NO_SKILL, sideOfLegion, timesOf, type War } from './wars';
+import { maxMembers, membersOf, NO_SKILL, sideOf, sideOfLegion, timesOf, type War } from './wars';
 
 const { LEFT, RIGHT } = BattleCamp;
 
@@ -24,8 +24,9 @@ export function bannerOf(step: Step, war: War, camp: BattleCamp): Banner {
   return { legionId, codeName, name, badgeId };
 }
 
-/** The first in the attackers' queue leads a camp war. */
-export const leaderOf = (step: Step, war: War): number => membersOf(step, war, LEFT)[0] ?? war.founderUid;
+/** Of a camp war: its founder, or once he has left, the first in the queue. */
+export const leaderOf = (step: Step, war: War): number =>
+  sideOf(war, war.founderUid) ? war.founderUid : (membersOf(step, war, LEFT)[0] ?? war.founderUid);
 
 export function legionWarInfo(step: Step, war: War, receiver: number): LegionWarInfo {
   const sideInfo = (camp: BattleCamp) => ({ ...bannerOf(step, war, camp), ...musterOf(step, war, camp) });

@@ -12,7 +12,7 @@ const { LEFT, RIGHT } = BattleCamp;
 export interface Side {
   /** 0 for the attackers of a camp war, who come from anywhere, and for the computer's garrison. */
   legionId: number;
-  /** People and bots, in the order of their coming. A bot is on the roll before its time has come. */
+  /** People and bots, in the order of their queue. A bot is on the roll before its time has come. */
   roll: { uid: number; since: number }[];
   skill: OutBattleSkillInfo;
 }

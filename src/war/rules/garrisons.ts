@@ -5,7 +5,7 @@ const FORCES_IDS = 9846000;
 
 /** For each kind of item: the garrison at level 1, and what each further level adds. */
 const GARRISONS = {
-  [MapItemType.MAP_LODE]: { size: [3, 3], shipLevel: [4, 12] },
+  [MapItemType.MAP_LODE]: { size: [3, 3], shipLevel: [2, 12] },
   [MapItemType.MAP_LIGATURES]: { size: [12, 3], shipLevel: [4, 12] },
   [MapItemType.MAP_FORTRESS]: { size: [8, 2], shipLevel: [8, 6] },
 } as const;
