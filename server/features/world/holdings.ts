@@ -1,9 +1,9 @@
 import { ActorStaticsType, MapCampType, MapItemType } from '@/runtime/config/CommonEnum';
 import { COUNTERATTACK, LODE_TENURE, MENDING, NO_END, PROTECTION, REBUILDING } from '@/world/rules/holdings';
-import { feature, type Step } from '@server/core';
+import { feature, integerArg, type Step } from '@server/core';
 import { isBot } from '@server/features/people/bots';
 import { countStatic } from '@server/features/player/statics';
-import { mapItem, mapRow, maxDurability, pushItem, type Holder, type MapItem } from './items';
+import { holdingsOf, mapItem, mapRow, maxDurability, pushItem, type Holder, type MapItem } from './items';
 
 declare module '@server/core/registries' {
   interface WorldDues {
@@ -53,7 +53,7 @@ export function settleItem(step: Step, id: number, { camp, legionId }: Holder, t
   const from = { camp: item.camp, legionId: item.legionId };
   const whole = { until: NO_END, protectedUntil: 0, durability: maxDurability(step, id), restoredAt: 0 };
   keepTimes(step, Object.assign(item, { camp, legionId, since: step.now, ...whole, ...terms }));
-  pushItem(step, id);
+  pushItem(step, id, from.legionId);
   step.emit('itemChangedHands', { id, from, to: { camp, legionId } });
 }
 
@@ -101,5 +101,23 @@ function endProtection(step: Step, id: number): void {
 }
 
 export default feature({
-  world: { due: { tenureEnds: abandonItem, protectionEnds: endProtection, itemRestored: restore } },
+  world: {
+    due: { tenureEnds: abandonItem, protectionEnds: endProtection, itemRestored: restore },
+    on: {
+      legionDissolved(step, { legionId }) {
+        for (const { id } of holdingsOf(step, legionId)) abandonItem(step, id);
+      },
+    },
+  },
+  commands: {
+    conquer: {
+      usage: '<map item id>',
+      about: "give a fortress, lode or post to the player's side",
+      run({ step, player }, id) {
+        const { id: itemId, type } = mapRow(step, integerArg(id));
+        const legionId = type === MapItemType.MAP_LIGATURES ? 0 : player.basicInfo.legionId;
+        handOverItem(step, itemId, { camp: MapCampType.HUMEN, legionId }, [player.uid]);
+      },
+    },
+  },
 });

@@ -7,6 +7,7 @@ import { CORE_DURABILITY, HOME_FORTRESS, NO_END } from '@/world/rules/holdings';
 import type { MapRow } from '@/world/tables';
 import { required } from '@server/battle/Rulebook';
 import { GeneralError, refuse, type Step } from '@server/core';
+import { findLegion, memberUids } from '@server/features/legion/legions';
 
 /** A legion, or with 0 the computer's force of that camp. */
 export interface Holder {
@@ -38,6 +39,10 @@ export interface PendingWar extends WarTimes {
 declare module '@server/core/registries' {
   interface Records {
     mapItems: MapItem;
+  }
+  interface WorldHappenings {
+    /** Its holder, state, durability or wars are new. */
+    itemChanged: number;
   }
 }
 
@@ -104,11 +109,20 @@ export interface Banner {
   badgeId: number;
 }
 
-export function bannerOver(step: Step, { id, camp, legionId }: MapItem): Banner {
+/** Nothing for a legion that is no more. */
+export function bannerOfLegion(step: Step, legionId: number): Banner | undefined {
+  const legion = legionId === 0 ? undefined : findLegion(step, legionId);
+  return legion && { legionId, codeName: legion.codeName, name: legion.name, badgeId: legion.badgeId };
+}
+
+export const bannerOver = (step: Step, item: MapItem): Banner =>
+  bannerOfLegion(step, item.legionId) ?? bannerOfForce(step, item);
+
+function bannerOfForce(step: Step, { id, camp }: MapItem): Banner {
   const { tables } = step;
   const force = required(tables.npcLegionCfg[mapRow(step, id).npcLegion[camp]], `the force at ${id}`);
   const [codeName, name] = [textOf(tables, force.codeName), textOf(tables, force.name)];
-  return { legionId, codeName, name, badgeId: NPC_BADGES[camp] };
+  return { legionId: 0, codeName, name, badgeId: NPC_BADGES[camp] };
 }
 
 const allWars = (step: Step) => step.world.features.flatMap((feature) => feature.pendingWars?.(step) ?? []);
@@ -160,19 +174,21 @@ export function coreInfo(step: Step, fortressId: number): CoreInfo {
     durability: item.durability,
     maxDurability: CORE_DURABILITY,
     countdownTime: item.restoredAt,
-    legionWarList: [],
+    legionWarList: wars.flatMap((war) => {
+      const legionInfo = bannerOfLegion(step, war.legionId);
+      return legionInfo ? { legionInfo, startTime: war.battleTime } : [];
+    }),
   };
 }
 
-/** To those who look at the map. */
-export function pushItem(step: Step, id: number): void {
-  step.pushToWatchers(MAP, PUSHES[mapRow(step, id).type], infoOf(step, mapItem(step, id), warsOn(step, id)));
+/** To those who look at the map, and wherever they are to the members of the legions that hold, attack or lost it. */
+export function pushItem(step: Step, id: number, loserId = 0): void {
+  const [item, wars] = [mapItem(step, id), warsOn(step, id)];
+  const [route, info] = [PUSHES[mapRow(step, id).type], infoOf(step, item, wars)];
+  const legionIds = [item.legionId, loserId, ...wars.map((war) => war.legionId)];
+  const members = legionIds.flatMap((legionId) => findLegion(step, legionId) ?? []).flatMap(memberUids);
+  const elsewhere = members.filter((uid) => !step.world.linkOf(uid)?.topics.has(MAP));
+  step.pushToWatchers(MAP, route, info);
+  step.pushTo(elsewhere, route, info);
   step.emit('itemChanged', id);
-}
-
-declare module '@server/core/registries' {
-  interface WorldHappenings {
-    /** Its holder, state, durability or wars are new. */
-    itemChanged: number;
-  }
 }

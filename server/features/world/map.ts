@@ -4,6 +4,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { numberOf } from '@/runtime/rules/lookUps';
 import type { MapInfo, MapTagInfo } from '@/world/messages';
 import { feature, GeneralError, handle, integer, noBody, refuse, valueBody, type PlayerStep } from '@server/core';
+import { prospect } from './botHoldings';
 import { itemInfos, MAP, mapRow } from './items';
 import { WorldError } from './WorldError';
 
@@ -31,6 +32,7 @@ function openEarnedAreas(ctx: PlayerStep): void {
 
 function lookAtMap(ctx: PlayerStep): MapInfo {
   const { step, player } = ctx;
+  prospect(step);
   ctx.watch(MAP);
   return {
     tagInfos: player.mapMarks,
