@@ -46,7 +46,6 @@ export default [
     [LegionText.Refused]: '已拒绝',
     [LegionText.Lapsed]: '已失效',
     [LegionText.FoundingNeedsLevel]: '星舰达到 {0} 级后可创建',
-    [LegionText.NoAuthority]: '你的职位没有这项权限',
     [LegionText.HighestLevel]: '军团已升到最高等级',
     [LegionText.Kicked]: '你已被移出军团',
     [LegionText.Dissolved]: '军团已解散',

@@ -56,9 +56,8 @@ export default [
   entry(
     Help.WorldView,
     '世界视图',
-    `从轨道上俯瞰这颗星球。星舰达到 ${strong(worldLevel)} 级后，点“世界”进入，点“返回星舰”回来。`,
+    `在${link(Help.WorldMap, '世界地图')}上俯瞰整片战区。星舰达到 ${strong(worldLevel)} 级后，点“世界”进入，点“返回星舰”回来。`,
     `在世界视图里，资源栏显示的是${link(Help.Orders, '军令')}，而不是体力。`,
-    notYet('世界地图'),
   ),
   entry(
     Help.Stores,
@@ -121,6 +120,6 @@ export default [
     '部队、背包、作战室和设置从一开始就能用。下面这些随星舰等级开放：',
     ...gates.map(({ level, name }) => `${strong(level)} 级　${name}`),
     `其余功能还要建成相应的${link(Help.Facilities, '设施')}，或者推进战略。`,
-    notYet('世界地图、采集、每日军务、战略和军团'),
+    notYet('采集、每日军务、战略和军团'),
   ),
 ].flat();

@@ -28,6 +28,8 @@ export default [
     [UIText.Troops]: '部队',
     [UIText.DontAskAgain]: '不再提示',
     [UIText.NotOffered]: '暂未开放',
+    [UIText.NoAuthority]: '你的职位没有这项权限',
+    [UIText.MapMarks]: '标记',
     [UIText.Holder]: '归属：',
     [UIText.FortressLevel]: '等级：',
     [UIText.Population]: '人口：',

@@ -35,7 +35,6 @@ export enum LegionText {
   Refused = 580142,
   Lapsed = 580143,
   FoundingNeedsLevel = 580144,
-  NoAuthority = 580148,
   HighestLevel = 580149,
   Kicked = 580154,
   Dissolved = 580155,

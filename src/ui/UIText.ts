@@ -32,6 +32,8 @@ export enum UIText {
   ProtectedFor = 580116,
   OpenFor = 580117,
   EmbattledFor = 580118,
+  NoAuthority = 580148,
+  MapMarks = 580612,
   HolderBonus = 580794,
   OthersBonus = 580795,
   LegionLeader = 580087,

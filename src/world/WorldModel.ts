@@ -9,6 +9,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { onEvent, onRoute } from '@/runtime/wiring';
 import { CampWarRequests, MAP_WAR_NEWS } from './CampWarRequests';
+import { homeSlot } from '@/ui/home/HomePlaces';
 import type { MapInfo, MapItemInfo, MapTagInfo } from './messages';
 import type { MapItemRow, MapRow, MapTypeRow } from './tables';
 
@@ -49,6 +50,7 @@ export class WorldModel extends CampWarRequests implements IModel {
     onRoute(RoutoType.WorldPushUnlockArea, ({ value }) => void this.areas.add(value), CustomEvents.WorldPushUnlockArea),
     onRoute(RoutoType.WorldGetLodeInfo, (info) => info, CustomEvents.WorldGetLodeInfo),
     onRoute(RoutoType.WorldGiveUpLode, () => {}, CustomEvents.WorldGiveUpLode),
+    homeSlot('WorldPanelLayer', 'UI/MainScene/WorldPanel'),
     ...MAP_WAR_NEWS,
   ];
 

@@ -3,7 +3,7 @@ import { director } from '../core/director';
 import { centreOf, lerp, type Point } from '../core/geometry';
 import { Node } from '../core/Node';
 import { Signal } from '../core/Signal';
-import { progress } from '../motion/motions';
+import { call, progress } from '../motion/motions';
 import { tween } from '../motion/Tweens';
 import { TAP_TOLERANCE, type Touch } from '../touch/Touch';
 import { Mask } from './Mask';
@@ -55,15 +55,22 @@ export class ScrollView extends Component {
     this.jumpTo({ x, y });
   }
 
+  /** Moves to an offset, as far as the content goes. A glide that something else ends never arrives. */
+  glideTo(to: Point, seconds: number, onArrived?: () => void): void {
+    const from = this.offset;
+    this.stopGlide?.();
+    this.stopGlide = tween(
+      this.node,
+      progress(seconds, (share) => this.jumpTo({ x: lerp(from.x, to.x, share), y: lerp(from.y, to.y, share) })),
+      call(() => onArrived?.()),
+    );
+  }
+
   /** Moves up or down until a node of the content stands in the middle, as far as the content goes. */
   glideToMiddle(node: Node, seconds = 0.1): void {
     const { x, y } = this.offset;
     const way = centreOf(this.node.localBox).y - this.node.toLocal(centreOf(node.worldBox)).y;
-    this.stopGlide?.();
-    this.stopGlide = tween(
-      this.node,
-      progress(seconds, (share) => this.jumpTo({ x, y: y + way * share })),
-    );
+    this.glideTo({ x, y: y + way }, seconds);
   }
 
   protected override onAttach(): void {

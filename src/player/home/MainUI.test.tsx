@@ -89,7 +89,8 @@ test('each view has its own parts, resources, music and guide value, and comes b
     'BtnDungeonPanel',
     'BtnPass',
     'physical',
-    'StillWorld',
+    'WorldMap',
+    'BtnMarks',
     'BtnStarship',
     'militaryOrders',
   ];

@@ -26,6 +26,7 @@ const PLAIN_ACTIONS: Record<HomeButton, () => void> = {
   BtnRecruit: () => UIManager.showPanel(UIPanelType.RecruitPanel),
   BtnMilitaryStore: () => UIManager.showPanel(UIPanelType.MilitaryStorePanel),
   FortressResBtn: () => EventMgr.emit(CustomEvents.OpenFortressPanel, FortressViewType.AlloyArea),
+  BtnMarks: () => UIManager.showHoverPanel(UIPanelType.WorldMarkPanel),
   BtnDungeonPanel: () => UIManager.showPanel(UIPanelType.WarRoomPanel),
   BtnTroops: () => UIManager.showPanel(UIPanelType.ArmyPanel),
   BtnLegion: () => UIManager.showPanel(UIPanelType.LegionPanel),

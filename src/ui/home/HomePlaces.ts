@@ -57,6 +57,7 @@ export type HomeButton =
   | 'BtnRecruit'
   | 'BtnMilitaryStore'
   | 'FortressResBtn'
+  | 'BtnMarks'
   | 'BtnDungeonPanel'
   | 'BtnTroops'
   | 'BtnLegion'

@@ -12,7 +12,6 @@ import { Ticker } from '@/player/home/MessageTipsUI';
 import { OptionsView } from '@/player/home/OptionsList';
 import { Badge } from '@/player/home/PlayerUI';
 import { ShipViewPiece } from '@/player/home/ship/ShipView';
-import { stillWorldPrefab } from '@/player/home/StillWorld';
 import { UnlockSpotView } from '@/player/home/unlock/UnlockSpot';
 import { WarButtonsView } from '@/player/home/WarButtons';
 import { PlayerText } from '@/player/PlayerText';
@@ -120,6 +119,7 @@ const BottomRightPart = ({ home }: { home: MainUI }) => (
         onClick={() => pressHomeButton('BtnDungeonPanel')}
       />
     </node>
+    <HomeSign name="BtnMarks" sign="mark" text={UIText.MapMarks} right={20} top={448} with={onlyIn(WORLD)} />
     <PrimaryButton
       name="BtnStarship"
       {...MAIN_KEY}
@@ -132,7 +132,12 @@ const BottomRightPart = ({ home }: { home: MainUI }) => (
 );
 
 const homeScreen = prefab(MainUI, (home) => {
-  home.world = slot('WorldPanelLayer')?.requireComponent(WorldView) ?? stillWorldPrefab.instantiate();
+  const worldLayer = (
+    <node name="WorldPanelLayer" fill>
+      {slot('WorldPanelLayer')}
+    </node>
+  );
+  home.world = worldLayer.requireComponent(WorldView);
   home.chat = slot('MainChatPanelBox')?.requireComponent(ChatDrawer) ?? null;
   const parts: Node[] = [
     <node fill>
@@ -150,9 +155,7 @@ const homeScreen = prefab(MainUI, (home) => {
     <TouchArea fill with={component(FunctionUnlockCtrl)}>
       <Night />
       <ShipViewPiece ref={(ship) => (home.ship = ship)} name="StarshipPanel" with={onlyIn(SHIP)} />
-      <node name="WorldPanelLayer" fill>
-        {home.world.node}
-      </node>
+      {worldLayer}
       <FortressGround covered={parts} />
       <Shade side="top" left={0} right={0} top={0} height={140} />
       <Shade side="bottom" left={0} right={0} bottom={0} height={170} />

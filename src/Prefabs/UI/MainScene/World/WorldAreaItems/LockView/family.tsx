@@ -1,14 +1,15 @@
 import { component, Component, Layout, prefab, type Prefab } from '@/engine';
 import { caption } from '@/runtime/text';
 import { Amount, Sign } from '@/ui/kit';
-import { AreaMask, AreaName, areaOfOverlay, placeOfName } from '@/world/map/areaParts';
+import { AreaMask, AreaName, areaOfOverlay } from '@/world/map/areaParts';
+import { placeOf } from '@/world/map/placeOf';
 
 class WorldAreaLock extends Component {}
 
 /** A locked area lies under a veil, and says what opens it. */
 export default function lockOverlay(name: string): Prefab {
   const area = areaOfOverlay('lockPrefab', name);
-  const { x, y } = placeOfName(area);
+  const { x, y } = placeOf(area);
   return prefab(WorldAreaLock, () => (
     <node>
       <AreaMask area={area} kind="lock" tone="night" />

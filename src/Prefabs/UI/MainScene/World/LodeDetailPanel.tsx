@@ -1,0 +1,92 @@
+import { component, prefab, Sprite, type Children } from '@/engine';
+import { caption } from '@/runtime/text';
+import {
+  Caption,
+  Column,
+  EmptyHint,
+  grid,
+  HoverFrame,
+  Name,
+  PrimaryButton,
+  Row,
+  SecondaryButton,
+  sway,
+  TimeLeft,
+  Well,
+} from '@/ui/kit';
+import { ScrollList } from '@/ui/list';
+import { CountdownComponent } from '@/ui/time';
+import { AboutButton } from '@/world/AboutButton';
+import { LodeDetailPanel } from '@/world/lode/LodeDetailPanel';
+import { occupyLodeListItemPrefab } from '@/world/lode/OccupyLodeListItem';
+import { WorldText } from '@/world/WorldText';
+
+const RIGHT_PART = { left: 336, right: grid.padding };
+const KEY = { right: grid.padding, bottom: grid.margin };
+
+const Fact = ({ title, children }: { title: WorldText; children: Children }) => (
+  <Row height={36}>
+    <Caption text={caption(title)} width={104} align="left" />
+    {children}
+  </Row>
+);
+
+export default prefab(LodeDetailPanel, (panel) => (
+  <HoverFrame
+    width={960}
+    height={600}
+    titleRef={(label) => (panel.LabTitle = label)}
+    onClose={() => panel.close()}
+    with={component(CountdownComponent, { ref: (countdown) => (panel.countdown = countdown) })}
+  >
+    <AboutButton text={WorldText.AboutLodes} />
+    <node left={24} width={296} height={296} top={132}>
+      <Sprite ref={(sprite) => (panel.picture = sprite)} width={296} height={296} with={sway('y', 5, -6, 6)} />
+    </node>
+    <Column left={RIGHT_PART.left} top={88} align="start" gap={2}>
+      <Fact title={WorldText.LodeHolder}>
+        <Name ref={(label) => (panel.LabOwner = label)} />
+      </Fact>
+      <Fact title={WorldText.LodeLevel}>
+        <Name ref={(label) => (panel.LabLevel = label)} />
+      </Fact>
+      <Fact title={WorldText.LodeYield}>
+        <Sprite ref={(icon) => (panel.yieldIcon = icon)} width={32} height={32} fit="contain" />
+        <Name ref={(label) => (panel.LabYield = label)} bold />
+      </Fact>
+      <Fact title={WorldText.HeldFor}>
+        <TimeLeft ref={(label) => (panel.LabTime = label)} />
+      </Fact>
+    </Column>
+    <Well {...RIGHT_PART} top={256} bottom={116}>
+      <ScrollList
+        ref={(list) => (panel.attackers = list)}
+        row={occupyLodeListItemPrefab}
+        space={2}
+        left={4}
+        right={4}
+        top={4}
+        bottom={4}
+      />
+      <EmptyHint ref={(hint) => (panel.LabTips = hint)} text={caption(WorldText.NoLodeWars)} active={false} />
+    </Well>
+    <Caption
+      ref={(label) => (panel.LabLimit = label)}
+      left={RIGHT_PART.left}
+      bottom={grid.margin}
+      height={grid.keyHeight}
+    />
+    <SecondaryButton
+      ref={(key) => (panel.BtnGiveup = key)}
+      text={caption(WorldText.GiveUp)}
+      {...KEY}
+      onClick={() => panel.onBtnEventGiveup()}
+    />
+    <PrimaryButton
+      ref={(key) => (panel.BtnOccupy = key)}
+      text={caption(WorldText.DeclareWar)}
+      {...KEY}
+      onClick={() => panel.onBtnEventOccupy()}
+    />
+  </HoverFrame>
+));
