@@ -1,11 +1,17 @@
 import { readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import type { InspectableCanvas, TiledMapAsset } from '@/engine';
+import { BattleWarType, MapCampType } from '@/runtime/config/CommonEnum';
 import { Encode } from '@/runtime/net/codec';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { loadContent } from '@content/load';
+import { botCards } from '@server/features/people/bots';
+import { openWar } from '@server/features/war/course';
+import { enlist } from '@server/features/war/ranks';
+import { settleItem } from '@server/features/world/holdings';
 import { sampleBattle, sampleTeamBattle } from '@testing/battles';
 import { promotionTo } from '@testing/recruiting';
+import { LEGION_WAIT, VETERAN } from '@testing/wars';
 import { alike, frames, heap, opening, pushed, type Door, type Road, type Scene } from './measures';
 import { DIST, Phone } from './Phone';
 import { startUp } from './startUp';
@@ -60,6 +66,33 @@ const crowdedTeamBattle: Road = async (phone) => {
   phone.server.switches.sendFrame(Encode(RoutoType.pushDungeonTeamBattleReport, record));
   await phone.game.see('BattleUITeam');
   await phone.game.skip(4);
+};
+
+const CORE = 102;
+
+/** At the list of wars, having joined one with 25 armies a side. */
+const crowdedWar: Road = async (phone) => {
+  const { game, server } = phone;
+  const { uid } = await game.enter(server, { commands: [...VETERAN, 'legion found'] });
+  server.withPlayer(uid, ({ step, player }) => {
+    const [attacker, defender] = [player.basicInfo.legionId, 1];
+    settleItem(step, CORE, { camp: MapCampType.HUMEN, legionId: defender });
+    const declared = { itemId: CORE, founderUid: uid, legionId: attacker, at: step.now - LEGION_WAIT };
+    const war = openWar(step, { kind: BattleWarType.LEGION_WAR, ...declared });
+    for (const [index, bot] of botCards(step).slice(0, 50).entries()) enlist(step, war, index % 2, bot.uid);
+  });
+  for (const target of ['BtnLegionWar', '加入战争']) await game.tap(target);
+  await game.see('已加入');
+  await game.settle();
+};
+
+const WAR_ROOM: Door = { key: '点击进入战场', panel: 'LegionPreparePanel', back: 'BtnBack' };
+
+const inCrowdedWarRoom: Road = async (phone) => {
+  await crowdedWar(phone);
+  await phone.game.tap(WAR_ROOM.key);
+  await phone.game.see('PlayerWaitingPrefab');
+  await phone.game.settle();
 };
 
 async function playAndReplay({ game }: Phone): Promise<void> {
@@ -159,6 +192,8 @@ export const SCENES: Scene[] = [
     most: 150,
   }),
 
+  opening('the eve of a war, 50 armies', crowdedWar, { ...WAR_ROOM, most: 200 }),
+
   opening('the console', road([]), { key: '舰桥', panel: 'ConsolePanel', back: 'BtnBack', most: 100 }),
   pushed('all tiles of the console', road([], '舰桥'), { command: 'give resource 6 1', most: 2 }),
   opening('the technology tree', road(['facility 301 20', 'technology 1001 5']), {
@@ -183,6 +218,7 @@ export const SCENES: Scene[] = [
   frames('a chapter change', road(['road 117'], 'BtnDungeonPanel'), { taps: ['BtnLast', 'BtnNext'], most: 8 }),
   frames('a battle of 18 × 13 figures', crowdedBattle, { most: 2 }),
   frames('a team battle of 20 members a side', crowdedTeamBattle, { most: 8 }),
+  frames('the eve of a war, 50 armies', inCrowdedWarRoom, { most: 8 }),
 
   heap('openings of the roster', road(['crew 11']), openAndCloseRoster, { warm: 30, times: 200 }),
   heap('battles', crowdedBattle, playAndReplay, { warm: 3, times: 10 }),

@@ -32,6 +32,7 @@ import { Util } from '@/runtime/Util';
 import { onMessage, onRoute } from '@/runtime/wiring';
 import type { FortressPanelParam } from '@/ui/home/FortressScreen';
 import { UIManager } from '@/ui/UIManager';
+import { playWarBattle } from '@/ui/war/playWarBattle';
 import { FortressText } from './FortressText';
 import type {
   AborigineChange,
@@ -148,6 +149,7 @@ export class FortressModel implements IModel {
     onRoute(RoutoType.PushResPage, passOn, ResAreaDataChanged),
     onRoute(RoutoType.PushCollectRecord, (change) => ModelMgr.PlayerModel.addCollectRecord(change)),
 
+    onRoute(RoutoType.PushFortressKernelBattleReport, playWarBattle),
     onRoute(RoutoType.FortressBattle, playOrExplain),
     onRoute(RoutoType.FortressMonsterBattle, playHunt),
     onRoute(RoutoType.PushMonsterRefresh, passOn, CustomEvents.MonsterAreaDataChanged),

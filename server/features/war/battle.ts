@@ -8,8 +8,10 @@ import {
   WinLevel,
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { forcesIdOf, garrisonOf } from '@/war/rules/garrisons';
+import { textOf } from '@/runtime/rules/lookUps';
+import { UIText } from '@/ui/UIText';
 import type { OutBattleSkillInfo } from '@/war/messages';
+import { forcesIdOf, garrisonOf } from '@/war/rules/garrisons';
 import type { MapItemRow } from '@/world/tables';
 import type { Team } from '@server/battle/armies';
 import type { OpeningBuff } from '@server/battle/Battle';
@@ -22,8 +24,6 @@ import { garrisonAt, isGarrison } from './forces';
 import { skillRow } from './skills';
 import { bannerOf, leaderOf } from './views';
 import { CAMPS, isCampWar, maxMembers, membersOf, rowOfItem, type War } from './wars';
-import { textOf } from '@/runtime/rules/lookUps';
-import { UIText } from '@/ui/UIText';
 
 const { LEFT, RIGHT } = BattleCamp;
 
@@ -33,11 +33,12 @@ const BATTLES = {
   [MapItemType.MAP_LIGATURES]: [BattleType.CAMP_WAR_LIGATURES, RoutoType.PostWarPushLigaturesBattleReport],
 } as const;
 
-/** A victor's, for each ship level of the place's garrison. The beaten get their share of it. */
-const SPOILS = { heroExp: 100, exploit: 100, ore: 1000, beaten: 0.4 };
+/** A victor's, for each ship level of the place's garrison and a few on top. The beaten get their share of it. */
+const SPOILS = { heroExp: 100, exploit: 50, ore: 1000, onTop: 4, beaten: 0.4 };
 
 function spoilsAt(row: MapItemRow, won: boolean): Spoils {
-  const times = (amount: number) => Math.round(amount * garrisonOf(row).shipLevel * (won ? 1 : SPOILS.beaten));
+  const worth = (garrisonOf(row).shipLevel + SPOILS.onTop) * (won ? 1 : SPOILS.beaten);
+  const times = (amount: number) => Math.round(amount * worth);
   const ore = won && row.type === MapItemType.MAP_LODE ? [resourceGoods(row.resourceId, times(SPOILS.ore))] : [];
   return {
     heroExp: times(SPOILS.heroExp),

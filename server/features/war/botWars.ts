@@ -4,8 +4,7 @@ import { HOUR, MINUTE } from '@/runtime/rules/time';
 import { termsOf } from '@/war/rules/terms';
 import { Dice } from '@server/battle/Dice';
 import { feature, type PlayerStep, type Step } from '@server/core';
-import { allLegions, isLedByBot, memberUids, type Legion } from '@server/features/legion/legions';
-import { isBot } from '@server/features/people/bots';
+import { allLegions, isLedByBot, peopleIn, type Legion } from '@server/features/legion/legions';
 import { onlineUids } from '@server/features/people/presence';
 import { mapItems, type MapItem } from '@server/features/world/items';
 import { objectionAt } from './campWars';
@@ -60,7 +59,7 @@ function declareLodeWar(step: Step, legion: Legion): void {
 function declareLodeWars(step: Step, dice: Dice): void {
   const online = onlineUids(step);
   const legions = allLegions(step).filter(isLedByBot);
-  const attended = legions.filter((legion) => memberUids(legion).some((uid) => !isBot(uid) && online.includes(uid)));
+  const attended = legions.filter((legion) => peopleIn(legion).some((uid) => online.includes(uid)));
   for (const legion of attended) if (dice.chance(WARLIKE.attended)) declareLodeWar(step, legion);
   if (legions.length > 0 && dice.chance(WARLIKE.other))
     declareLodeWar(

@@ -12,7 +12,7 @@ import { armiesOf, troopsOf } from './forces';
 import { callAllToArms, tellEngagement } from './news';
 import { conquer, placeName, refund } from './outcome';
 import { changeRanks, enlist, summonBots } from './ranks';
-import { allWars, CAMPS, isCampWar, isReady, newSide, peopleIn, peopleOn, timesOf, type War } from './wars';
+import { allWars, CAMPS, isCampWar, isReady, newSide, peopleAtWar, peopleOn, timesOf, type War } from './wars';
 
 declare module '@server/core/registries' {
   interface WorldDues {
@@ -70,7 +70,7 @@ function muster(step: Step, war: War, camp: BattleCamp, from: number): void {
 
 function gather(step: Step, war: War): void {
   for (const camp of CAMPS) muster(step, war, camp, war.gathersAt);
-  for (const uid of peopleIn(war)) tellEngagement(step.player(uid), war);
+  for (const uid of peopleAtWar(war)) tellEngagement(step.player(uid), war);
   callAllToArms(step);
 }
 
@@ -84,7 +84,7 @@ function sendHome(step: Step, war: War, uids: readonly number[], { fought = fals
 function closeWar(step: Step, war: War, { fought = false } = {}): void {
   step.records('wars').delete(war.warId);
   for (const due of ['warGathers', 'botArrives', 'warIsFought'] as const) step.cancel(due, war.warId);
-  sendHome(step, war, peopleIn(war), { fought });
+  sendHome(step, war, peopleAtWar(war), { fought });
   pushItem(step, war.itemId);
   callAllToArms(step);
 }
@@ -95,7 +95,7 @@ function closeWar(step: Step, war: War, { fought = false } = {}): void {
  */
 function decide(step: Step, war: War): void {
   const [attack = 0, defence = 0] = CAMPS.map((camp) => sumOf(armiesOf(step, war, camp), troopsOf));
-  const fought = attack > 0 && defence > 0 && peopleIn(war).length > 0;
+  const fought = attack > 0 && defence > 0 && peopleAtWar(war).length > 0;
   const won = fought ? fightOut(step, war) : !isCampWar(war) && attack > defence;
   closeWar(step, war, { fought });
   if (won) conquer(step, war);
@@ -116,7 +116,7 @@ function followHolder(step: Step, war: War): void {
   if (isReady(step, war)) muster(step, war, RIGHT, step.now);
   changeRanks(step, war);
   callAllToArms(step);
-  for (const uid of new Set([war.founderUid, ...peopleIn(war)]))
+  for (const uid of new Set([war.founderUid, ...peopleAtWar(war)]))
     sendLetter(step, uid, MailTemplateId.LODE_CHANGE, { params: [placeName(step, war.itemId)] });
 }
 

@@ -6,7 +6,7 @@ import { isBot } from '@server/features/people/bots';
 import { isOnline, onlineUids } from '@server/features/people/presence';
 import { setRedDot } from '@server/features/player/redDots';
 import { legionWarInfo, previewOf } from './views';
-import { allWars, isCampWar, isReady, peopleIn, sideOfLegion, timesOf, type War } from './wars';
+import { allWars, isCampWar, isReady, peopleAtWar, sideOfLegion, timesOf, type War } from './wars';
 
 const NO_WAR = {
   legionWarId: 0,
@@ -38,7 +38,7 @@ export function pushLegionWar(step: Step, war: War, uids: readonly number[]): vo
 
 /** Shows those who are in the war who else is. */
 export function tellRanks(step: Step, war: War): void {
-  const uids = peopleIn(war).filter((uid) => isOnline(step, uid));
+  const uids = peopleAtWar(war).filter((uid) => isOnline(step, uid));
   if (uids.length === 0) return;
   const route = isCampWar(war) ? RoutoType.PostWarGetCampWarPreview : RoutoType.LegionWarGetLegionWarPreview;
   step.pushTo(uids, route, previewOf(step, war));

@@ -12,12 +12,13 @@ import { textOf } from '@/runtime/rules/lookUps';
 import { WAR_DAMAGE } from '@/war/rules/terms';
 import type { PlayerStep, Step } from '@server/core';
 import { addTrack, changeFund, findLegion, memberUids, requireLegion } from '@server/features/legion/legions';
+import { collectRevenues } from '@server/features/legion/work/revenues';
 import { isBot } from '@server/features/people/bots';
 import { takePrice } from '@server/features/player/goods';
 import { sendLetter, type Enclosures } from '@server/features/social/mail/letters';
 import { damageItem, handOverItem } from '@server/features/world/holdings';
 import { bannerOf } from './views';
-import { membersOf, peopleIn, rowOfItem, type War } from './wars';
+import { membersOf, peopleAtWar, rowOfItem, type War } from './wars';
 
 const { LEFT, RIGHT } = BattleCamp;
 
@@ -31,11 +32,14 @@ function priceOf(step: Step, itemId: number) {
 
 export function payForWar(ctx: PlayerStep, itemId: number): void {
   const { fund, goods } = priceOf(ctx.step, itemId);
-  if (fund > 0) changeFund(ctx.step, requireLegion(ctx), -fund);
   takePrice(ctx, goods);
+  if (fund === 0) return;
+  const legion = requireLegion(ctx);
+  collectRevenues(ctx.step, legion);
+  changeFund(ctx.step, legion, -fund);
 }
 
-export function writeToLegion(step: Step, legionId: number, letter: MailTemplateId, enclosures: Enclosures): void {
+function writeToLegion(step: Step, legionId: number, letter: MailTemplateId, enclosures: Enclosures): void {
   const legion = findLegion(step, legionId);
   for (const uid of legion ? memberUids(legion) : []) sendLetter(step, uid, letter, enclosures);
 }
@@ -45,7 +49,7 @@ export function refund(step: Step, war: War): void {
   const { fund, goods } = priceOf(step, war.itemId);
   const legion = findLegion(step, war.sides[LEFT].legionId);
   if (legion && fund > 0 && !isBot(war.founderUid)) changeFund(step, legion, fund);
-  for (const uid of new Set([war.founderUid, ...peopleIn(war)])) {
+  for (const uid of new Set([war.founderUid, ...peopleAtWar(war)])) {
     const enclosures = { params: [placeName(step, war.itemId)], goods: uid === war.founderUid ? goods : [] };
     sendLetter(step, uid, MailTemplateId.PROTECT_CANCEL_LEGION_WAR, enclosures);
   }
@@ -54,7 +58,7 @@ export function refund(step: Step, war: War): void {
 function stormPost(step: Step, war: War): void {
   if (!damageItem(step, war.itemId, WAR_DAMAGE.post, { camp: MapCampType.HUMEN, legionId: 0 })) return;
   const params = [placeName(step, war.itemId)];
-  for (const uid of peopleIn(war)) sendLetter(step, uid, MailTemplateId.OCCUPY_LIGATURE, { params });
+  for (const uid of peopleAtWar(war)) sendLetter(step, uid, MailTemplateId.OCCUPY_LIGATURE, { params });
 }
 
 function takeLode(step: Step, war: War): void {

@@ -15,7 +15,7 @@ import {
   isReady,
   maxMembers,
   membersOf,
-  peopleIn,
+  peopleAtWar,
   requireSide,
   sideOf,
   type Side,
@@ -43,7 +43,7 @@ function enter({ roll }: Side, uid: number, since: number): void {
 function awaitArrival(step: Step, war: War): void {
   const coming = war.sides.flatMap(({ roll }) => roll.map(({ since }) => since)).filter((since) => since > step.now);
   const next = Math.max(Math.min(...coming), step.horizon);
-  if (next < war.battleAt && peopleIn(war).length > 0) step.schedule(next, 'botArrives', war.warId);
+  if (next < war.battleAt && peopleAtWar(war).length > 0) step.schedule(next, 'botArrives', war.warId);
   else step.cancel('botArrives', war.warId);
 }
 

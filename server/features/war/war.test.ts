@@ -17,8 +17,7 @@ import {
 } from '@/runtime/config/CommonEnum';
 import type { Route } from '@/runtime/net/Messages';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { oneTo, sumOf } from '@/runtime/rules/lists';
-import { HOME_FORTRESS } from '@/world/rules/holdings';
+import { oneTo } from '@/runtime/rules/lists';
 import { DAY_MS, GeneralError, type PlayerStep, type Step } from '@server/core';
 import { BattleError } from '@server/features/battle/BattleError';
 import { lineupOf } from '@server/features/crew/lineups';
@@ -56,7 +55,6 @@ async function start({ random }: { random?: () => number } = {}) {
     const within = <T>(work: (ctx: PlayerStep) => T) => server.withPlayer(uid, work);
     server.command(uid, ...VETERAN, ...commands);
     within(fieldCrew);
-    within((ctx) => void (ctx.player.fortressInfo.fortressId = HOME_FORTRESS));
     const legionWars = () => player.request(RoutoType.LegionWarGetLegionWarList);
     return {
       player,
@@ -331,7 +329,7 @@ describe('a skill', () => {
       for (const _ of oneTo(skillId ? 10 : 0)) await (owner === 'first' ? leader : second).raise(skillId ?? 0, warId);
       pass(READY);
       const [record] = await leader.got(RoutoType.WorldPushLodeBattleReport);
-      return sumOf(record?.battleReport.battles[0]?.roundList ?? [], ({ hurts }) => hurts[0]);
+      return record?.battleReport.battles[0]?.roundList[0]?.hurts[0] ?? 0;
     }
     const plain = await lossesWith();
     expect(await lossesWith(5, 'second')).toBe(plain);

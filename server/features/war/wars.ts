@@ -79,7 +79,7 @@ export const membersOf = (step: Step, war: War, camp: BattleCamp): number[] =>
 
 export const peopleOn = ({ roll }: Side): number[] => roll.map(({ uid }) => uid).filter((uid) => !isBot(uid));
 
-export const peopleIn = (war: War): number[] => war.sides.flatMap(peopleOn);
+export const peopleAtWar = (war: War): number[] => war.sides.flatMap(peopleOn);
 
 /** The side on whose roll he is. */
 export const sideOf = (war: War, uid: number): Side | undefined =>

@@ -22,8 +22,8 @@ export abstract class WarListPanel<Entry, Argument = undefined> extends UIPanelB
   protected abstract askForList(): void;
 
   protected override onLoad(): void {
-    const { BattleSceneBackToMain, RoleDataTaken, OutBattleSkillLevelUp } = CustomEvents;
-    const changes = [BattleSceneBackToMain, RoleDataTaken, OutBattleSkillLevelUp, ...this.outdatedBy];
+    const { BattleSceneBackToMain, OutBattleSkillLevelUp } = CustomEvents;
+    const changes = [BattleSceneBackToMain, OutBattleSkillLevelUp, ...this.outdatedBy];
     const ask = () => this.askForList();
     whileAlive(this, this.answer, onAnyEvent(changes, ask), askAgainAfterCountdowns(this, ask));
   }

@@ -23,7 +23,7 @@ import type {
   WarInfo,
 } from '@/war/messages';
 import { termsOf } from '@/war/rules/terms';
-import { hasJoined, isLegionWar, warIdOf } from '@/war/warInfo';
+import { isLegionWar, warIdOf } from '@/war/warInfo';
 import { WarText } from '@/war/WarText';
 import type { ChooseOutBattleSkillView } from './ChooseOutBattleSkillView';
 import type { Formation } from './Formation';
@@ -66,8 +66,6 @@ export class LegionPreparePanel extends UIPanelBase<WarInfo> {
     onAnyEvent([LegionWarExitWar, PostWarExitWar, LegionWarBeKicked, CloseLodeWarBattle, CloseCampWarBattle], () =>
       this.close(),
     ),
-    // The war may have ended while the link was lost.
-    onEvent(CustomEvents.RoleDataTaken, () => (hasJoined(this.war) ? this.askForPreview() : this.close())),
   ];
 
   /** Changed in place. */
@@ -94,11 +92,12 @@ export class LegionPreparePanel extends UIPanelBase<WarInfo> {
     super.onPanelDestroy(remove);
   }
 
-  protected override onShow({ countDownEndTime }: WarInfo): void {
-    this.askForPreview();
+  protected override onShow(war: WarInfo): void {
+    if (isLegionWar(war)) ModelMgr.LegionModel.onReqMsgLegionWarGetLegionWarPreview(war.legionWarId);
+    else ModelMgr.WorldModel.onReqMsgPostWarGetCampWarPreview(war.campWarId);
     const begin = () => (this.endTime.text = caption(WarText.AboutToBegin));
     this.countdown.drawUntil(
-      countDownEndTime,
+      war.countDownEndTime,
       (seconds) => (this.endTime.text = TimeMgr.getTimedurationStr(Math.ceil(seconds))),
       { FinishedHandle: begin, ClosedHandle: begin },
     );
@@ -125,12 +124,6 @@ export class LegionPreparePanel extends UIPanelBase<WarInfo> {
   private fillSlot(slot: OutBattleSkillItem, type: OutBattleSkillType, { skillId, level }: OutBattleSkillInfo): void {
     const skill = ModelMgr.PlayerModel.getOutBattleSkillCfg(skillId, level);
     slot.init(warIdOf(this.war), type, skill, (...where) => this.chooser.refreshView(...where));
-  }
-
-  private askForPreview(): void {
-    const { war } = this;
-    if (isLegionWar(war)) ModelMgr.LegionModel.onReqMsgLegionWarGetLegionWarPreview(war.legionWarId);
-    else ModelMgr.WorldModel.onReqMsgPostWarGetCampWarPreview(war.campWarId);
   }
 
   /** The counts follow, since the war's record is as old as the list that it came from. */

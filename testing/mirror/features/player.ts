@@ -30,7 +30,6 @@ const FIELDS = [
   'basicInfo',
   'statics',
   'guides',
-  'battleIdInfo',
   'fortressInfo',
   'resources',
   'integrals',
@@ -101,16 +100,12 @@ export default {
       ctx.player.integrals[IntegralType.TOURNAMENT] = draw.int(0, 99);
       ctx.push(RoutoType.PushIntegralChange, ctx.player.integrals);
     },
-    'a war is joined'(ctx, draw) {
-      ctx.push(RoutoType.ActorPushActorBattleId, Object.assign(ctx.player.battleIdInfo, { campWarId: draw.int(0, 9) }));
-    },
   },
 
   routes: [
     RoutoType.PushActorBasicInfo,
     RoutoType.ActorPushActorLevel,
     RoutoType.PushActorStaticInfo,
-    RoutoType.ActorPushActorBattleId,
     RoutoType.ActorSaveGuide,
     RoutoType.UpgradePassLevel,
     RoutoType.PushPassLevelChange,

@@ -9,7 +9,6 @@ import {
   grid,
   Night,
   OUTLINE,
-  QuietButton,
   Row,
   SecondaryButton,
   Shade,
@@ -46,7 +45,8 @@ export default prefab(LegionPreparePanel, (room) => (
           y={170}
         />
       </node>
-      <Shade side="top" left={0} right={0} top={0} height={140} />
+      <Shade side="top" left={0} right={0} top={0} height={160} />
+      <Shade side="top" left={0} right={0} top={0} height={120} />
       <Shade side="bottom" left={0} right={0} bottom={0} height={120} />
       <BackButton onClick={() => room.close()} />
       <node top={8} height={80}>
@@ -57,7 +57,7 @@ export default prefab(LegionPreparePanel, (room) => (
         </Column>
         <DefenderBoard name="Defender" ref={(board) => (room.defender = board)} x={112} />
       </node>
-      <QuietButton
+      <SecondaryButton
         text={caption(WarText.Quit)}
         left={grid.margin}
         bottom={grid.margin}
