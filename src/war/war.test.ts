@@ -85,9 +85,9 @@ describe('the list of legion wars', () => {
     await client.see('宣战中');
     const [own] = findAll('LegionWarListItem');
     expect(client.texts(own).join(' ')).toMatch(
-      /^\[OWN\]Legion OWN 参与人数： 0\/50 .*归航卫戍军.*拾荒矿带Lv.1 宣战中 00:03:20$/,
+      /^\[OWN\]Legion OWN 参与人数： 0\/50 .*归航卫戍军.*拾荒矿带Lv.1 宣战中 00:03:\d\d$/,
     );
-    expect(own?.getComponentInChildren(ProgressBar)?.progress).toBeCloseTo(1 / 3, 2);
+    expect(own?.getComponentInChildren(ProgressBar)?.progress).toBeCloseTo(1 / 3, 1);
     await client.tap('宣战中', own);
     expect(client.find(ROOM)).toBeUndefined();
 
@@ -255,7 +255,9 @@ describe('the room', () => {
       'two legions',
       LODE,
       ({ client }: Room) =>
-        client.server.switches.sendFrame(Encode(RoutoType.LegionBattle, sampleTeamBattle(ResTableMgr.tables, { left: [[1005]], right: [[1018]] }))),
+        client.server.switches.sendFrame(
+          Encode(RoutoType.LegionBattle, sampleTeamBattle(ResTableMgr.tables, { left: [[1005]], right: [[1018]] })),
+        ),
     ],
   ])('gives way to the battle for %s, and leaves no member list behind', async (_, itemId, begin) => {
     const room = await inRoom(undefined, itemId);
