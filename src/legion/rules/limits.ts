@@ -3,7 +3,7 @@ import { LegionPositionType } from '@/runtime/config/CommonEnum';
 import { DAY } from '@/runtime/rules/time';
 
 /** In characters. */
-export const MAX_LENGTH = { code: 3, name: 20, declaration: 40, notice: 120 };
+export const MAX_LENGTH = { code: 3, name: 20, declaration: 40, notice: 80 };
 
 /** Seconds for which an application or an invitation holds. */
 export const OFFER_SPAN = DAY;

@@ -1,0 +1,36 @@
+import type { LegionListPage, LegionSimpleInfo } from '@/legion/messages';
+import { ModelMgr } from '@/runtime/ModelMgr';
+
+/** The pages so far of the plain list or of one search. Only one page is asked at a time. */
+export class LegionPages {
+  legions: LegionSimpleInfo[] = [];
+  /** Empty for the plain list. */
+  searched = '';
+  private page = 0;
+  /** The page that is on its way was asked for another list. */
+  private isOutdated = false;
+
+  begin(searched = ''): void {
+    Object.assign(this, { legions: [], searched, page: 0, isOutdated: true });
+    this.askNext();
+  }
+
+  askNext(): void {
+    const model = ModelMgr.LegionModel;
+    if (model.isPageAsked) return;
+    this.isOutdated = false;
+    if (this.searched) model.onReqMsgLegionSearch(this.page + 1, this.searched);
+    else model.onReqMsgLegionGetListLegion(this.page + 1);
+  }
+
+  /** Tells whether the page belongs to this list. If not, the one that does is asked for. */
+  take({ legionList, page }: LegionListPage): boolean {
+    if (this.isOutdated) {
+      this.askNext();
+      return false;
+    }
+    this.legions.push(...legionList);
+    this.page = page;
+    return true;
+  }
+}

@@ -1,0 +1,30 @@
+import type { Node } from '@/engine';
+import type { LegionInviteCandidate } from '@/legion/messages';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { onEvent } from '@/runtime/wiring';
+import type { ShortScrollContent } from '@/ui/list';
+import { UIPanelBase } from '@/ui/UIPanelBase';
+
+/** Finds players by name and invites them. */
+export class LegionInvitePanel extends UIPanelBase {
+  list!: ShortScrollContent<LegionInviteCandidate>;
+  emptyHint!: Node;
+
+  protected override readonly wiring = [
+    onEvent(CustomEvents.LegionActorSearch, (found) => this.showFound(found)),
+    onEvent(CustomEvents.LegionInviteJoin, ({ basicInfo }) => this.markInvited(basicInfo.uid)),
+  ];
+
+  /** None before a search. */
+  private found: LegionInviteCandidate[] | null = null;
+
+  showFound(found: LegionInviteCandidate[] | null): void {
+    this.found = found;
+    this.list.fill(found ?? [], { toTop: true });
+    this.emptyHint.active = found?.length === 0;
+  }
+
+  private markInvited(uid: number): void {
+    this.showFound(this.found?.map((one) => (one.basicInfo.uid === uid ? { ...one, invited: true } : one)) ?? null);
+  }
+}

@@ -1,0 +1,68 @@
+import { Button, Component, EditBox, element, prefab, type Node } from '@/engine';
+import { LegionText } from '@/legion/LegionText';
+import { MAX_LENGTH } from '@/legion/rules/limits';
+import { LegionAuthType } from '@/runtime/config/CommonEnum';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { caption, showTip } from '@/runtime/text';
+import { grid, Heading, palette, Plate, SignButton, Well } from '@/ui/kit';
+
+/** The legion's notice, which is edited in its place. */
+export class NoticeBoard extends Component {
+  box!: EditBox;
+  changeKey!: Node;
+  editingGround!: Node;
+
+  /** What is being written stays. */
+  refresh(): void {
+    if (!this.editingGround.active) this.box.text = ModelMgr.LegionModel.MyLegionData?.notice ?? '';
+  }
+
+  onBtnEventChange(): void {
+    if (ModelMgr.LegionModel.getMyAuthByType(LegionAuthType.NOTICE)) this.box.focus();
+    else showTip(LegionText.NoAuthority);
+  }
+
+  onEditing(isEditing: boolean): void {
+    const [{ text }, model] = [this.box, ModelMgr.LegionModel];
+    this.editingGround.active = isEditing;
+    this.changeKey.active = !isEditing;
+    if (isEditing || !model.MyLegionData) return;
+    if (text !== '' && text !== model.MyLegionData.notice) model.onReqMsgLegionUpdateNotice(text);
+  }
+
+  protected override onConfigured(): void {
+    this.box.node.requireComponent(Button).enabled = false;
+  }
+}
+
+export const NoticeBoardView = element(
+  prefab(NoticeBoard, (board) => (
+    <Plate>
+      <Heading text={caption(LegionText.Notice)} left={grid.margin} top={16} />
+      <SignButton
+        ref={(key) => (board.changeKey = key.node)}
+        name="BtnChange"
+        sign="edit"
+        tone="light"
+        right={8}
+        top={2}
+        onClick={() => board.onBtnEventChange()}
+      />
+      <node left={12} right={12} top={54} bottom={10}>
+        <Well ref={(ground) => (board.editingGround = ground.node)} fill active={false} />
+        <EditBox
+          ref={(box) => (board.box = box)}
+          name="Notice"
+          kind="lines"
+          maxLength={MAX_LENGTH.notice}
+          placeholder={caption(LegionText.NoNotice)}
+          color={palette.soft}
+          placeholderColor={palette.muted}
+          padding={12}
+          fill
+          onFocus={(focused) => board.onEditing(focused)}
+        />
+      </node>
+    </Plate>
+  )),
+);
