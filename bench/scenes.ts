@@ -10,6 +10,7 @@ import { openWar } from '@server/features/war/course';
 import { enlist } from '@server/features/war/ranks';
 import { settleItem } from '@server/features/world/holdings';
 import { sampleBattle, sampleTeamBattle } from '@testing/battles';
+import { crowd, newestLegion } from '@testing/legions';
 import { promotionTo } from '@testing/recruiting';
 import { LEGION_WAIT, VETERAN } from '@testing/wars';
 import { alike, frames, heap, opening, pushed, type Door, type Road, type Scene } from './measures';
@@ -100,6 +101,13 @@ async function playAndReplay({ game }: Phone): Promise<void> {
   await game.tap('回放');
   await game.see('StartFlag');
 }
+
+const fullLegion: Road = async (phone) => {
+  await road(['legion found'])(phone);
+  phone.server.game.step((step) => crowd(step, newestLegion(step), 200));
+  await phone.game.tap('BtnLegion');
+  await phone.game.settle();
+};
 
 const ROSTER: Door = { key: 'BtnTroops', panel: 'ArmyPanel', back: 'BtnBack' };
 
@@ -193,6 +201,12 @@ export const SCENES: Scene[] = [
   }),
 
   opening('the eve of a war, 50 armies', crowdedWar, { ...WAR_ROOM, most: 200 }),
+  opening('a legion’s 200 members', fullLegion, {
+    key: 'TabMembers',
+    panel: 'LegionMemberPanel',
+    back: '信息',
+    most: 100,
+  }),
 
   opening('the console', road([]), { key: '舰桥', panel: 'ConsolePanel', back: 'BtnBack', most: 100 }),
   pushed('all tiles of the console', road([], '舰桥'), { command: 'give resource 6 1', most: 2 }),

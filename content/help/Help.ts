@@ -46,6 +46,11 @@ export enum Help {
   TeamBattle = 40305,
   Teams = 40306,
 
+  Legions = 50301,
+  LegionFounding = 50302,
+  LegionLife = 50303,
+  LegionLeaving = 50304,
+
   Bidding = 60201,
   Auctioning = 60202,
 

@@ -1,7 +1,7 @@
 import { LegionText } from '@/legion/LegionText';
 import { MAX_LENGTH, MERITS } from '@/legion/rules/limits';
 import { errorCodes, texts } from '@content/define';
-import { strong } from '@content/help/notation';
+import { lit } from '@content/social/mail/notation';
 import { LegionError } from '@server/features/legion/LegionError';
 
 export default [
@@ -9,7 +9,7 @@ export default [
     [LegionText.NoDeclaration]: '请写下军团宣言',
     [LegionText.BadDeclaration]: '军团宣言过长，或含有不能使用的字词',
     [LegionText.NoCode]: '请输入军团代号',
-    [LegionText.BadCode]: `军团代号须为 ${MAX_LENGTH.code} 个英文字母或数字，且不含不当字词`,
+    [LegionText.BadCode]: `军团代号须为 ${MAX_LENGTH.code} 个英文字母或数字`,
     [LegionText.CodeTaken]: '这个代号已有军团在用',
     [LegionText.NoName]: '请输入军团名称',
     [LegionText.BadName]: `军团名称只能用英文字母、数字和空格，最多 ${MAX_LENGTH.name} 个字符`,
@@ -18,17 +18,17 @@ export default [
     [LegionText.Applied]: '申请已发出，请等待军团答复',
     [LegionText.Joined]: '欢迎入列，你已加入军团',
     [LegionText.JoinAgainIn]: '你刚离开军团，{0} 后才能再次加入',
-    [LegionText.ConfirmHandOver]: { title: '转让军团', text: `把{0}之位交给 ${strong('{1}')}？\n你将成为普通成员。` },
-    [LegionText.ConfirmKick]: { title: '移出军团', text: `把 ${strong('{0}')} 移出军团？` },
+    [LegionText.ConfirmHandOver]: { title: '转让军团', text: `把{0}之位交给 ${lit('{1}')}？\n你将成为普通成员。` },
+    [LegionText.ConfirmKick]: { title: '移出军团', text: `把 ${lit('{0}')} 移出军团？` },
     [LegionText.ConfirmDissolve]: { title: '解散军团', text: '确定要解散军团吗？' },
     [LegionText.AboutDissolving]: '倒计时结束前可以取消。解散后，等级、资金、科技和领地都将失去。',
-    [LegionText.ConfirmQuit]: { title: '退出军团', text: `退出后要等 ${strong('{0}')}才能再加入军团。\n确定要退出吗？` },
+    [LegionText.ConfirmQuit]: { title: '退出军团', text: `退出后要等 ${lit('{0}')}才能再加入军团。\n确定要退出吗？` },
     [LegionText.AboutLevels]: {
       title: '军团等级',
       text: [
-        `新成员加入，军团获得 ${strong(MERITS.joining.exp)} 经验。`,
-        `成员每天首次登录，获得 ${strong(MERITS.dailyLogin.exp)} 经验。`,
-        `成员首次通关一个关卡，获得 ${strong(MERITS.firstClear.exp)} 经验。`,
+        `新成员加入，军团获得 ${lit(String(MERITS.joining.exp))} 经验。`,
+        `成员每天首次登录，获得 ${lit(String(MERITS.dailyLogin.exp))} 经验。`,
+        `成员首次通关一个关卡，获得 ${lit(String(MERITS.firstClear.exp))} 经验。`,
         '采集、猎杀虫群、军团任务、领地和科技也会带来经验。',
         '经验满后，由军团长或副军团长为军团升级。',
       ].join('\n'),
@@ -64,7 +64,6 @@ export default [
     [LegionText.Found]: '创建军团',
     [LegionText.Details]: '详情',
     [LegionText.Apply]: '申请',
-    [LegionText.Join]: '加入',
     [LegionText.Withdraw]: '撤销申请',
     [LegionText.Accept]: '接受邀请',
     [LegionText.Acknowledge]: '确定',
@@ -102,7 +101,6 @@ export default [
     [LegionText.ShipLevel]: '等级',
     [LegionText.Activity]: '周活跃',
     [LegionText.State]: '状态',
-    [LegionText.Online]: '在线',
     [LegionText.SavePosition]: '保 存',
     [LegionText.Authorities]: '军团权限',
     [LegionText.Authority]: '权限',

@@ -1,4 +1,15 @@
-import { Component, element, prefab, Signal, Sprite, type EditBox, type Label, type Node, type Props, type Ref } from '@/engine';
+import {
+  Component,
+  element,
+  prefab,
+  Signal,
+  Sprite,
+  type EditBox,
+  type Label,
+  type Node,
+  type Props,
+  type Ref,
+} from '@/engine';
 import { caption } from '@/runtime/text';
 import { Caption, grid, Input, Name, Row, SecondaryButton, SignButton, type BoxProps } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
@@ -26,7 +37,7 @@ export const Badge = ({ size, ...props }: Props<LegionBadge> & { size: number })
 export const Fact = ({ text, valueRef, ...props }: BoxProps & { text: LegionText; valueRef: Ref<Label>['ref'] }) => (
   <Row gap={4} {...props}>
     <Caption text={caption(text)} />
-    <Name ref={valueRef} />
+    <Name ref={valueRef} maxWidth={256} overflow="shrink" />
   </Row>
 );
 

@@ -1,15 +1,17 @@
 import * as v from 'valibot';
 import { MAX_LENGTH } from '@/legion/rules/limits';
-import { LegionApplyStatus, LegionAuthType } from '@/runtime/config/CommonEnum';
+import { ChatChannelType, LegionApplyStatus, LegionAuthType, MailTemplateId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { emptyBody, feature, handle, noBody, refuse, type Step } from '@server/core';
+import { emptyRoom } from '@server/features/social/chat/channels';
+import { maskWords } from '@server/features/social/words';
 import { turnDown } from './applications';
 import { namedLegion } from './directory';
 import { checkedSettings, settingsBody } from './founding';
 import { voidInvitations } from './invitations';
 import type { Legion } from './Legion';
 import { LegionError } from './LegionError';
-import { levelRowOf, levelUp, memberUids, pushToLegion, requireAuthority, simpleInfo } from './legions';
+import { levelRowOf, levelUp, memberUids, pushToLegion, requireAuthority, simpleInfo, writeToAll } from './legions';
 import { release } from './membership';
 
 declare module '@server/core/registries' {
@@ -37,11 +39,13 @@ function dissolve(step: Step, legion: Legion): void {
   const { legionId } = legion;
   const tracks = step.records('legionTracks');
   pushToLegion(step, legion, RoutoType.LegionPushDestory, undefined);
+  writeToAll(step, legion, MailTemplateId.LEGION_DESTROY);
   for (const uid of legion.applicantUids.slice()) turnDown(step, legion, uid, LegionApplyStatus.INVALID);
   voidInvitations(step, legion);
   for (const uid of memberUids(legion)) release(step, legion, uid);
   step.records('legions').delete(legionId);
   for (const key of tracks.keys(`${legionId}/`)) tracks.delete(key);
+  emptyRoom(step, ChatChannelType.LEGION, legionId);
   step.emit('legionDissolved', { legionId });
 }
 
@@ -49,7 +53,7 @@ export default feature({
   routes: [
     handle(RoutoType.LegionUpdateNotice, noticeBody, (ctx, { value }) => {
       const legion = requireAuthority(ctx, LegionAuthType.NOTICE);
-      legion.notice = value;
+      legion.notice = maskWords(value);
       pushToLegion(ctx.step, legion, RoutoType.LegionPushNoticeChange, { value: legion.notice });
     }),
 

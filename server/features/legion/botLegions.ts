@@ -91,7 +91,7 @@ function raiseBanner(step: Step, place: number, crew: readonly Card[], random: (
   legion.leastLevel = isChoosy ? CHOOSY.level : 0;
   legion.notice = (isChoosy ? `只收星舰 ${CHOOSY.level} 级以上的指挥官。\n` : '') + pickOne(NOTICES, random);
   for (const [index, { uid }] of crew.entries())
-    seat(step, legion, uid, POSITIONS_BY_STRENGTH[index] ?? MEMBER).activity = 5 * Math.floor(2 + 20 * random());
+    seat(step, legion, uid, POSITIONS_BY_STRENGTH[index] ?? MEMBER).activity = 10 * Math.floor(10 + 200 * random());
   return legion;
 }
 

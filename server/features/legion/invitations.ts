@@ -5,12 +5,14 @@ import {
   LegionAuthType,
   LegionInviteStatus,
   LegionProcessType,
+  MailTemplateId,
   ReadType,
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { removeFirst } from '@/runtime/rules/records';
 import { feature, handle, integer, noBody, refuse, valueBody, type PlayerStep, type Step } from '@server/core';
 import { cardOf, searchCards } from '@server/features/people/people';
+import { sendLetter } from '@server/features/social/mail/letters';
 import { namedLegion } from './directory';
 import { openingLevel, type Legion } from './Legion';
 import { LegionError } from './LegionError';
@@ -51,6 +53,8 @@ function deliver(ctx: PlayerStep, legion: Legion, time: number): void {
   const invitation = { legionInfo, time, status: LegionInviteStatus.INVITEING, readType: ReadType.NOT_READ };
   invites.push(invitation);
   ctx.push(RoutoType.LegionPushLegionInvite, invitation);
+  const params = [legion.name, cardOf(ctx.step, legion.leaderUid).name];
+  sendLetter(ctx.step, ctx.player.uid, MailTemplateId.LEGION_INVITE, { params });
 }
 
 function accept(ctx: PlayerStep, legion: Legion): void {

@@ -1,6 +1,11 @@
 import type { LegionMemberInfo, LegionSimpleInfo, LegionTrackInfo, MyLegionData } from '@/legion/messages';
 import type { LegionLevelRow, LegionPositionRow } from '@/legion/tables';
-import { LegionTrackType, type LegionAuthType, type LegionPositionType } from '@/runtime/config/CommonEnum';
+import {
+  LegionTrackType,
+  MailTemplateId,
+  type LegionAuthType,
+  type LegionPositionType,
+} from '@/runtime/config/CommonEnum';
 import type { PushRoute, ServerBody } from '@/runtime/net/Messages';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { required } from '@server/battle/Rulebook';
@@ -8,6 +13,7 @@ import { feature, handle, noBody, refuse, type PlayerStep, type Step } from '@se
 import { isBot } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
 import { isOnline, lastSeen } from '@server/features/people/presence';
+import { sendLetter } from '@server/features/social/mail/letters';
 import { foundBotLegions } from './botLegions';
 import type { Legion, Member } from './Legion';
 import { LegionError } from './LegionError';
@@ -71,6 +77,11 @@ export function pushToLegion<R extends PushRoute>(step: Step, legion: Legion, ro
   if (people.length > 0) step.pushTo(people, route, body);
 }
 
+/** A letter to every member, whose first value is the legion's name. */
+export function writeToAll(step: Step, legion: Legion, letter: MailTemplateId, ...values: (string | number)[]): void {
+  for (const uid of peopleIn(legion)) sendLetter(step, uid, letter, { params: [legion.name, ...values] });
+}
+
 export function addTrack(step: Step, legion: Legion, trackId: LegionTrackType, args: LegionTrackInfo['args']): void {
   const track = step.records('legionTracks').append(legion.legionId, { trackId, args, time: step.now }, TRACKS_KEPT);
   pushToLegion(step, legion, RoutoType.LegionPushTrack, track);
@@ -82,6 +93,7 @@ export function levelUp(step: Step, legion: Legion): void {
   if (legion.exp < exp) refuse(LegionError.TooLittleExp);
   pushToLegion(step, legion, RoutoType.LegionPushLegionLevel, { value: ++legion.level });
   addTrack(step, legion, LegionTrackType.LEVEL_UP, [legion.level]);
+  writeToAll(step, legion, MailTemplateId.LEGION_LEVEL_UP, legion.level, levelRowOf(step, legion).memberNum);
   addLegionExp(step, legion, -exp);
 }
 

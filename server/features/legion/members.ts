@@ -1,10 +1,11 @@
 import * as v from 'valibot';
 import { placesOf } from '@/legion/rules/limits';
-import { LegionAuthType, LegionPositionType, LegionTrackType } from '@/runtime/config/CommonEnum';
+import { LegionAuthType, LegionPositionType, LegionTrackType, MailTemplateId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { textOf } from '@/runtime/rules/lookUps';
 import { feature, handle, integer, noBody, refuse, valueBody, type PlayerStep, type Step } from '@server/core';
 import { cardOf } from '@server/features/people/people';
+import { sendLetter } from '@server/features/social/mail/letters';
 import { seat, type Legion } from './Legion';
 import { LegionError } from './LegionError';
 import {
@@ -17,6 +18,7 @@ import {
   requireAuthority,
   requireLegion,
   requireMember,
+  writeToAll,
 } from './legions';
 import { release } from './membership';
 
@@ -46,6 +48,8 @@ function appoint(ctx: PlayerStep, uid: number, position: LegionPositionType): vo
   const title = titleOf(step, isRemoval ? before : position);
   const track = isRemoval ? LegionTrackType.POSITION_REMOVE : LegionTrackType.POSITION_CHANGE;
   addTrack(step, legion, track, [cardOf(step, uid).name, title]);
+  const letter = isRemoval ? MailTemplateId.LEGION_JOB_REMOVE : MailTemplateId.LEGION_JOB_CHANGE;
+  sendLetter(step, uid, letter, { params: [legion.name, title, player.name] });
 }
 
 function handOver(ctx: PlayerStep, uid: number): void {
@@ -59,7 +63,9 @@ function handOver(ctx: PlayerStep, uid: number): void {
     oldLeaderMember: memberInfo(step, legion, player.uid),
     newLeaderMember: memberInfo(step, legion, uid),
   });
-  addTrack(step, legion, LegionTrackType.LEADER_CHANGE, [player.name, cardOf(step, uid).name]);
+  const names = [player.name, cardOf(step, uid).name];
+  addTrack(step, legion, LegionTrackType.LEADER_CHANGE, names);
+  writeToAll(step, legion, MailTemplateId.LEGION_LEADER_CHANGE, ...names);
 }
 
 function kick(ctx: PlayerStep, uid: number): void {
@@ -68,6 +74,7 @@ function kick(ctx: PlayerStep, uid: number): void {
   step.pushTo([uid], RoutoType.LegionPushLegionKick, undefined);
   release(step, legion, uid);
   addTrack(step, legion, LegionTrackType.MEMBER_KICK, [cardOf(step, uid).name, player.name]);
+  sendLetter(step, uid, MailTemplateId.LEGION_KICK, { params: [legion.name, player.name] });
 }
 
 function quit(ctx: PlayerStep): void {

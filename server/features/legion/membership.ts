@@ -1,6 +1,13 @@
 import type { ActorLegionInfo } from '@/legion/messages';
 import { MERITS } from '@/legion/rules/limits';
-import { FunctionUnlockType, LegionPositionType, LegionTrackType, ResourceId } from '@/runtime/config/CommonEnum';
+import {
+  ChatChannelType,
+  FunctionUnlockType,
+  LegionPositionType,
+  LegionTrackType,
+  MailTemplateId,
+  ResourceId,
+} from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { removeFirst } from '@/runtime/rules/records';
 import { feature, refuse, type PlayerStep, type Step } from '@server/core';
@@ -8,6 +15,7 @@ import { isBot } from '@server/features/people/bots';
 import { cardOf, changeCard } from '@server/features/people/people';
 import { requireFunction } from '@server/features/player/functions';
 import { NO_LEGION } from '@server/features/player/profile';
+import { sendLetter } from '@server/features/social/mail/letters';
 import { seat, type Legion } from './Legion';
 import { LegionError } from './LegionError';
 import { addLegionExp, addTrack, allLegions, levelRowOf, memberUids, pushMember, pushToLegion } from './legions';
@@ -102,6 +110,7 @@ export function admit(step: Step, legion: Legion, uid: number): void {
   requireRoom(step, legion);
   enrol(step, legion, uid, LegionPositionType.MEMBER);
   addTrack(step, legion, LegionTrackType.MEMBER_JOIN, [cardOf(step, uid).name]);
+  sendLetter(step, uid, MailTemplateId.LEGION_JOIN, { params: [legion.name, legion.codeName] });
   if (!legion.formerUids.includes(uid)) addLegionExp(step, legion, MERITS.joining.exp);
 }
 
@@ -118,5 +127,6 @@ export function release(step: Step, legion: Legion, uid: number): void {
 
 export default feature({
   defaults: () => ({ legionTies: { allowJoinLegionTime: 0, applys: [], invites: [] } }),
+  chatRooms: { [ChatChannelType.LEGION]: (step, uid) => cardOf(step, uid).legionId },
   loginData: (ctx) => ({ legionInfo: actorLegionInfo(ctx) }),
 });

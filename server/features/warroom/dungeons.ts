@@ -34,6 +34,10 @@ declare module '@server/core/registries' {
   interface Player {
     dungeons: DungeonRecords;
   }
+  interface Deeds {
+    /** For the first time. */
+    clearedDungeon: { dungeonId: number };
+  }
 }
 
 const NO_SPOILS: Spoils = { heroExp: 0, rewards: [] };
@@ -116,6 +120,7 @@ function countVictory(ctx: PlayerStep, dungeonId: number): void {
   // The client takes its "new dungeon" mark from the last record it gets, so the one that moves the main line goes last.
   openTimedDungeons(ctx, dungeonId);
   setRecord(ctx, { dungeonId, pass: true, battleCount: 1, closeTime: record?.closeTime ?? 0 });
+  ctx.emit('deed', { kind: 'clearedDungeon', dungeonId });
   ctx.emit('progressed');
 }
 

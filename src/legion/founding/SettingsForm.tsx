@@ -34,7 +34,10 @@ export class SettingsForm extends Component {
   }
 
   protected override onLoad(): void {
-    whileEnabled(this, onEvent(CustomEvents.ConfirmLegionBadge, (badgeId) => this.selectedBadge(badgeId)));
+    whileEnabled(
+      this,
+      onEvent(CustomEvents.ConfirmLegionBadge, (badgeId) => this.selectedBadge(badgeId)),
+    );
   }
 
   /** Its slogan takes the place of the declaration. Without an id, the first badge. */

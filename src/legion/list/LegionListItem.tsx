@@ -3,13 +3,19 @@ import { LegionText } from '@/legion/LegionText';
 import type { LegionSimpleInfo } from '@/legion/messages';
 import { Badge, Fact, ROW_KEY, type LegionBadge } from '@/legion/parts';
 import { LegionPanelTabType } from '@/runtime/config/ClientEnum';
-import { LegionApplyStatus, LegionJoinType, LegionProcessType, type LegionInviteStatus } from '@/runtime/config/CommonEnum';
+import {
+  LegionApplyStatus,
+  LegionJoinType,
+  LegionProcessType,
+  type LegionInviteStatus,
+} from '@/runtime/config/CommonEnum';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { Body, Caption, ListRow, palette, RichBody, SecondaryButton, SignButton, type Key } from '@/ui/kit';
 import { convertToCommonFrameString } from '@/ui/player';
+import { UIText } from '@/ui/UIText';
 
 export interface LegionListItemData {
   LegionInfo: LegionSimpleInfo;
@@ -20,7 +26,7 @@ export interface LegionListItemData {
 }
 
 interface Operation {
-  key: LegionText;
+  key: number;
   verdict?: { text: LegionText; color: string };
   /** The wait after quitting stops it. */
   joins?: boolean;
@@ -36,10 +42,18 @@ function acknowledge(legionId: number, tab: LegionPanelTabType): void {
 
 const OPERATIONS = {
   ApplyJoin: { key: LegionText.Apply, joins: true, send: (id) => model().onReqMsgApplyJoinLegion(id) },
-  AutoJoin: { key: LegionText.Join, joins: true, send: (id) => model().onReqMsgAutoJoinLegion(id) },
+  AutoJoin: { key: UIText.Join, joins: true, send: (id) => model().onReqMsgAutoJoinLegion(id) },
   CancelApply: { key: LegionText.Withdraw, send: (id) => model().onReqMsgLegionDeleteApply(id) },
-  Invite: { key: LegionText.Accept, joins: true, send: (id) => model().onReqMsgLegionProcessInvite(id, LegionProcessType.AGREE) },
-  Refuse: { key: LegionText.Acknowledge, verdict: { text: LegionText.Refused, color: palette.alert }, send: acknowledge },
+  Invite: {
+    key: LegionText.Accept,
+    joins: true,
+    send: (id) => model().onReqMsgLegionProcessInvite(id, LegionProcessType.AGREE),
+  },
+  Refuse: {
+    key: LegionText.Acknowledge,
+    verdict: { text: LegionText.Refused, color: palette.alert },
+    send: acknowledge,
+  },
   Invalid: { key: LegionText.Acknowledge, verdict: { text: LegionText.Lapsed, color: '#afaaab' }, send: acknowledge },
 } satisfies Record<string, Operation>;
 
@@ -98,14 +112,35 @@ export const legionListItemPrefab = prefab(LegionListItem, (item) => (
       <ListRow ref={(ground) => (item.ground = ground)} fill />
       <Badge ref={(badge) => (item.badge = badge)} size={76} left={16} />
       <RichBody ref={(text) => (item.title = text)} size={24} bold left={108} y={17} />
-      <Caption ref={(label) => (item.declaration = label)} tone="soft" align="left" overflow="ellipsis" left={108} right={516} y={-19} />
+      <Caption
+        ref={(label) => (item.declaration = label)}
+        tone="soft"
+        align="left"
+        overflow="ellipsis"
+        left={108}
+        right={516}
+        y={-19}
+      />
       <node width={168} right={328}>
         <Fact text={LegionText.LevelIs} valueRef={(label) => (item.level = label)} left={0} y={17} />
         <Fact text={LegionText.SizeIs} valueRef={(label) => (item.size = label)} left={0} y={-19} />
       </node>
     </node>
     <Body ref={(label) => (item.verdict = label)} right={248} />
-    <SignButton name="BtnDetail" sign="info" tone="soft" right={172} sound={EffectType.None} onClick={() => item.onBtnEventDetail()} />
-    <SecondaryButton ref={(key) => (item.key = key)} {...ROW_KEY} width={148} right={16} onClick={() => item.onBtnEventOperate()} />
+    <SignButton
+      name="BtnDetail"
+      sign="info"
+      tone="soft"
+      right={172}
+      sound={EffectType.None}
+      onClick={() => item.onBtnEventDetail()}
+    />
+    <SecondaryButton
+      ref={(key) => (item.key = key)}
+      {...ROW_KEY}
+      width={148}
+      right={16}
+      onClick={() => item.onBtnEventOperate()}
+    />
   </node>
 ));

@@ -16,7 +16,8 @@ import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { LegionListItemData } from './LegionListItem';
 import { LegionPages } from './LegionPages';
 
-const { LegionDeleteApply, LegionPushActorApply, LegionPushLegionInvite, LegionPushActorLegion, RoleDataTaken } = CustomEvents;
+const { LegionDeleteApply, LegionPushActorApply, LegionPushLegionInvite, LegionPushActorLegion, RoleDataTaken } =
+  CustomEvents;
 
 /** For a player without a legion: all legions, his applications and his invitations. */
 export class LegionPanel extends UIPanelBase {
@@ -37,7 +38,10 @@ export class LegionPanel extends UIPanelBase {
     onEvent(CustomEvents.LegionSearch, (page) => this.onPage(page)),
     onEvent(CustomEvents.LegionDetailInfo, (detail) => UIManager.showHoverPanel(UIPanelType.LegionDetailPanel, detail)),
     onEvent(CustomEvents.LegionProcessInvite, (answer) => this.onInvitationAnswered(answer)),
-    onAnyEvent([LegionDeleteApply, LegionPushActorApply, LegionPushLegionInvite, LegionPushActorLegion, RoleDataTaken], () => this.drawOwnRows()),
+    onAnyEvent(
+      [LegionDeleteApply, LegionPushActorApply, LegionPushLegionInvite, LegionPushActorLegion, RoleDataTaken],
+      () => this.drawOwnRows(),
+    ),
   ];
 
   private tab = TabType.None;
@@ -95,8 +99,14 @@ export class LegionPanel extends UIPanelBase {
   private drawOwnRows(): void {
     if (this.tab === TabType.Legion) return;
     const { applys, invites } = ModelMgr.LegionModel.ActorLegionInfo;
-    const [entries, hint] = this.tab === TabType.Apply ? [applys, LegionText.NoApplications] : [invites, LegionText.NoInvitations];
-    const rows = entries.map(({ legionInfo, time, status }) => ({ LegionInfo: legionInfo, TabType: this.tab, Time: time, State: status }));
+    const [entries, hint] =
+      this.tab === TabType.Apply ? [applys, LegionText.NoApplications] : [invites, LegionText.NoInvitations];
+    const rows = entries.map(({ legionInfo, time, status }) => ({
+      LegionInfo: legionInfo,
+      TabType: this.tab,
+      Time: time,
+      State: status,
+    }));
     this.draw(rows, hint);
   }
 

@@ -26,7 +26,17 @@ export class LegionCheckItem extends CommanderRow {
 
 export const legionCheckItemPrefab = prefab(LegionCheckItem, (item) => (
   <CommanderRowFrame item={item}>
-    <QuietButton text={caption(LegionText.Refuse)} {...ROW_KEY} width={108} onClick={() => item.answer(LegionProcessType.REFUSE)} />
-    <SecondaryButton text={caption(LegionText.Agree)} {...ROW_KEY} width={108} onClick={() => item.answer(LegionProcessType.AGREE)} />
+    <QuietButton
+      text={caption(LegionText.Refuse)}
+      {...ROW_KEY}
+      width={108}
+      onClick={() => item.answer(LegionProcessType.REFUSE)}
+    />
+    <SecondaryButton
+      text={caption(LegionText.Agree)}
+      {...ROW_KEY}
+      width={108}
+      onClick={() => item.answer(LegionProcessType.AGREE)}
+    />
   </CommanderRowFrame>
 ));

@@ -33,7 +33,18 @@ const KEY_WIDTH = 148;
 
 export const legionInviteItemPrefab = prefab(LegionInviteItem, (item) => (
   <CommanderRowFrame item={item}>
-    <SecondaryButton ref={(key) => (item.inviteKey = key)} text={caption(LegionText.Invite)} {...ROW_KEY} width={KEY_WIDTH} onClick={() => item.onBtnEventInvite()} />
-    <Body ref={(label) => (item.invitedMark = label.node)} text={caption(LegionText.Invited)} tone="light" width={KEY_WIDTH} />
+    <SecondaryButton
+      ref={(key) => (item.inviteKey = key)}
+      text={caption(LegionText.Invite)}
+      {...ROW_KEY}
+      width={KEY_WIDTH}
+      onClick={() => item.onBtnEventInvite()}
+    />
+    <Body
+      ref={(label) => (item.invitedMark = label.node)}
+      text={caption(LegionText.Invited)}
+      tone="light"
+      width={KEY_WIDTH}
+    />
   </CommanderRowFrame>
 ));

@@ -12,14 +12,43 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption, captionTitle, richCaption, showTip } from '@/runtime/text';
 import { onEvent, whileEnabled } from '@/runtime/wiring';
 import { askToConfirm } from '@/ui/dialog/confirm';
-import { Column, DialogTitle, Paragraph, Pressable, QuietButton, RedPointView, Row, Sign, type RedPoint } from '@/ui/kit';
+import {
+  Column,
+  DialogTitle,
+  Paragraph,
+  Pressable,
+  QuietButton,
+  RedPointView,
+  Row,
+  Sign,
+  type RedPoint,
+} from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
+import { UIText } from '@/ui/UIText';
 import { waitText } from './waitText';
 
 const OFFICES = [
-  { sign: 'settings', title: LegionText.Settings, about: LegionText.AboutSettings, authority: LegionAuthType.LEGION_INFO_MODIFY, panel: UIPanelType.LegionSettingPanel },
-  { sign: 'tasks', title: LegionText.Review, about: LegionText.AboutReview, authority: LegionAuthType.PROCESS_APPLY, panel: UIPanelType.LegionCheckPanel },
-  { sign: 'recruit', title: LegionText.InviteFriends, about: LegionText.AboutInviting, authority: LegionAuthType.INVITE, panel: UIPanelType.LegionInvitePanel },
+  {
+    sign: 'settings',
+    title: LegionText.Settings,
+    about: LegionText.AboutSettings,
+    authority: LegionAuthType.LEGION_INFO_MODIFY,
+    panel: UIPanelType.LegionSettingPanel,
+  },
+  {
+    sign: 'tasks',
+    title: LegionText.Review,
+    about: LegionText.AboutReview,
+    authority: LegionAuthType.PROCESS_APPLY,
+    panel: UIPanelType.LegionCheckPanel,
+  },
+  {
+    sign: 'recruit',
+    title: LegionText.InviteFriends,
+    about: LegionText.AboutInviting,
+    authority: LegionAuthType.INVITE,
+    panel: UIPanelType.LegionInvitePanel,
+  },
 ] as const;
 
 type Office = (typeof OFFICES)[number];
@@ -33,7 +62,10 @@ export class LegionManagePanel extends LegionTab {
 
   protected override onLoad(): void {
     // It also follows every change of a position.
-    whileEnabled(this, onEvent(CustomEvents.RefreshLegionCheckData, () => this.refresh()));
+    whileEnabled(
+      this,
+      onEvent(CustomEvents.RefreshLegionCheckData, () => this.refresh()),
+    );
   }
 
   refresh(): void {
@@ -46,7 +78,7 @@ export class LegionManagePanel extends LegionTab {
 
   open({ authority, panel }: Office): void {
     if (ModelMgr.LegionModel.getMyAuthByType(authority)) UIManager.showHoverPanel(panel);
-    else showTip(LegionText.NoAuthority);
+    else showTip(UIText.NoAuthority);
   }
 
   onBtnEventQuit(): void {
@@ -78,7 +110,9 @@ const Card = ({ tab, office }: { tab: LegionManagePanel; office: Office }) => (
       <DialogTitle text={caption(office.title)} />
       <Paragraph text={caption(office.about)} align="center" />
     </Column>
-    {office.panel === UIPanelType.LegionCheckPanel && <RedPointView ref={(point) => (tab.reviewPoint = point)} name="ReviewPoint" />}
+    {office.panel === UIPanelType.LegionCheckPanel && (
+      <RedPointView ref={(point) => (tab.reviewPoint = point)} name="ReviewPoint" />
+    )}
   </Pressable>
 );
 
@@ -93,8 +127,16 @@ export const ManageTabView = element(
         </Row>
       </node>
       <Row right={0} bottom={0}>
-        <QuietButton ref={(key) => (tab.quitKey = key.node)} text={caption(LegionText.Quit)} onClick={() => tab.onBtnEventQuit()} />
-        <QuietButton ref={(key) => (tab.dissolveKey = key.node)} text={caption(LegionText.Dissolve)} onClick={() => tab.onBtnEventDissolution()} />
+        <QuietButton
+          ref={(key) => (tab.quitKey = key.node)}
+          text={caption(LegionText.Quit)}
+          onClick={() => tab.onBtnEventQuit()}
+        />
+        <QuietButton
+          ref={(key) => (tab.dissolveKey = key.node)}
+          text={caption(LegionText.Dissolve)}
+          onClick={() => tab.onBtnEventDissolution()}
+        />
       </Row>
     </node>
   )),

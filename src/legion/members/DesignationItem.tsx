@@ -47,7 +47,13 @@ export class DesignationItem extends Component {
 }
 
 export const designationItemPrefab = prefab(DesignationItem, (item) => (
-  <Pressable ref={(key) => (item.key = key)} width={384} height={64} sound={EffectType.switch} onClick={() => item.designation?.select()}>
+  <Pressable
+    ref={(key) => (item.key = key)}
+    width={384}
+    height={64}
+    sound={EffectType.switch}
+    onClick={() => item.designation?.select()}
+  >
     <ListRow ref={(ground) => (item.ground = ground)} fill />
     <Row left={16} gap={12}>
       <PositionTagView ref={(tag) => (item.position = tag)} />

@@ -40,7 +40,14 @@ export const authorityItemPrefab = prefab(AuthorityItem, (item) => (
   <ListRow ref={(ground) => (item.ground = ground)} width={TABLE_WIDTH} height={37}>
     <Body ref={(label) => (item.label = label)} size={20} tone="soft" left={20} />
     {POSITIONS.map((position) => (
-      <Sign ref={(tick) => item.ticks.set(position, tick.node)} name="Tick" sign="check" size={28} tone="light" x={columnOf(position)} />
+      <Sign
+        ref={(tick) => item.ticks.set(position, tick.node)}
+        name="Tick"
+        sign="check"
+        size={28}
+        tone="light"
+        x={columnOf(position)}
+      />
     ))}
   </ListRow>
 ));

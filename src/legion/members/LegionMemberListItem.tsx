@@ -1,5 +1,4 @@
 import { Component, prefab, type Label, type Node } from '@/engine';
-import { LegionText } from '@/legion/LegionText';
 import type { LegionMemberInfo } from '@/legion/messages';
 import type { PlayerBrief } from '@/player/messages';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -9,6 +8,7 @@ import { caption, levelText } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { Body, ListRow, Name, palette, Pressable, Sign } from '@/ui/kit';
 import { PlayerHead, type CommonHead } from '@/ui/player';
+import { UIText } from '@/ui/UIText';
 import { PositionTagView, type PositionTag } from './PositionTag';
 
 declare module '@/runtime/config/CustomEvents' {
@@ -41,7 +41,7 @@ export class LegionMemberListItem extends Component {
     this.position.shown = basicInfo.legionPosition;
     this.level.text = levelText(basicInfo.level);
     this.activity.text = String(activityValue);
-    this.state.text = lastLogoutTime ? TimeMgr.getPastTimesStr(lastLogoutTime / 1000) : caption(LegionText.Online);
+    this.state.text = lastLogoutTime ? TimeMgr.getPastTimesStr(lastLogoutTime / 1000) : caption(UIText.Online);
     this.state.color = lastLogoutTime ? palette.muted : palette.good;
     this.operateKey.active = !own;
   }
@@ -59,7 +59,12 @@ export const legionMemberListItemPrefab = prefab(LegionMemberListItem, (item) =>
     <Name ref={(label) => (item.level = label)} left={MEMBER_COLUMNS.level} />
     <Name ref={(label) => (item.activity = label)} left={MEMBER_COLUMNS.activity} />
     <Body ref={(label) => (item.state = label)} left={MEMBER_COLUMNS.state} />
-    <Pressable ref={(key) => (item.operateKey = key.node)} name="BtnOperate" fill onClick={() => item.onBtnEventOperate()}>
+    <Pressable
+      ref={(key) => (item.operateKey = key.node)}
+      name="BtnOperate"
+      fill
+      onClick={() => item.onBtnEventOperate()}
+    >
       <Sign sign="more" tone="soft" right={24} />
     </Pressable>
   </ListRow>

@@ -58,10 +58,27 @@ export class LegionMemberPanel extends LegionTab {
 
 const HEAD_HEIGHT = 52;
 
-function ColumnHead({ tab, order, text, left }: { tab: LegionMemberPanel; order: SortType; text: LegionText; left: number }) {
+function ColumnHead({
+  tab,
+  order,
+  text,
+  left,
+}: {
+  tab: LegionMemberPanel;
+  order: SortType;
+  text: LegionText;
+  left: number;
+}) {
   const arrow = <Sign sign="down" size={28} tone="soft" />;
   return (
-    <Pressable width={120} height={HEAD_HEIGHT} left={left} top={0} sound={EffectType.switch} onClick={() => tab.onColumnPressed(order)}>
+    <Pressable
+      width={120}
+      height={HEAD_HEIGHT}
+      left={left}
+      top={0}
+      sound={EffectType.switch}
+      onClick={() => tab.onColumnPressed(order)}
+    >
       <Row left={0} gap={0}>
         <Caption ref={(label) => tab.heads.push({ order, label, arrow })} text={caption(text)} />
         {arrow}
@@ -75,7 +92,13 @@ export const MemberTabView = element(
     <node fill active={false}>
       <node left={0} right={0} top={0} height={HEAD_HEIGHT}>
         <Caption text={caption(LegionText.MembersTab)} left={MEMBER_COLUMNS.name} />
-        <SignButton name="BtnAuthorities" sign="help" tone="soft" right={8} onClick={() => UIManager.showHoverPanel(UIPanelType.LegionAuthorityPanel)} />
+        <SignButton
+          name="BtnAuthorities"
+          sign="help"
+          tone="soft"
+          right={8}
+          onClick={() => UIManager.showHoverPanel(UIPanelType.LegionAuthorityPanel)}
+        />
       </node>
       <ColumnHead tab={tab} order={SortType.Position} text={LegionText.Position} left={MEMBER_COLUMNS.position} />
       <ColumnHead tab={tab} order={SortType.Level} text={LegionText.ShipLevel} left={MEMBER_COLUMNS.level} />

@@ -1,4 +1,15 @@
-import { Component, component, element, Layout, prefab, Sprite, TouchArea, type Label, type Node, type Touch } from '@/engine';
+import {
+  Component,
+  component,
+  element,
+  Layout,
+  prefab,
+  Sprite,
+  TouchArea,
+  type Label,
+  type Node,
+  type Touch,
+} from '@/engine';
 import { LegionText } from '@/legion/LegionText';
 import { placesOf } from '@/legion/rules/limits';
 import type { PlayerBrief } from '@/player/messages';
@@ -7,7 +18,20 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
-import { CloseButton, Column, Divider, grid, Name, Night, palette, popIn, Popup, Pressable, PrimaryButton, Row } from '@/ui/kit';
+import {
+  CloseButton,
+  Column,
+  Divider,
+  grid,
+  Name,
+  Night,
+  palette,
+  popIn,
+  Popup,
+  Pressable,
+  PrimaryButton,
+  Row,
+} from '@/ui/kit';
 import { PlainList, type DataList } from '@/ui/list';
 import { frames } from '@/ui/tools/frames';
 import { designationItemPrefab, type Designation } from './DesignationItem';
@@ -51,7 +75,9 @@ export class MemberManageBar extends Component {
   private select(position: LegionPositionType | null): void {
     const offered = ResTableMgr.rows(ResTableNames.legionPositionCfg).map(({ positionType }) => positionType);
     this.selected = position;
-    this.designations.fill(offered.filter((type) => type !== LegionPositionType.LEADER).map((type) => this.designationOf(type)));
+    this.designations.fill(
+      offered.filter((type) => type !== LegionPositionType.LEADER).map((type) => this.designationOf(type)),
+    );
     this.showPart(this.designationPart);
   }
 

@@ -11,7 +11,10 @@ export enum LegionMemberSortType {
 
 type Order = (a: LegionMemberInfo, b: LegionMemberInfo) => number;
 
-const rising = (valueOf: (member: LegionMemberInfo) => number): Order => (a, b) => valueOf(a) - valueOf(b);
+const rising =
+  (valueOf: (member: LegionMemberInfo) => number): Order =>
+  (a, b) =>
+    valueOf(a) - valueOf(b);
 
 const byPosition = rising(({ basicInfo }) => basicInfo.legionPosition);
 const byLevel = rising(({ basicInfo }) => basicInfo.level);

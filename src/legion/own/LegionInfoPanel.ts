@@ -1,5 +1,5 @@
 import type { Label, RichText } from '@/engine';
-import type { LegionTrackInfo } from '@/legion/messages';
+import type { LegionPurchases, LegionTrackInfo } from '@/legion/messages';
 import type { LegionBadge } from '@/legion/parts';
 import { RedDotType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -13,6 +13,12 @@ import { UIManager } from '@/ui/UIManager';
 import type { ExpBar } from './ExpBar';
 import { LegionTab } from './LegionTab';
 import type { NoticeBoard } from './NoticeBoard';
+
+declare module '@/runtime/config/PanelArgs' {
+  interface PanelArgs {
+    [UIPanelType.LegionStorePanel]: LegionPurchases;
+  }
+}
 
 const NEWS = [
   CustomEvents.LegionPushLeaderChange,
@@ -45,7 +51,9 @@ export class LegionInfoPanel extends LegionTab {
       this,
       onAnyEvent(NEWS, () => this.refresh()),
       onAnyEvent([CustomEvents.ChangeRedDot, CustomEvents.UpdateLegionTaskStage], () => this.drawRedPoints()),
-      onEvent(CustomEvents.LegionShopInfo, ({ sellHistory }) => UIManager.showPanel(UIPanelType.LegionStorePanel, sellHistory)),
+      onEvent(CustomEvents.LegionShopInfo, ({ sellHistory }) =>
+        UIManager.showPanel(UIPanelType.LegionStorePanel, sellHistory),
+      ),
     );
   }
 

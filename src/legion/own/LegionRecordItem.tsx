@@ -20,7 +20,15 @@ export class LegionRecordItem extends Component {
 
 export const legionRecordItemPrefab = prefab(LegionRecordItem, (item) => (
   <node left={0} right={0} height={52}>
-    <RichBody ref={(text) => (item.sentence = text)} size={20} lineHeight={1.15} tone="soft" align="left" left={0} right={112} />
+    <RichBody
+      ref={(text) => (item.sentence = text)}
+      size={20}
+      lineHeight={1.15}
+      tone="soft"
+      align="left"
+      left={0}
+      right={112}
+    />
     <Caption ref={(label) => (item.age = label)} right={12} />
     <Divider left={0} right={0} bottom={0} opacity={90} />
   </node>

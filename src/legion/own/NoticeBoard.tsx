@@ -5,6 +5,7 @@ import { LegionAuthType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption, showTip } from '@/runtime/text';
 import { grid, Heading, palette, Plate, SignButton, Well } from '@/ui/kit';
+import { UIText } from '@/ui/UIText';
 
 /** The legion's notice, which is edited in its place. */
 export class NoticeBoard extends Component {
@@ -19,7 +20,7 @@ export class NoticeBoard extends Component {
 
   onBtnEventChange(): void {
     if (ModelMgr.LegionModel.getMyAuthByType(LegionAuthType.NOTICE)) this.box.focus();
-    else showTip(LegionText.NoAuthority);
+    else showTip(UIText.NoAuthority);
   }
 
   onEditing(isEditing: boolean): void {

@@ -10,9 +10,9 @@ export const OFFER_SPAN = DAY;
 
 /** What a member's deeds bring the legion, and how much they count as his activity. */
 export const MERITS = {
-  joining: { exp: 2000, activity: 0 },
-  dailyLogin: { exp: 1000, activity: 10 },
-  firstClear: { exp: 500, activity: 5 },
+  joining: { exp: 2000 },
+  dailyLogin: { exp: 1000, activity: 100 },
+  firstClear: { exp: 500, activity: 20 },
 };
 
 /** How many may hold a position that is given by appointment. */

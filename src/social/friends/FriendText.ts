@@ -5,21 +5,10 @@ export enum FriendText {
   Barred = 580690,
   /** {0} players. */
   Found = 580695,
-  /** {0} the name. */
-  AskRemove = 580700,
-  AskBar = 580701,
-  Online = 580703,
   Offline = 580704,
   NoMessages = 580705,
   NoRequests = 580706,
   RequestSent = 580760,
-
-  PrivateChat = 580490,
-  InviteToLegion = 580491,
-  AskFriendship = 580492,
-  RemoveFriend = 580493,
-  Bar = 580494,
-  Unbar = 580495,
 
   Title = 9771001,
   AddFriend = 9771002,

@@ -1,4 +1,3 @@
-import type { LegionDetailData } from '@/legion/messages';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -6,12 +5,6 @@ import { onEvent } from '@/runtime/wiring';
 import { UIManager } from '@/ui/UIManager';
 import type { LegionWarInfo } from '@/war/messages';
 import { WarListPanel } from './WarListPanel';
-
-declare module '@/runtime/config/PanelArgs' {
-  interface PanelArgs {
-    [UIPanelType.LegionDetailPanel]: LegionDetailData;
-  }
-}
 
 /** The wars over lodes and cores. */
 export class LegionWarPanel extends WarListPanel<LegionWarInfo> {

@@ -9,7 +9,15 @@ import { UIText } from '@/ui/UIText';
 
 export default prefab(BadgeListPanel, (panel) => (
   <HoverFrame width={640} height={448} title={caption(LegionText.Badges)} onClose={() => panel.close()}>
-    <PlainList ref={(list) => (panel.list = list)} row={badgeListItemPrefab} direction="grid" gap={14} left={grid.padding} right={grid.padding} top={100} />
+    <PlainList
+      ref={(list) => (panel.list = list)}
+      row={badgeListItemPrefab}
+      direction="grid"
+      gap={14}
+      left={grid.padding}
+      right={grid.padding}
+      top={100}
+    />
     <KeyLine>
       <PrimaryButton text={caption(UIText.Ok)} onClick={() => panel.onBtnEventConfirm()} />
     </KeyLine>

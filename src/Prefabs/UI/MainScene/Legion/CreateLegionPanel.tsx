@@ -19,7 +19,12 @@ export default prefab(CreateLegionPanel, (panel) => (
       </Field>
     </SettingsFormView>
     <KeyLine>
-      <PrimaryButton ref={(key) => (panel.createKey = key)} name="BtnCreate" text={caption(LegionText.Found)} onClick={() => panel.onBtnEventCreate()} />
+      <PrimaryButton
+        ref={(key) => (panel.createKey = key)}
+        name="BtnCreate"
+        text={caption(LegionText.Found)}
+        onClick={() => panel.onBtnEventCreate()}
+      />
     </KeyLine>
   </HoverFrame>
 ));

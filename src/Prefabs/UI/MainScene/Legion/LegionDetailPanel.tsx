@@ -6,7 +6,12 @@ import { caption } from '@/runtime/text';
 import { Body, Caption, Column, grid, HoverFrame, Paragraph, RichBody, Row, Well } from '@/ui/kit';
 
 export default prefab(LegionDetailPanel, (panel) => (
-  <HoverFrame ref={(box) => (panel.CutscenesNode = box)} veilRef={(veil) => (panel.TouchLayer = veil)} width={640} height={608}>
+  <HoverFrame
+    ref={(box) => (panel.CutscenesNode = box)}
+    veilRef={(veil) => (panel.TouchLayer = veil)}
+    width={640}
+    height={608}
+  >
     <node left={0} right={0} top={16} height={268}>
       <Column>
         <Badge ref={(badge) => (panel.badge = badge)} size={136} />

@@ -40,18 +40,32 @@ export default prefab(LegionPanel, (panel) => (
   <FullFrame
     picture={ROOM}
     title={caption(UIText.Legion)}
-    besideTitle={<HelpButtonView jumpId={1001} />}
+    besideTitle={<HelpButtonView jumpId={9790001} />}
     head={<ResourceBar screen="LegionPanel" />}
     onBack={() => panel.close()}
   >
-    <Tabs ref={(tabs) => (panel.tabs = tabs)} side left={0} top={0} onSelect={(index) => panel.switchTab(LegionPanelTabType.Legion + index)}>
+    <Tabs
+      ref={(tabs) => (panel.tabs = tabs)}
+      side
+      left={0}
+      top={0}
+      onSelect={(index) => panel.switchTab(LegionPanelTabType.Legion + index)}
+    >
       <SideTab text={caption(LegionText.AllLegions)} />
       <SideTab text={caption(LegionText.Applications)} />
-      <SideTab ref={(tab) => (panel.invitePoint = tab.redPoint)} name="TabInvitations" text={caption(LegionText.Invitations)} />
+      <SideTab
+        ref={(tab) => (panel.invitePoint = tab.redPoint)}
+        name="TabInvitations"
+        text={caption(LegionText.Invitations)}
+      />
     </Tabs>
     <node left={BESIDE_TABS} right={0} top={0} bottom={ABOVE_KEYS}>
       <ScrollList ref={(list) => (panel.list = list)} name="Legions" row={legionListItemPrefab} space={2} fill />
-      <EmptyHint ref={(hint) => (panel.emptyHint = hint)} labelRef={(label) => (panel.emptyText = label)} active={false} />
+      <EmptyHint
+        ref={(hint) => (panel.emptyHint = hint)}
+        labelRef={(label) => (panel.emptyText = label)}
+        active={false}
+      />
     </node>
     <node left={BESIDE_TABS} right={0} bottom={0} height={grid.keyHeight}>
       <BottomPart panel={panel} />

@@ -1,6 +1,12 @@
 import { prefab } from '@/engine';
 import { LegionText } from '@/legion/LegionText';
-import { authorityItemPrefab, columnOf, LegionAuthorityPanel, POSITIONS, TABLE_WIDTH } from '@/legion/members/LegionAuthorityPanel';
+import {
+  authorityItemPrefab,
+  columnOf,
+  LegionAuthorityPanel,
+  POSITIONS,
+  TABLE_WIDTH,
+} from '@/legion/members/LegionAuthorityPanel';
 import { PositionTagView } from '@/legion/members/PositionTag';
 import { caption } from '@/runtime/text';
 import { Caption, HoverFrame } from '@/ui/kit';

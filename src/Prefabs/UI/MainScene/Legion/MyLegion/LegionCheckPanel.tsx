@@ -8,11 +8,20 @@ import { caption } from '@/runtime/text';
 import { EmptyHint, grid, HoverFrame, KeyLine, PrimaryButton, QuietButton } from '@/ui/kit';
 import { ScrollList } from '@/ui/list';
 
-const answerAll = (processType: LegionProcessType) => () => ModelMgr.LegionModel.onReqMsgLegionProcessAllApply(processType);
+const answerAll = (processType: LegionProcessType) => () =>
+  ModelMgr.LegionModel.onReqMsgLegionProcessAllApply(processType);
 
 export default prefab(LegionCheckPanel, (panel) => (
   <HoverFrame width={960} height={624} title={caption(LegionText.ReviewTitle)} onClose={() => panel.close()}>
-    <ScrollList ref={(list) => (panel.list = list)} row={legionCheckItemPrefab} space={2} left={grid.padding} right={grid.padding} top={88} bottom={112} />
+    <ScrollList
+      ref={(list) => (panel.list = list)}
+      row={legionCheckItemPrefab}
+      space={2}
+      left={grid.padding}
+      right={grid.padding}
+      top={88}
+      bottom={112}
+    />
     <EmptyHint ref={(hint) => (panel.emptyHint = hint)} text={caption(LegionText.NoApplicants)} />
     <KeyLine>
       <QuietButton text={caption(LegionText.RefuseAll)} onClick={answerAll(LegionProcessType.REFUSE)} />

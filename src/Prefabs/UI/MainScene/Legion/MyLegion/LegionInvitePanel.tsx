@@ -18,7 +18,15 @@ export default prefab(LegionInvitePanel, (panel) => (
       onSearch={(text) => ModelMgr.LegionModel.onReqMsgLegionActorSearchh(text)}
       onClean={() => panel.showFound(null)}
     />
-    <ScrollList ref={(list) => (panel.list = list)} row={legionInviteItemPrefab} space={2} left={grid.padding} right={grid.padding} top={168} bottom={grid.margin} />
+    <ScrollList
+      ref={(list) => (panel.list = list)}
+      row={legionInviteItemPrefab}
+      space={2}
+      left={grid.padding}
+      right={grid.padding}
+      top={168}
+      bottom={grid.margin}
+    />
     <EmptyHint ref={(hint) => (panel.emptyHint = hint)} text={caption(LegionText.NobodyFound)} y={-64} active={false} />
   </HoverFrame>
 ));

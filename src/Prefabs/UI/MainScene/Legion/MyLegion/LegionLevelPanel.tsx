@@ -5,7 +5,21 @@ import { LegionLevelPanel } from '@/legion/own/LegionLevelPanel';
 import { Badge } from '@/legion/parts';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
-import { Body, Caption, grid, Heading, HoverFrame, KeyLine, Lead, PrimaryButton, Row, Sign, SignButton, Value, Well } from '@/ui/kit';
+import {
+  Body,
+  Caption,
+  grid,
+  Heading,
+  HoverFrame,
+  KeyLine,
+  Lead,
+  PrimaryButton,
+  Row,
+  Sign,
+  SignButton,
+  Value,
+  Well,
+} from '@/ui/kit';
 import { PlainList } from '@/ui/list';
 import { UIManager } from '@/ui/UIManager';
 
@@ -26,7 +40,14 @@ const notePrefab = prefab(UpgradeNote, (note) => (
 
 export default prefab(LegionLevelPanel, (panel) => (
   <HoverFrame width={640} height={560} title={caption(LegionText.LevelTitle)} onClose={() => panel.close()}>
-    <SignButton name="BtnHelp" sign="help" tone="soft" left={160} top={12} onClick={() => UIManager.showHelpHoverPanel(LegionText.AboutLevels)} />
+    <SignButton
+      name="BtnHelp"
+      sign="help"
+      tone="soft"
+      left={160}
+      top={12}
+      onClick={() => UIManager.showHelpHoverPanel(LegionText.AboutLevels)}
+    />
     <Badge ref={(badge) => (panel.badge = badge)} size={120} left={grid.padding} top={96} />
     <Row left={176} top={100} gap={4}>
       <Caption text={caption(LegionText.Level)} />
@@ -35,11 +56,23 @@ export default prefab(LegionLevelPanel, (panel) => (
     <ExpBarView ref={(bar) => (panel.exp = bar)} left={176} right={grid.padding} top={156} />
     <Well left={grid.padding} right={grid.padding} top={240} bottom={120}>
       <Heading ref={(label) => (panel.heading = label)} left={20} top={18} />
-      <PlainList ref={(list) => (panel.notes = list)} name="Notes" row={notePrefab} align="start" gap={12} left={20} top={68} />
+      <PlainList
+        ref={(list) => (panel.notes = list)}
+        name="Notes"
+        row={notePrefab}
+        align="start"
+        gap={12}
+        left={20}
+        top={68}
+      />
       <Lead ref={(label) => (panel.topPart = label.node)} text={caption(LegionText.AtTheTop)} tone="warm" y={-20} />
     </Well>
     <KeyLine>
-      <PrimaryButton ref={(key) => (panel.levelUpKey = key.node)} text={caption(LegionText.LevelUp)} onClick={() => ModelMgr.LegionModel.onReqMsgLegionLevelUp()} />
+      <PrimaryButton
+        ref={(key) => (panel.levelUpKey = key.node)}
+        text={caption(LegionText.LevelUp)}
+        onClick={() => ModelMgr.LegionModel.onReqMsgLegionLevelUp()}
+      />
     </KeyLine>
   </HoverFrame>
 ));

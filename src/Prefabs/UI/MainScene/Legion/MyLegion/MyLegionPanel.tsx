@@ -18,15 +18,25 @@ export default prefab(MyLegionPanel, (panel) => {
     <FullFrame
       picture={ROOM}
       title={caption(UIText.Legion)}
-      besideTitle={<HelpButtonView jumpId={1002} />}
+      besideTitle={<HelpButtonView jumpId={9790002} />}
       head={<LegionTopBar />}
       overlay={overlay}
       onBack={() => panel.close()}
     >
-      <Tabs ref={(tabs) => (panel.tabs = tabs)} side left={0} top={0} onSelect={(index) => panel.switchTab(MyLegionPanelTabType.Info + index)}>
+      <Tabs
+        ref={(tabs) => (panel.tabs = tabs)}
+        side
+        left={0}
+        top={0}
+        onSelect={(index) => panel.switchTab(MyLegionPanelTabType.Info + index)}
+      >
         <SideTab text={caption(LegionText.InfoTab)} />
         <SideTab name="TabMembers" text={caption(LegionText.MembersTab)} />
-        <SideTab ref={(tab) => (panel.managePoint = tab.redPoint)} name="TabManage" text={caption(LegionText.ManageTab)} />
+        <SideTab
+          ref={(tab) => (panel.managePoint = tab.redPoint)}
+          name="TabManage"
+          text={caption(LegionText.ManageTab)}
+        />
       </Tabs>
       <node ref={(box) => (panel.pageBox = box)} fill left={BESIDE_TABS}>
         <InfoTabView ref={(page) => panel.pages.push(page)} />
