@@ -43,12 +43,15 @@ function startCampWar(step: Step, dice: Dice): void {
   openWar(step, { kind: CAMP_WAR, itemId: post.id, founderUid: founder.uid, at: step.now - ago });
 }
 
-/** For the richest lode that it may attack and that is at peace. */
+/** For the richest lode that it may attack and that is at peace. The poorest are left to legions with people in them. */
 function declareLodeWar(step: Step, legion: Legion): void {
   const wars = allWars(step, LEGION_WAR);
   if (wars.some(({ sides }) => sides[BattleCamp.LEFT].legionId === legion.legionId)) return;
+  const leastLevel = peopleIn(legion).length > 0 ? 1 : 2;
   const isFairGame = ({ id, legionId, since }: MapItem) =>
-    !wars.some(({ itemId }) => itemId === id) && (legionId === 0 || step.now >= since + TRUCE);
+    rowOfItem(step, id).level >= leastLevel &&
+    !wars.some(({ itemId }) => itemId === id) &&
+    (legionId === 0 || step.now >= since + TRUCE);
   const [lode] = mapItems(step, MapItemType.MAP_LODE)
     .filter((item) => isFairGame(item) && !objectionTo(step, legion, item.id))
     .sort((a, b) => rowOfItem(step, b.id).level - rowOfItem(step, a.id).level);

@@ -2,6 +2,7 @@ import { CampWarType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { onEvent } from '@/runtime/wiring';
+import { itemIdOf } from '@/war/warInfo';
 import type { PostWarEntry } from './PostWarListItem';
 import { WarListPanel } from './WarListPanel';
 
@@ -12,7 +13,13 @@ export abstract class CampWarListPanel<Argument = undefined> extends WarListPane
   protected abstract readonly postId: number;
 
   protected readonly answer = onEvent(CustomEvents.PostWarGetWarList, (wars) =>
-    this.showWars(wars.map((ServerData) => ({ ServerData, ShowLink: this.postId === ALL_POSTS }))),
+    this.showWars(
+      wars.map((war) => ({
+        ServerData: war,
+        ShowLink: this.postId === ALL_POSTS,
+        warCount: wars.filter((other) => itemIdOf(other) === itemIdOf(war)).length,
+      })),
+    ),
   );
 
   protected readonly outdatedBy = [

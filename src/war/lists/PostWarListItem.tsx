@@ -1,5 +1,4 @@
 import { prefab } from '@/engine';
-import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { CampWarInfo } from '@/war/messages';
 import { termsOf } from '@/war/rules/terms';
@@ -10,20 +9,21 @@ import { WarRow, WarRowFrame } from './WarRow';
 export interface PostWarEntry {
   ServerData: CampWarInfo;
   ShowLink: boolean;
+  /** The wars for its post. The map's own count is old while the map is not shown. */
+  warCount: number;
 }
 
-function linkTo(postId: number): string {
+function linkTo(postId: number, warCount: number): string {
   const post = ResTableMgr.tables.mapPostsCfg[postId];
-  const wars = ModelMgr.WorldModel.getMapItemDataByID(postId)?.ServerData.campWars.length ?? 0;
-  return post ? `${placeTitle(post)}（${wars}/${post.battleNum}）` : '';
+  return post ? `${placeTitle(post)}（${warCount}/${post.battleNum}）` : '';
 }
 
 export class PostWarListItem extends WarRow {
   attacker!: BelligerentsItem;
   defender!: BelligerentsItem;
 
-  setData({ ServerData: war, ShowLink }: PostWarEntry, index: number): void {
-    const link = ShowLink ? linkTo(war.typeValue.ligaturesId) : '';
+  setData({ ServerData: war, ShowLink, warCount }: PostWarEntry, index: number): void {
+    const link = ShowLink ? linkTo(war.typeValue.ligaturesId, warCount) : '';
     this.showWar(war, index, termsOf(ResTableMgr.tables, war.battleWarType), link);
     const shared = { WarID: war.campWarId, IsReady: isReady(war) };
     this.attacker.load({ ...shared, WarMemberInfo: war.atkMemberInfo });

@@ -1,7 +1,7 @@
 import { prefab, Sprite } from '@/engine';
 import { caption } from '@/runtime/text';
-import { Body, DialogTitle, grid, HoverFrame, PrimaryButton, Row, SignButton } from '@/ui/kit';
-import { UIManager } from '@/ui/UIManager';
+import { AboutButton } from '@/ui/AboutButton';
+import { Body, DialogTitle, grid, HoverFrame, PrimaryButton, Row } from '@/ui/kit';
 import { OccupyPostPanel } from '@/war/lists/OccupyPostPanel';
 import { postWarListItemPrefab } from '@/war/lists/PostWarListItem';
 import { WarTable } from '@/war/lists/WarListPanel';
@@ -12,13 +12,8 @@ export default prefab(OccupyPostPanel, (panel) => (
     <Row left={grid.padding} top={12} height={64}>
       <Sprite ref={(sprite) => (panel.campIcon = sprite)} width={48} height={48} fit="contain" />
       <DialogTitle ref={(label) => (panel.title = label)} />
-      <SignButton
-        name="BtnHelp"
-        sign="help"
-        tone="soft"
-        onClick={() => UIManager.showHelpHoverPanel(WarText.AboutCampWars)}
-      />
     </Row>
+    <AboutButton text={WarText.AboutCampWars} />
     <WarTable panel={panel} row={postWarListItemPrefab} emptyText={WarText.NoCampWars} bottom={112} />
     <Body ref={(label) => (panel.count = label)} tone="soft" left={grid.padding} bottom={46} />
     <PrimaryButton

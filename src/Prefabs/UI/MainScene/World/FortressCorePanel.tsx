@@ -1,5 +1,6 @@
 import { prefab, ProgressBar, Sprite } from '@/engine';
 import { caption } from '@/runtime/text';
+import { AboutButton } from '@/ui/AboutButton';
 import { PriceLineView } from '@/ui/goods';
 import {
   Body,
@@ -19,7 +20,6 @@ import {
   Well,
 } from '@/ui/kit';
 import { PlainList } from '@/ui/list';
-import { AboutButton } from '@/world/AboutButton';
 import { fortressCoreAttackItemPrefab } from '@/world/core/FortressCoreAttackItem';
 import { FortressCorePanel } from '@/world/core/FortressCorePanel';
 import { WorldText } from '@/world/WorldText';

@@ -14,9 +14,9 @@ import {
   TimeLeft,
   Well,
 } from '@/ui/kit';
+import { AboutButton } from '@/ui/AboutButton';
 import { ScrollList } from '@/ui/list';
 import { CountdownComponent } from '@/ui/time';
-import { AboutButton } from '@/world/AboutButton';
 import { LodeDetailPanel } from '@/world/lode/LodeDetailPanel';
 import { occupyLodeListItemPrefab } from '@/world/lode/OccupyLodeListItem';
 import { WorldText } from '@/world/WorldText';

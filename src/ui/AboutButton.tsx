@@ -1,9 +1,8 @@
-import { SignButton } from '@/ui/kit';
-import { UIManager } from '@/ui/UIManager';
-import type { WorldText } from './WorldText';
+import { SignButton } from './kit';
+import { UIManager } from './UIManager';
 
 /** Beside a hover panel's close button: opens the sheet that tells its rules. */
-export const AboutButton = ({ text }: { text: WorldText }) => (
+export const AboutButton = ({ text }: { text: number }) => (
   <SignButton
     name="BtnHelp"
     sign="help"

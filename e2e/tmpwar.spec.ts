@@ -1,0 +1,41 @@
+import { fieldCrew } from '@testing/fieldCrew';
+import { RANK_5, READY, VETERAN } from '@testing/wars';
+import { test } from './support/test';
+for (const [tag, viewport] of [['a', { width: 960, height: 720 }], ['b', { width: 1200, height: 540 }]] as const)
+test('tmp'+tag, async ({ game, server }) => {
+  test.setTimeout(200000);
+  await game.page.setViewportSize(viewport);
+  const { uid } = await game.remember(server, { name: 'WWWWWWWWWWWW', commands: [...VETERAN, RANK_5, 'legion found'] });
+  server.withPlayer(uid, fieldCrew);
+  await game.start();
+  await game.logIn();
+  await game.tap('世界地图');
+  await game.tap(/^断桅哨站/);
+  await game.tap('占领');
+  await game.tap('发起战争');
+  await game.tap(['CommonDialogBox', '确认']);
+  await game.see('已加入');
+  await game.skip(3);
+  await game.shot('t-post'+tag);
+  if (tag==='a') { await game.tap('BtnHelp'); await game.shot('t-help'); await game.tap(['CommonDialogBox','BtnClose']); }
+  await game.tap(['OccupyPostPanel', 'BtnClose']);
+  server.switches.turnClock(12*60000);
+  await game.tap('返回');
+  await game.tap('点击进入战场');
+  await game.see('troopNode');
+  await game.shot('t-room'+tag);
+  if (tag==='b') return;
+  server.switches.turnClock(READY);
+  await game.see('BattleUITeam');
+  await game.skip(5);
+  await game.shot('t-battle');
+  await game.tap('跳过');
+  await game.see('MutilSettlePanel');
+  await game.skip(2);
+  await game.tap(['MutilSettlePanel', '返回']);
+  await game.skip(2);
+  await game.shot('t-after');
+  await game.tap('邮件');
+  await game.skip(2);
+  await game.shot('t-mail');
+});
