@@ -1,4 +1,4 @@
-import { readFileSync, statSync } from 'node:fs';
+import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import type { InspectableCanvas, TiledMapAsset } from '@/engine';
 import { BattleWarType, MapCampType } from '@/runtime/config/CommonEnum';
@@ -116,6 +116,17 @@ async function openAndCloseRoster({ game }: Phone): Promise<void> {
   await game.tap([ROSTER.panel, ROSTER.back]);
 }
 
+const worldSize: Scene = {
+  name: 'size: the world map',
+  async run() {
+    const files = readdirSync(DIST, { recursive: true, encoding: 'utf8' }).filter((file) =>
+      /world.*\.(webp|json)$/i.test(file),
+    );
+    const bytes = files.reduce((sum, file) => sum + statSync(join(DIST, file)).size, 0);
+    return [{ measure: this.name, unit: 'KB', ours: bytes / 1000, aim: { most: 4000 } }];
+  },
+};
+
 const chapterSize: Scene = {
   name: 'size: the largest chapter',
   async run() {
@@ -230,6 +241,7 @@ export const SCENES: Scene[] = [
   }),
   frames('the reveal of a hero', road([promotionTo(3)], 'BtnRecruit', '军衔招募', '免费招募'), { most: 4 }),
   frames('a chapter change', road(['road 117'], 'BtnDungeonPanel'), { taps: ['BtnLast', 'BtnNext'], most: 8 }),
+  frames('dragging the world map', road(['level 30'], 'BtnWorld'), { drag: 'WorldMap', across: true, most: 4 }),
   frames('a battle of 18 × 13 figures', crowdedBattle, { most: 2 }),
   frames('a team battle of 20 members a side', crowdedTeamBattle, { most: 8 }),
   frames('the eve of a war, 50 armies', inCrowdedWarRoom, { most: 8 }),
@@ -239,4 +251,5 @@ export const SCENES: Scene[] = [
 
   pictures,
   chapterSize,
+  worldSize,
 ];

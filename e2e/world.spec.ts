@@ -22,7 +22,7 @@ test('over the map from home to a mark and back, and a post is won', async ({ ga
   });
 
   await test.step('a lode is looked at and marked', async () => {
-    await game.tap('拾荒矿带Lv.1');
+    await game.tap('MapItem201');
     await game.tap(['SelectedUI', '标记']);
     await game.see('SelectedIcon');
     await game.shot('world-lode');
@@ -49,7 +49,9 @@ test('over the map from home to a mark and back, and a post is won', async ({ ga
   });
 
   await test.step("the player joins the others' war for a post", async () => {
-    await game.tap('断桅哨站Lv.1');
+    await game.drag('WorldMap', { x: -0.3, y: -0.1 });
+    await game.skip(3);
+    await game.tap('MapItem300');
     await game.see(['SelectedUI', '虫族']);
     await game.shot('world-post');
     await game.tap('占领');
@@ -62,7 +64,8 @@ test('over the map from home to a mark and back, and a post is won', async ({ ga
     await game.skip(2);
     await game.tap(['MutilSettlePanel', '返回']);
     await game.tap(['OccupyPostPanel', 'BtnClose']);
-    await game.tap('断桅哨站Lv.1');
+    await game.tap('MapItem300');
+    await game.see(['SelectedUI', '人类联军']);
     await game.shot('world-post-won');
   });
 });

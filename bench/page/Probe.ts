@@ -8,6 +8,8 @@ type Engine = NonNullable<InspectableCanvas['engine']>;
 /** What the player does in every round of frames: pulls a list up or down, or taps these keys in turn. */
 export interface Play {
   drag?: string;
+  /** Sideways instead. */
+  across?: boolean;
   taps?: string[];
 }
 
@@ -79,7 +81,7 @@ export class Probe {
   }
 
   /** The script time of every frame, round by round. */
-  async frames(rounds: number, { drag, taps = [] }: Play): Promise<FrameCost[][]> {
+  async frames(rounds: number, { drag, across, taps = [] }: Play): Promise<FrameCost[][]> {
     const { touches } = this.engine;
     const finger = drag ? this.centreOf(drag) : undefined;
     if (finger) touches.start(FINGER, { ...finger });
@@ -92,7 +94,7 @@ export class Probe {
         const ours = await this.ourFrame(() => {
           if (target && frame === 0) this.tap(target);
           if (!finger) return;
-          finger.y += round % 2 === 0 ? DRAG_A_FRAME : -DRAG_A_FRAME;
+          finger[across ? 'x' : 'y'] += (round % 2 === 0 ? 1 : -1) * (across ? -DRAG_A_FRAME : DRAG_A_FRAME);
           touches.move(FINGER, { ...finger });
         });
         pairs.push({ ...ours, bare: await this.twinFrame() });

@@ -54,4 +54,5 @@ export enum WorldText {
   NoLodeWars = 9813002,
   Fortress = 9813003,
   WholeIn = 9813004,
+  WhoAttacks = 9813005,
 }

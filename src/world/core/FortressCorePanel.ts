@@ -37,8 +37,8 @@ declare module '@/runtime/config/PanelArgs' {
 }
 
 const CONDITIONS = {
-  intact: { ground: 'heping', shadow: '#e8ffe4', color: '#155b17' },
-  broken: { ground: 'zhanzheng', shadow: '#bc1515', color: '#ffffff' },
+  intact: { ground: 'heping', shadow: '#e8ffe4' },
+  broken: { ground: 'zhanzheng', shadow: '#bc1515' },
 };
 
 const WORDS = {
@@ -143,14 +143,13 @@ export class FortressCorePanel extends UIPanelBase<FortressDetailInfo> {
   private drawCore(): void {
     const { affiliationType, normal, durability, maxDurability } = this.info;
     const condition = normal ? 'intact' : 'broken';
-    const { ground, shadow, color } = CONDITIONS[condition];
+    const { ground, shadow } = CONDITIONS[condition];
     const words = affiliationType === MapAffiliationType.MONSTER ? WORDS.insects : WORDS.humans;
     const bar = normal ? `zhengchang_0${durability < maxDurability ? 1 : 2}` : 'pohuai_01';
     this.coreGround.picture = `Atlas/BigTextures/BigTexture_Fortress_${ground}_di`;
     this.coreName.text = caption(words.name);
     this.coreState.text = caption(words[condition]);
-    this.coreState.color = color;
-    this.coreState.outline = { color: shadow, width: 2 };
+    this.coreState.outline = { color: shadow, width: 0.5 };
     this.durability.text = trustMarkup(
       `${richCaption(WorldText.CoreDurability)}  ${colored(durability, '#dfdfdf')}/${maxDurability}`,
     );

@@ -12,6 +12,7 @@ import { popIn, type Key } from '@/ui/kit';
 import type { CountdownComponent } from '@/ui/time';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
+import { stateLook } from '@/ui/world/fortressLook';
 import { drawTimeLeft } from '@/world/drawTimeLeft';
 import { EnumPanelType } from '@/world/lode/LodeDetailPanel';
 import type { MapItemInfo } from '@/world/messages';
@@ -37,6 +38,7 @@ export class SelectedUI extends Component {
   SelectedIcon!: Node;
   StatePart!: Node;
   ImgState!: Sprite;
+  stateName!: Label;
   LabState!: Label;
   stateCountdown!: CountdownComponent;
   ResourcesPart!: Node;
@@ -132,7 +134,8 @@ export class SelectedUI extends Component {
     if (!look) return;
     this.StatePart.active = true;
     this.ImgState.frame = `WorldMap/WorldMap_icon_${look.icon}`;
-    this.LabState.color = look.color;
+    this.stateName.text = caption(stateLook(state)?.text, '').trim();
+    this.stateName.color = this.LabState.color = look.color;
     drawTimeLeft(this.LabState, this.stateCountdown, stateEndTime);
   }
 

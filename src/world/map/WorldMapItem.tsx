@@ -42,6 +42,7 @@ export class WorldMapItem extends Component {
     const isOpen = ModelMgr.WorldModel.checkMapItemUnlock(Config.id);
     const { x, y } = placeOf(Config);
     this.itemId = Config.id;
+    this.node.name = `MapItem${Config.id}`;
     this.node.setPosition(x, y);
     this.node.opacity = isOpen ? 255 : LOCKED_OPACITY;
     this.button.interactable = isOpen;

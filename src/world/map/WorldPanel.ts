@@ -7,15 +7,17 @@ import { WorldView } from '@/ui/home/HomePlaces';
 import { ItemPool } from '@/ui/list/ItemPool';
 import { ITEM_NEWS } from '@/world/WorldModel';
 import { WorldText } from '@/world/WorldText';
+import type { NearDust } from './NearDust';
 import { placeOf } from './placeOf';
 import type { SelectedUI } from './SelectedUI';
 import { worldMapItemPrefab, type WorldMapItem } from './WorldMapItem';
 
-export const POOL_SIZE = 25;
+const POOL_SIZE = 25;
 const OFFSETS = { marker: { x: 0, y: -25 }, popup: { x: 0, y: 45 }, flag: { x: 0, y: 70 } };
 const JUMP_SECONDS = 0.1;
+const STEP_IN_SECONDS = 0.16;
 /** How far a selected item keeps from the screen's edges, so that its popup stays clear of the home screen's parts. */
-const ROOM = { side: 400, top: 370, bottom: 250 };
+const ROOM = { side: 400, top: 380, bottom: 280 };
 
 const REDRAWN_BY = [
   CustomEvents.WorldGetMapInfo,
@@ -28,8 +30,7 @@ const overlap = (a: Rect, b: Rect) =>
   a.x <= b.x + b.width && b.x <= a.x + a.width && a.y <= b.y + b.height && b.y <= a.y + a.height;
 
 function standAt(node: Node, place: Point | undefined, offset: Point): void {
-  const { x, y } = shifted(place ?? node.position, offset);
-  if (place) node.setPosition(x, y);
+  if (place) node.setPosition(place.x + offset.x, place.y + offset.y);
   node.active = place !== undefined;
 }
 
@@ -41,6 +42,7 @@ export class WorldPanel extends WorldView {
   baseMarker!: Node;
   baseFlag!: Node;
   popup!: SelectedUI;
+  dust!: NearDust;
   FirstEntry = true;
 
   private readonly pool = new ItemPool<WorldMapItem>();
@@ -50,6 +52,7 @@ export class WorldPanel extends WorldView {
 
   protected override onLoad(): void {
     this.pool.init({ Size: POOL_SIZE, ItemPrefab: worldMapItemPrefab, ItemParent: this.itemLayer });
+    this.scrollView.node.on('resize', () => this.follow());
     whileEnabled(
       this,
       onEvent(CustomEvents.SelectedWorldMapItem, (id) => this.select(id)),
@@ -77,7 +80,7 @@ export class WorldPanel extends WorldView {
     if (place) this.scrollView.glideTo(this.offsetAround(place), JUMP_SECONDS);
   }
 
-  /** The view has moved. */
+  /** The view has moved or changed its size. */
   follow(): void {
     if (this.isRunning) this.showItemsInView();
   }
@@ -116,6 +119,7 @@ export class WorldPanel extends WorldView {
     const base = this.pool.GetOutsideList().find((node) => node.itemId === myId)?.node.position;
     standAt(this.baseMarker, base, OFFSETS.marker);
     standAt(this.baseFlag, base, OFFSETS.flag);
+    this.dust.follow(this.scrollView.offset);
     this.deselect();
   }
 
@@ -141,13 +145,13 @@ export class WorldPanel extends WorldView {
       y: clamp(y, ROOM.bottom, view.height - ROOM.top) - y,
     };
     const show = () => {
-      this.deselect();
       standAt(this.selectionMarker, place, OFFSETS.marker);
       standAt(this.popup.node, place, OFFSETS.popup);
       this.popup.load(id);
     };
-    if (way.x === 0 && way.y === 0) show();
-    else this.scrollView.glideTo(shifted(this.scrollView.offset, way), JUMP_SECONDS, show);
+    this.deselect();
+    if (Math.hypot(way.x, way.y) < 1) show();
+    else this.scrollView.glideTo(shifted(this.scrollView.offset, way), STEP_IN_SECONDS, show);
   }
 
   private placeOf(id: number): Point | undefined {

@@ -39,7 +39,7 @@ function Fact({ title, titleRef, children, ...props }: BoxProps & { title?: Worl
 }
 
 const Facts = ({ popup }: { popup: SelectedUI }) => (
-  <Column name="Facts" anchorY={0} y={56} align="start" gap={2} paddingX={20} paddingY={12}>
+  <Column name="Facts" anchorY={0} y={84} align="start" gap={2} paddingX={20} paddingY={12}>
     <Plate fill with={component(TouchArea)} />
     <Fact title={WorldText.Owner}>
       <RichBody ref={(text) => (popup.RTOwner = text)} />
@@ -47,7 +47,8 @@ const Facts = ({ popup }: { popup: SelectedUI }) => (
     </Fact>
     <Fact ref={(part) => (popup.StatePart = part)} title={WorldText.State}>
       <Sprite ref={(icon) => (popup.ImgState = icon)} width={26} height={26} />
-      <TimeLeft ref={(label) => (popup.LabState = label)} width={150} align="left" />
+      <Body ref={(label) => (popup.stateName = label)} />
+      <TimeLeft ref={(label) => (popup.LabState = label)} width={112} align="left" />
     </Fact>
     <Fact ref={(part) => (popup.ResourcesPart = part)} titleRef={(label) => (popup.LabYieldTitle = label)}>
       <Body ref={(label) => (popup.LabYield = label)} tone="light" bold />

@@ -1,6 +1,7 @@
 import { prefab, ScrollView, TouchArea } from '@/engine';
 import { SheetEffect } from '@/ui/kit';
 import { WorldGround } from '@/ui/world/WorldGround';
+import { NearDust } from '@/world/map/NearDust';
 import { SelectedView } from '@/world/map/selectedUILayout';
 import { WorldAreaViewCtrl } from '@/world/map/WorldAreaViewCtrl';
 import { WorldMapMaskLayer } from '@/world/map/WorldMapMaskLayer';
@@ -37,6 +38,7 @@ export default prefab(WorldPanel, (panel) => {
           <SelectedView ref={(popup) => (panel.popup = popup)} name="SelectedUI" active={false} />
         </WorldGround>
       </ScrollView>
+      <NearDust ref={(dust) => (panel.dust = dust)} fill />
     </node>
   );
 });

@@ -48,7 +48,7 @@ function Core({ panel }: { panel: FortressCorePanel }) {
     <Sprite ref={(ground) => (panel.coreGround = ground)} {...RIGHT_PART} top={88} height={116}>
       <Row left={20} top={12} gap={16}>
         <Heading ref={(label) => (panel.coreName = label)} />
-        <Body ref={(label) => (panel.coreState = label)} bold />
+        <Body ref={(label) => (panel.coreState = label)} />
       </Row>
       <RichBody ref={(text) => (panel.durability = text)} tone="soft" left={20} top={54} />
       <TimeLeft ref={(label) => (panel.refreshTime = label)} right={20} top={54} />
@@ -75,6 +75,7 @@ export default prefab(FortressCorePanel, (panel) => (
       <PlainList ref={(list) => (panel.wars = list)} row={fortressCoreAttackItemPrefab} gap={2} top={44} />
       <EmptyHint ref={(hint) => (panel.noWars = hint)} text={caption(WorldText.NoCoreWars)} />
     </Well>
+    <Caption text={caption(WorldText.WhoAttacks)} left={grid.padding} bottom={grid.margin} height={grid.keyHeight} />
     <Row ref={(part) => (panel.attackPart = part)} right={grid.padding} bottom={grid.margin} gap={24}>
       <PriceLineView ref={(line) => (panel.cost = line)} />
       <PrimaryButton

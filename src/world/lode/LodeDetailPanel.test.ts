@@ -1,0 +1,58 @@
+import { expect, it } from 'vitest';
+import { BattleWarType } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { openWar } from '@server/features/war/course';
+import { LEGION_WAIT } from '@testing/wars';
+import { inWorld } from '@testing/world';
+
+const LEADER = ['level 12', 'legion found ABC'];
+
+async function atLode(id: number, key: string, ...commands: string[]) {
+  const world = await inWorld(...commands);
+  await world.select(id);
+  await world.client.tap(key);
+  await world.client.see('LodeDetailPanel');
+  await world.client.play();
+  return { ...world, says: () => world.read('LodeDetailPanel') };
+}
+
+it("the own legion's lode yields more, and once given up it is the garrison's again", async () => {
+  const { client, says } = await atLode(201, '查看', ...LEADER, 'conquer 201');
+  expect(says()).toMatch(/\[ABC].* 636\/h 占领剩余 0[78]:\S+ 还没有军团.* 放弃矿脉/);
+  await client.tap('放弃矿脉');
+  expect(says()).toMatch(/\[卫]归航卫戍军 .* 600\/h 占领剩余 --:--:-- .*才能争夺$/);
+});
+
+it.each([
+  {
+    id: 201,
+    key: '查看',
+    commands: ['level 12', 'legion join', 'conquer 201'],
+    tap: '放弃矿脉',
+    tip: '你的职位没有这项权限',
+  },
+  { id: 205, key: '占领', commands: [...LEADER, 'give resource 2 -950'], tap: '宣战', tip: '蓝晶不足' },
+  { id: 205, key: '占领', commands: LEADER, tap: '宣战', tip: '军团等级不足' },
+])('$tap after $commands only says $tip', async ({ id, key, commands, tap, tip }) => {
+  const { client } = await atLode(id, key, ...commands);
+  await client.tap(tap);
+  const sent = [...client.sent(RoutoType.WorldGiveUpLode), ...client.sent(RoutoType.LegionWarCreateWar)];
+  expect([client.tips.at(-1), sent]).toEqual([tip, []]);
+});
+
+it('a declared war is listed, and phases that end together are asked about once', async () => {
+  const { client, onServer, says } = await atLode(201, '占领', ...LEADER);
+  await client.tap('宣战');
+  await client.see('花费 100 蓝晶，为这处矿脉宣战？');
+  await onServer(({ step, player }) =>
+    openWar(step, { kind: BattleWarType.LEGION_WAR, itemId: 201, founderUid: player.uid, legionId: 30 }),
+  );
+  await client.tap('确认');
+  expect(says()).toMatch(/\[DST]Stardust 宣战中 \S+ \[ABC].* 宣战中/);
+
+  const asked = client.sent(RoutoType.WorldGetLodeInfo).length;
+  await client.turnClock(LEGION_WAIT);
+  await client.play(3);
+  expect(client.sent(RoutoType.WorldGetLodeInfo)).toHaveLength(asked + 1);
+  expect(says()?.match(/集结中/g)).toHaveLength(2);
+});

@@ -1,0 +1,161 @@
+import { expect, it } from 'vitest';
+import { centreOf, contains, director } from '@/engine';
+import { finger } from '@/engine/headless';
+import { MapCampType } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { damageItem, settleItem } from '@server/features/world/holdings';
+import { findAll } from '@testing/screen';
+import { TestClient } from '@testing/TestClient';
+import { inWorld } from '@testing/world';
+
+const HUMANS = { camp: MapCampType.HUMEN, legionId: 0 };
+const MIDDLE = { x: expect.closeTo(667), y: expect.closeTo(375) };
+
+const shownItems = () => findAll(/^$/).flatMap(({ name }) => /^MapItem(\d+)$/.exec(name)?.[1] ?? []);
+const placeOf = (client: TestClient, name: string) => client.find(name)?.toWorld();
+
+it('opens at the home fortress, and later where it was left', async () => {
+  const { client, goTo, read } = await inWorld();
+  expect([placeOf(client, 'MapItem101'), read('BaseMarker')]).toEqual([MIDDLE, '']);
+  expect([read('MapItem101'), read('MapItem201')]).toEqual(['[卫] 归航要塞 （1-5级）', '[卫] 拾荒矿带Lv.1']);
+
+  await goTo(118);
+  await goTo(0);
+  await client.tap('返回星舰');
+  await client.tap('BtnWorld');
+  expect([placeOf(client, 'MapItem118'), read('BaseMarker'), read('MapItem101')]).toEqual([MIDDLE, null, null]);
+});
+
+it('waits for a map that comes late', async () => {
+  const client = await TestClient.create();
+  await client.remember({ commands: ['level 2'] });
+  await client.restart();
+  const release = client.server.switches.hold(RoutoType.WorldGetMapInfo);
+  await client.logIn();
+  await client.tap('BtnWorld');
+  expect(shownItems()).toEqual([]);
+  release();
+  await client.see('MapItem101');
+  expect(placeOf(client, 'MapItem101')).toEqual(MIDDLE);
+});
+
+it('a drag over the whole map shows every item on the nodes that it has', async () => {
+  const { client } = await inWorld();
+  const seen = new Set<string>();
+  async function sweep() {
+    for (const { x, y } of [
+      { x: -500, y: 0 },
+      { x: 0, y: 300 },
+      { x: 500, y: 0 },
+      { x: 0, y: 300 },
+      { x: -500, y: 0 },
+    ]) {
+      for (let stroke = 0; stroke < (x ? 9 : 2); stroke++) {
+        finger.down({ x: 667, y: 375 });
+        finger.moveBy({ x, y });
+        finger.up();
+        for (const id of shownItems()) seen.add(id);
+      }
+    }
+  }
+  const nodes = () => new Set(director.root.findAll(({ name }) => /MapItem/.test(name)));
+  const before = nodes();
+  await sweep();
+  expect([seen.size, before.size, client.tips]).toEqual([47, 25, []]);
+  expect([...nodes()].filter((node) => !before.has(node))).toEqual([]);
+});
+
+it('a core shows its damage and a fallen one its shield, in the look of its camp', async () => {
+  const { client, goTo, onServer } = await inWorld();
+  await goTo(105);
+  const anims = () => findAll(/^$/, client.find('MapItem105')).flatMap(({ name }) => /^Anim(.+)/.exec(name)?.[1] ?? []);
+  const after = async (damage: number) => {
+    await onServer(({ step }) => damageItem(step, 105, damage, HUMANS));
+    return anims();
+  };
+  expect([anims(), await after(70), await after(1), await after(29)]).toEqual([
+    [],
+    ['DamageGreaterMonster'],
+    ['DamageLesserMonster'],
+    ['DamageLesserHuman', 'ProtectHuman'],
+  ]);
+});
+
+it('an area is locked, then open in the colour of whoever holds it', async () => {
+  const { client, onServer, read, run, select } = await inWorld();
+  await select(105);
+  expect([read('SelectedUI'), read('lockArea105'), read('Area105')]).toEqual([null, '赤沙暗礁 星舰12级开放', null]);
+
+  await run('level 12');
+  await client.play(4);
+  const camp = () => ['Humen', 'Monster'].filter((name) => client.find(name, client.find('Area105')));
+  expect([read('lockArea105'), camp()]).toEqual([null, ['Monster']]);
+  await onServer(({ step }) => settleItem(step, 105, HUMANS));
+  expect(camp()).toEqual(['Humen']);
+});
+
+it.each([
+  { id: 101, commands: [], says: '归属 [卫]归航卫戍军 状态 保护中 --:--:-- 标记 聊天 居住区 狩猎区 核心区' },
+  { id: 105, commands: ['level 12'], says: /虫群 状态 未受保护 --:--:-- 标记 聊天 居住区 核心区$/ },
+  { id: 201, commands: [], says: /合金 600\/h 标记 聊天 查看$/ },
+  { id: 203, commands: ['level 8', 'legion found'], says: /能源 600\/h 标记 聊天 查看 占领$/ },
+  { id: 201, commands: ['level 8', 'legion found ABC', 'conquer 201'], says: /^归属 \[ABC].* 查看$/ },
+  { id: 208, commands: ['level 26', 'legion found'], says: / 查看$/ },
+  { id: 300, commands: [], says: /^归属 虫族 状态 交战中 \S+ 耐久 100\/100 标记 聊天 占领$/ },
+  { id: 302, commands: ['conquer 302'], says: /^归属 人类联军 状态 保护中 .* 虫族援军 .+ 后抵达 / },
+])('item $id after $commands says $says', async ({ id, commands, says }) => {
+  const { read, select } = await inWorld(...commands);
+  await select(id);
+  expect(read('SelectedUI')).toMatch(says);
+});
+
+it('an item at the edge moves in until its popup fits; a drag, a tap beside it or news end the selection', async () => {
+  const { client, onServer, read, select } = await inWorld();
+  await client.tap('MapItem301');
+  const facts = await client.see('Facts');
+  expect(contains(director.root.worldBox, { ...centreOf(facts.worldBox), y: facts.worldBox.y + 200 })).toBe(true);
+
+  const endings = [
+    () => client.drag('WorldMap', { by: { x: 40, y: 0 } }),
+    () => Promise.resolve(finger.tap({ x: 400, y: 600 })),
+    () => onServer(({ step }) => settleItem(step, 314, HUMANS)),
+  ];
+  for (const end of endings) {
+    await select(101);
+    expect(read('SelectedUI')).not.toBeNull();
+    await end();
+    expect(read('SelectedUI')).toBeNull();
+  }
+});
+
+it('the map stays alive past a lost link', async () => {
+  const { client, read, run } = await inWorld();
+  client.server.switches.dropLinks();
+  await client.until(() => client.sent(RoutoType.ActorLogin).length > 1);
+  await client.play(1);
+  await run('conquer 300');
+  expect(read('MapItem300')).toBe('[卫] 断桅哨站Lv.1');
+});
+
+it('a mark is set, followed and taken away, from the popup only after a question', async () => {
+  const { client, goTo, read, select } = await inWorld();
+  for (const id of [201, 102]) {
+    await select(id);
+    await client.tap('标记', client.find('SelectedUI'));
+  }
+  await client.tap('标记', client.find('SelectedUI'));
+  expect(read('SelectedIcon')).toBe('');
+  await client.tap('确认');
+  expect(read('SelectedIcon')).toBeNull();
+
+  await goTo(118);
+  await client.tap('BtnMarks');
+  await client.see('已标记 1/30');
+  await client.tap('前往');
+  await client.play(0.2);
+  expect([read('WorldMarkPanel'), read('MapItem201')]).toEqual([null, '[卫] 拾荒矿带Lv.1']);
+
+  await client.tap('BtnMarks');
+  await client.tap('BtnDelete');
+  expect(read('WorldMarkPanel')).toMatch(/已标记 0\/30 在地图上选中地点/);
+});
