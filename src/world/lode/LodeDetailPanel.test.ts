@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
-import { BattleWarType } from '@/runtime/config/CommonEnum';
+import { BattleWarType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { takePrice } from '@server/features/player/goods';
+import { resourceGoods } from '@server/features/player/resources';
 import { openWar } from '@server/features/war/course';
 import { LEGION_WAIT } from '@testing/wars';
 import { inWorld } from '@testing/world';
@@ -31,13 +33,21 @@ it.each([
     tap: '放弃矿脉',
     tip: '你的职位没有这项权限',
   },
-  { id: 205, key: '占领', commands: [...LEADER, 'give resource 2 -950'], tap: '宣战', tip: '蓝晶不足' },
   { id: 205, key: '占领', commands: LEADER, tap: '宣战', tip: '军团等级不足' },
 ])('$tap after $commands only says $tip', async ({ id, key, commands, tap, tip }) => {
   const { client } = await atLode(id, key, ...commands);
   await client.tap(tap);
   const sent = [...client.sent(RoutoType.WorldGiveUpLode), ...client.sent(RoutoType.LegionWarCreateWar)];
   expect([client.tips.at(-1), sent]).toEqual([tip, []]);
+});
+
+it("too few gems are told before the legion's level", async () => {
+  const { client, onServer } = await atLode(205, '占领', ...LEADER);
+  await onServer((ctx) =>
+    takePrice(ctx, [resourceGoods(ResourceId.BLUE_GEM, ctx.player.resources[ResourceId.BLUE_GEM].cur - 99)]),
+  );
+  await client.tap('宣战');
+  expect(client.tips.at(-1)).toBe('蓝晶不足');
 });
 
 it('a declared war is listed, and phases that end together are asked about once', async () => {

@@ -15,7 +15,8 @@ import { placeOf } from './placeOf';
 const CAMPS = { [MapCampType.HUMEN]: 'Human', [MapCampType.MONSTE]: 'Monster' };
 /** By the range of "FortressKernelRange" that the core's durability lies in. */
 const DAMAGES = ['DamageLesser', 'DamageGreater'];
-const LOCKED_OPACITY = 150;
+const CODE_COLOURS = { [MapCampType.HUMEN]: palette.light, [MapCampType.MONSTE]: palette.enemy };
+const TINTS = { open: '#ffffff', locked: '#7f8c96' };
 
 const worldFrame = (pictureId: number) => `WorldMap/${ResTableMgr.GetResourceNameByID(pictureId)}`;
 
@@ -44,7 +45,8 @@ export class WorldMapItem extends Component {
     this.itemId = Config.id;
     this.node.name = `MapItem${Config.id}`;
     this.node.setPosition(x, y);
-    this.node.opacity = isOpen ? 255 : LOCKED_OPACITY;
+    this.ImgView.color = isOpen ? TINTS.open : TINTS.locked;
+    this.LabName.color = isOpen ? palette.text : palette.soft;
     this.button.interactable = isOpen;
     this.ImgView.node.scale = Number(Config.objectScale);
     this.shields.scale = Number(Config.protectScale);
@@ -57,7 +59,7 @@ export class WorldMapItem extends Component {
     this.itemId = 0;
   }
 
-  private drawLook({ id, codeName, affiliationLegionId }: MapItemInfo): void {
+  private drawLook({ id, codeName, affiliationLegionId, mapCampType }: MapItemInfo): void {
     const look = ModelMgr.WorldModel.getMapItemLookByID(id);
     const row = ModelMgr.WorldModel.getMapItemConfigByID(id);
     if (!look || !row) return;
@@ -65,7 +67,9 @@ export class WorldMapItem extends Component {
     this.ImgType.frame = worldFrame(look.iconResources);
     this.ImgBar.frame = worldFrame(look.frame);
     this.LabCode.text = `[${codeName}]`;
-    this.LabCode.color = ModelMgr.LegionModel.isMyLegion(affiliationLegionId) ? palette.warm : palette.light;
+    this.LabCode.color = ModelMgr.LegionModel.isMyLegion(affiliationLegionId)
+      ? palette.warm
+      : CODE_COLOURS[mapCampType];
     const isFortress = row.type === MapItemType.MAP_FORTRESS;
     this.LabName.text = caption(row.name) + (isFortress ? '' : levelText(row.level));
     this.LabLevel.node.active = isFortress;

@@ -4,14 +4,18 @@ import { finger } from '@/engine/headless';
 import { MapCampType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { damageItem, settleItem } from '@server/features/world/holdings';
-import { findAll } from '@testing/screen';
 import { TestClient } from '@testing/TestClient';
 import { inWorld } from '@testing/world';
 
 const HUMANS = { camp: MapCampType.HUMEN, legionId: 0 };
 const MIDDLE = { x: expect.closeTo(667), y: expect.closeTo(375) };
 
-const shownItems = () => findAll(/^$/).flatMap(({ name }) => /^MapItem(\d+)$/.exec(name)?.[1] ?? []);
+/** The endings of the shown nodes' names that begin so. */
+const shownAs = (prefix: string, within = director.root) =>
+  within
+    .findAll((node) => node.activeInHierarchy && node.name.startsWith(prefix))
+    .map(({ name }) => name.slice(prefix.length));
+const shownItems = () => shownAs('MapItem');
 const placeOf = (client: TestClient, name: string) => client.find(name)?.toWorld();
 
 it('opens at the home fortress, and later where it was left', async () => {
@@ -30,11 +34,11 @@ it('waits for a map that comes late', async () => {
   const client = await TestClient.create();
   await client.remember({ commands: ['level 2'] });
   await client.restart();
-  const release = client.server.switches.hold(RoutoType.WorldGetMapInfo);
+  const [release] = ['at the login', 'on entering'].map(() => client.server.switches.hold(RoutoType.WorldGetMapInfo));
   await client.logIn();
   await client.tap('BtnWorld');
   expect(shownItems()).toEqual([]);
-  release();
+  release?.();
   await client.see('MapItem101');
   expect(placeOf(client, 'MapItem101')).toEqual(MIDDLE);
 });
@@ -42,25 +46,22 @@ it('waits for a map that comes late', async () => {
 it('a drag over the whole map shows every item on the nodes that it has', async () => {
   const { client } = await inWorld();
   const seen = new Set<string>();
-  async function sweep() {
-    for (const { x, y } of [
-      { x: -500, y: 0 },
-      { x: 0, y: 300 },
-      { x: 500, y: 0 },
-      { x: 0, y: 300 },
-      { x: -500, y: 0 },
-    ]) {
-      for (let stroke = 0; stroke < (x ? 9 : 2); stroke++) {
-        finger.down({ x: 667, y: 375 });
-        finger.moveBy({ x, y });
-        finger.up();
-        for (const id of shownItems()) seen.add(id);
-      }
-    }
-  }
   const nodes = () => new Set(director.root.findAll(({ name }) => /MapItem/.test(name)));
   const before = nodes();
-  await sweep();
+  for (const { x, y } of [
+    { x: -500, y: 0 },
+    { x: 0, y: 300 },
+    { x: 500, y: 0 },
+    { x: 0, y: 300 },
+    { x: -500, y: 0 },
+  ]) {
+    for (let stroke = 0; stroke < (x ? 9 : 2); stroke++) {
+      finger.down({ x: 667, y: 375 });
+      finger.moveBy({ x, y });
+      finger.up();
+      for (const id of shownItems()) seen.add(id);
+    }
+  }
   expect([seen.size, before.size, client.tips]).toEqual([47, 25, []]);
   expect([...nodes()].filter((node) => !before.has(node))).toEqual([]);
 });
@@ -68,7 +69,7 @@ it('a drag over the whole map shows every item on the nodes that it has', async 
 it('a core shows its damage and a fallen one its shield, in the look of its camp', async () => {
   const { client, goTo, onServer } = await inWorld();
   await goTo(105);
-  const anims = () => findAll(/^$/, client.find('MapItem105')).flatMap(({ name }) => /^Anim(.+)/.exec(name)?.[1] ?? []);
+  const anims = () => shownAs('Anim', client.find('MapItem105'));
   const after = async (damage: number) => {
     await onServer(({ step }) => damageItem(step, 105, damage, HUMANS));
     return anims();
@@ -126,15 +127,6 @@ it('an item at the edge moves in until its popup fits; a drag, a tap beside it o
     await end();
     expect(read('SelectedUI')).toBeNull();
   }
-});
-
-it('the map stays alive past a lost link', async () => {
-  const { client, read, run } = await inWorld();
-  client.server.switches.dropLinks();
-  await client.until(() => client.sent(RoutoType.ActorLogin).length > 1);
-  await client.play(1);
-  await run('conquer 300');
-  expect(read('MapItem300')).toBe('[卫] 断桅哨站Lv.1');
 });
 
 it('a mark is set, followed and taken away, from the popup only after a question', async () => {

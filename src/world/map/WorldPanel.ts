@@ -17,7 +17,7 @@ const OFFSETS = { marker: { x: 0, y: -25 }, popup: { x: 0, y: 45 }, flag: { x: 0
 const JUMP_SECONDS = 0.1;
 const STEP_IN_SECONDS = 0.16;
 /** How far a selected item keeps from the screen's edges, so that its popup stays clear of the home screen's parts. */
-const ROOM = { side: 400, top: 380, bottom: 280 };
+const ROOM = { side: 400, top: 380, bottom: 310 };
 
 const REDRAWN_BY = [
   CustomEvents.WorldGetMapInfo,
@@ -57,8 +57,6 @@ export class WorldPanel extends WorldView {
       this,
       onEvent(CustomEvents.SelectedWorldMapItem, (id) => this.select(id)),
       onAnyEvent(REDRAWN_BY, () => this.refresh()),
-      // A new login leaves the map on the server.
-      onEvent(CustomEvents.RoleDataTaken, () => ModelMgr.WorldModel.onReqMsgWorldGetMapInfo()),
     );
   }
 

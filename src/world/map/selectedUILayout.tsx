@@ -1,4 +1,4 @@
-import { component, element, prefab, Sprite, TouchArea, type Label, type Props, type Ref } from '@/engine';
+import { component, element, prefab, Sprite, type Label, type Props, type Ref } from '@/engine';
 import { FortressViewType } from '@/runtime/config/ClientEnum';
 import { caption, showTip } from '@/runtime/text';
 import {
@@ -6,7 +6,7 @@ import {
   Body,
   Caption,
   Column,
-  Plate,
+  Popup,
   RichBody,
   Row,
   SecondaryButton,
@@ -40,7 +40,7 @@ function Fact({ title, titleRef, children, ...props }: BoxProps & { title?: Worl
 
 const Facts = ({ popup }: { popup: SelectedUI }) => (
   <Column name="Facts" anchorY={0} y={84} align="start" gap={2} paddingX={20} paddingY={12}>
-    <Plate fill with={component(TouchArea)} />
+    <Popup fill />
     <Fact title={WorldText.Owner}>
       <RichBody ref={(text) => (popup.RTOwner = text)} />
       <Sign ref={(sign) => (popup.SelectedIcon = sign.node)} name="SelectedIcon" sign="mark" size={26} tone="warm" />
