@@ -2,8 +2,10 @@
 import math
 import random
 
+import bmesh
 import bpy
 import numpy as np
+from mathutils import Matrix, noise
 
 from ground import curve
 from kit import Shape, light_material, polygon
@@ -69,18 +71,26 @@ def scrap():
 
 
 def hulk(kind):
-    """A ship without light, its bow torn off."""
-    ship = starship(SHIPS[kind]._replace(paint="#6c4428"))
-    mesh, chance = Land.unplaced(ship), random.Random(kind)
-    rust = soil("rust", "#48585e", "#a0b0b0", 9, rough=0.6, bump=0.1)
+    """A ship without light: holed, and broken in two."""
+    mesh = Land.unplaced(starship(SHIPS[kind]._replace(paint="#5c3c24")))
+    rust = soil("rust", "#34444c", "#8ca4a8", 7, rough=0.6, bump=0.15)
     for index, material in enumerate(mesh.materials):
         if not material.name.startswith(("paint", "dark")):
             mesh.materials[index] = rust
-    for face in mesh.polygons:
-        if face.center.x > 2.2 + chance.uniform(-0.8, 0.8):
-            for index in face.vertices:
-                point = mesh.vertices[index].co
-                point.x, point.y = point.x * 0.93 + 2.2 - point.y * 0.36, point.y * 0.93 + point.x * 0.36 - 0.6
+    body = bmesh.new()
+    body.from_mesh(mesh)
+    bmesh.ops.subdivide_edges(body, edges=[edge for edge in body.edges if edge.calc_length() > 0.5], cuts=9, use_grid_fill=True)
+
+    def past_break(point):
+        return point.x - 0.6 + 1.1 * noise.noise(point * 1.3)
+
+    def is_torn(point):
+        return abs(past_break(point)) < 0.45 or noise.noise((point.x * 0.6, point.y * 0.6, kind)) + 0.2 * noise.noise(point * 3) > 0.36
+
+    bmesh.ops.delete(body, geom=[face for face in body.faces if is_torn(face.calc_center_median()) or len(face.verts) > 12], context="FACES")
+    bow = [vertex for vertex in body.verts if past_break(vertex.co) > 0]
+    bmesh.ops.transform(body, verts=bow, matrix=Matrix.Translation((0.9, -0.3, 0)) @ Matrix.Rotation(0.35, 4, "Z"))
+    body.to_mesh(mesh)
     return mesh
 
 
@@ -88,12 +98,12 @@ def spores(shade):
     def pod(s):
         for mirror in (0, 180):
             with s.at(roll=mirror):
-                s.dome(0, 0, 0, 0.6, "sac", 14, 5, 1.25)
+                s.dome(0, 0, 0, 0.72, "sac", 14, 5, 1.25)
                 for way in around(5, s.random):
                     with s.at(z=0.15, scale=0.4):
                         horn(s, way, 1.2, s.random.uniform(0.3, 2.6), s.random.uniform(2.4, 4), 0.3, "bark", 0.6)
 
-    return shapes(pod, {"sac": varied("sac", "#2c5410", shade, 0.3, 0.22), "bark": varied("bark", "#302430", "#6a5460", 0.4)})
+    return shapes(pod, {"sac": varied("sac", "#4c7c18", shade, 0.3, 0.6), "bark": varied("bark", "#302430", "#6a5460", 0.4)})
 
 
 def hive(shade):

@@ -20,17 +20,18 @@ MOST_BYTES = 260_000
 CREEP, EMBERS = ("#1c1219", "#57404e"), "#ff6a2c"
 
 COUNTRIES = {
-    "pingyuan": ("plain", Mood(("#2a4028", "#62804a"), ("#1a201c", "#707868"), ("#1c5034", "#78ac50"), "#9a9270", "#50e8d0", ("#2094a8", 0.14), "#f4ecd8")),
+    "pingyuan": ("plain", Mood(("#2e4030", "#6a7c54"), ("#1a201c", "#707868"), ("#1c5034", "#78ac50"), "#9a9270", "#50e8d0", ("#2094a8", 0.14), "#f4ecd8")),
     "huangmo": ("desert", Mood(("#745034", "#bc9464"), ("#33200f", "#96683e"), ("#3d4226", "#7d7a44"), "#d2b288", "#ffad4d", ("#2a9aa0", 0.12), "#ffe0bc")),
-    "xueyuan": ("hive", Mood(("#3a1a1e", "#7c4442"), ("#1c0e12", "#6a4444"), ("#401418", "#983430"), "#927470", "#e8684c", ("#c82c20", 0.3), "#d8dcf0", veins=0.7)),
+    "xueyuan": ("hive", Mood(("#382024", "#744a48"), ("#1c0e12", "#6a4444"), ("#401418", "#983430"), "#927470", "#d87458", ("#c03828", 0.26), "#d8dcf0", veins=0.45)),
 }
 
 
-def pave(land):
+def pave(land, grow):
     """An apron of six-sided slabs, with the soil blown over its edges, and a rampart before it."""
     g, s = land.ground, Shape("Rampart", land.materials)
-    ways = [(g.x * math.cos(a) + g.y * math.sin(a)) / 2.6 for a in (0, math.pi / 3, 2 * math.pi / 3)]
-    along, across = ways[0], g.y / 2.6 / math.sqrt(3)
+    g.room = np.minimum(g.room, g.beyond - 4.5)
+    grow(land)
+    along, across = g.x / 2.6, g.y / 2.6 / math.sqrt(3)
     grids = [((along + shift) % 1 - 0.5, ((across + shift) % 1 - 0.5) * math.sqrt(3)) for shift in (0, 0.5)]
     middles = np.minimum(*(np.maximum(np.abs(x), np.abs(x) / 2 + np.abs(y) * math.sqrt(0.75)) for x, y in grids))
     joints = smooth(middles, 0.465, 0.495)
@@ -59,38 +60,47 @@ def pave(land):
     land.scatter(land.kinds(lorry), 90, (0.9, 1.1), apart=1.6, patchy=-0.3)
 
 
-def infest(land):
-    """Creep spreads from the nests and reaches for the middle in sinews."""
+def infest(land, grow):
+    """Creep spreads from the nests, kills what grew there, and reaches for the middle in sinews."""
     g = land.ground
-    sinews = np.exp(-np.abs(g.noise(6, 4, 0.45)) * 9)
-    nests = smooth(g.distance([[g.spot(x, y)] * 2 for build, x, y, _ in land.mood.landmarks if build is nest]), 14, 5) * smooth(g.beyond, -5, 0)
-    cover = smooth(np.minimum(g.beyond / 7, 0.05) + 0.55 * g.noise(13, 5) + 0.3 * sinews + 0.5 * nests, 0.02, 0.2) * (1 - g.wet)
-    lumps = 1 - blur(g.cracks(1.5, 0.25), 0.06)
-    g.paint(tone(CREEP[0]) + (tone(CREEP[1]) - tone(CREEP[0])) * (0.25 + 0.75 * lumps)[..., None], np.maximum(cover * 0.94, sinews * 0.3))
-    g.height += cover * (0.1 + 0.45 * lumps + 0.3 * sinews)
-    g.shine(tone(EMBERS), 0.8 * cover * g.cracks(3.4, 0.05) ** 2 * smooth(g.noise(6, 4), -0.2, 0.8))
-    g.taken[:] = 0
-    land.scatter(land.kinds(ribs, 7), 260, (0.8, 2.4), 2.2, 1.2, patchy=-0.1)
-    land.scatter(land.kinds(brood), 130, (0.6, 1.5), 0.7, 1.3, patchy=0.1, light=EMBERS)
+    land.materials |= {"bark": varied("bark", *CREEP, 0.38), "sac": varied("sac", "#b03a18", EMBERS, 0.25, 1.3)}
+    to_nest = g.distance([[g.spot(x, y)] * 2 for build, x, y, _ in land.mood.landmarks if build is nest])
+    sinews = np.exp(-np.abs(g.noise(13, 5, 0.5)) * 22) * smooth(to_nest, 30, 6)
+    spread = np.minimum(g.beyond / 11, 0.05) + 0.5 * g.noise(13, 5) + 0.3 * sinews + 0.45 * smooth(to_nest, 14, 5) * smooth(g.beyond, -5, 0)
+    g.taken |= np.uint8(spread > 0.05)
+    grow(land)
+    cover, lumps = smooth(spread, 0.02, 0.2) * (1 - g.wet), 1 - blur(g.cracks(1.5, 0.25), 0.06)
+    g.paint(tone(CREEP[1]) * 0.8, 0.55 * smooth(spread, -0.55, 0.1) * (1 - g.wet))
+    g.paint(tone(CREEP[0]) + (tone(CREEP[1]) - tone(CREEP[0])) * (0.25 + 0.75 * lumps)[..., None], np.maximum(cover * 0.94, sinews * 0.7 * (1 - g.wet)))
+    g.height += cover * (0.1 + 0.45 * lumps) + 0.2 * sinews * (1 - g.wet)
+    g.shine(tone(EMBERS), 0.7 * cover * g.cracks(3.4, 0.05) ** 2 * smooth(g.noise(6, 4), -0.2, 0.8))
+    g.taken = np.uint8(cover < 0.5)
+    land.scatter(land.kinds(ribs, 7), 420, (0.8, 2.4), 2.2, 1.2, patchy=-0.2)
+    land.scatter(land.kinds(brood), 200, (0.6, 1.5), 0.7, 1.3, patchy=0.0, light=EMBERS)
 
 
-def mine(land):
+def mine(land, grow):
     """The field is the floor of an open pit; ore and charged crystal break out of its steps."""
     g = land.ground
-    depth = g.beyond + 0.5 * g.noise(3, 4)
-    steps = sum(smooth(depth, start, start + 0.7) for start in (0.6, 3.0, 5.4))
-    g.height += 0.85 * steps * smooth(g.room, 0, 1.2) * (1 - g.wet)
-    g.paint(tone(land.mood.stone[1]) * (0.75 + 0.3 * np.sin(steps * 14) + 0.2 * g.noise(0.8, 3))[..., None], smooth(depth, 7, 5) * smooth(depth, -9, 1) * 0.7 * (1 - g.wet))
-    for shade, seed in ((AMBER, "ore"), (CYAN, "charge")):
-        land.materials[seed] = varied(seed, shade, shade, 0.2, 0.9)
-        g.shine(tone(shade), 0.5 * g.cracks(4, 0.04) ** 2 * smooth(g.noise(6, 3), 0.3, 0.9) * smooth(depth, -3, 1))
-        land.scatter(land.kinds(lambda s: crystals(s, seed)), 110, (0.55, 1.4), 2.4, patchy=0.2, light=shade)
+    depth = np.minimum(g.beyond, blur(g.room, 0.8) * 1.3) + 0.5 * g.noise(3, 4)
+    steps = sum(smooth(depth, start, start + 0.6) for start in (1.0, 2.8, 4.6))
+    g.height += 0.6 * steps
+    g.room = np.minimum(g.room, np.maximum(g.beyond - 2, 0.12))
+    grow(land)
+    bare = smooth(depth + g.noise(3, 4), 6, 4) * (0.55 + 0.35 * smooth(depth, -4, 0)) * (1 - g.wet)
+    g.paint(tone(land.mood.stone[1]) * (0.8 + 0.25 * np.sin(steps * 14) + 0.2 * g.noise(0.8, 4, 0.8))[..., None], bare * smooth(g.to_trail, 0.6, 1.6))
+    g.room += 1.5 * smooth(g.beyond, 0, 1)
+    for shade, name in ((AMBER, "ore"), (CYAN, "charge")):
+        land.materials[name] = varied(name, shade, shade, 0.2, 0.9)
+        g.shine(tone(shade), 0.5 * g.cracks(4, 0.04) ** 2 * smooth(g.noise(6, 3), 0.3, 0.9) * smooth(depth, -3, 1) * bare)
+        land.scatter(land.kinds(lambda s: crystals(s, name)), 130, (0.6, 1.5), 2.4, patchy=0.1, light=shade)
     land.scatter(land.kinds(lorry), 120, (1.0, 1.2), apart=1.6, patchy=-0.3)
 
 
-def haunt(land):
+def haunt(land, grow):
     """Burrows, and the bones of those who came too near."""
     g = land.ground
+    grow(land)
     for _ in range(90):
         x, y = (land.chance.uniform(-reach, reach) for reach in g.reach)
         if g.free(x, y, 1.6, 0):
@@ -102,20 +112,20 @@ def haunt(land):
     land.scatter(land.kinds(ribs, 7), 130, (0.7, 1.8), 2.2, 1.2, patchy=0.25)
 
 
-# `landmarks` are what, where in design pixels, and how large; `sun` replaces the country's.
-Use = namedtuple("Use", "dress places worn marked sun landmarks")
+# `dress` lets the country grow when its turn has come. `landmarks` are what, where in design pixels, and how large; `light` replaces parts of the country's mood.
+Use = namedtuple("Use", "dress places worn marked light landmarks")
 USES = {
-    "Human": Use(pave, "cells", 0.3, True, None, (
+    "Human": Use(pave, "cells", 0.3, True, {}, (
         (citadel, 0, 215, 1.1), (outpost, -800, 170, 0.85), (pad, 810, -150, 0.9), (beacon, 790, 210, 0.6), (tanks, -790, -220, 0.7), (pad, -400, 440, 0.7), (outpost, 380, -450, 0.7),
     )),
-    "Zerg": Use(infest, "cells", 0.1, False, "#d4ccec", (
-        (nest, 5, 290, 0.85), (wreck, -660, -230, 0.85), (nest, 690, 130, 0.75), (nest, -760, 210, 0.6), (outpost, 790, -230, 0.7), (nest, 330, -420, 0.55),
+    "Zerg": Use(infest, "cells", 0.1, False, {"sun": "#c8c0d8", "glow": EMBERS}, (
+        (nest, 5, 290, 0.85), (wreck, -670, -240, 0.62), (nest, 690, 130, 0.75), (nest, -760, 210, 0.6), (outpost, 790, -230, 0.7), (nest, 330, -420, 0.55),
     )),
-    "Res": Use(mine, "cells", 0.4, True, None, (
+    "Res": Use(mine, "cells", 0.4, True, {}, (
         (refinery, 0, 215, 1.1), (derrick, -625, 150, 0.72), (derrick, 630, -260, 0.72), (tanks, 660, 200, 0.75), (tanks, -700, -250, 0.75), (pad, 860, -30, 0.7), (derrick, -860, 20, 0.6),
     )),
-    "Monster": Use(haunt, "monsters", 0.3, False, "#bcd4ec", (
-        (carcass, 15, 225, 0.95), (great_tree, 670, 110, 0.75), (spires, -660, 170, 0.65), (wreck, 680, -240, 0.8), (carcass, -560, -350, 0.6), (nest, -820, -110, 0.55),
+    "Monster": Use(haunt, "monsters", 0.3, False, {"sun": "#c4d0ec"}, (
+        (carcass, 15, 225, 0.95), (great_tree, 670, 110, 0.75), (spires, -660, 170, 0.65), (wreck, 680, -240, 0.62), (carcass, -560, -350, 0.6), (nest, -820, -110, 0.55),
     )),
 }
 
@@ -130,10 +140,8 @@ def lay_out(use, places, seed):
     (wide, high), corner = g.spot(*FIELD), 7
     x, y = np.abs(g.x) - wide + corner, np.abs(g.y + 0.5) - high + corner
     g.beyond = np.hypot(np.maximum(x, 0), np.maximum(y, 0)) + np.minimum(np.maximum(x, y), 0) - corner + 0.7 * g.noise(6, 3)
-    # Only pebbles and tufts fit between the cells.
-    g.room = np.minimum(g.room, np.maximum(g.beyond + 1, 0.26))
-    if use.dress is pave:
-        g.room = np.minimum(g.room, g.beyond - 4.5)
+    # Only pebbles and tufts fit between the cells, and the wild keeps a ragged distance.
+    g.room = np.minimum(g.room, np.maximum(np.minimum(g.room, g.beyond + 1.4) - 2.4 * smooth(g.noise(6, 3), -0.5, 0.9), 0.26))
     return g, roads
 
 
@@ -149,15 +157,13 @@ def draw(name, use, country, places, seed):
     kind, mood = country
     empty_scene("#4a7088", 0.9)
     g, roads = lay_out(use, places, seed)
-    mood = mood._replace(landmarks=use.landmarks, sun=use.sun or mood.sun, glow=EMBERS if use.dress is infest else mood.glow)
+    mood = mood._replace(landmarks=use.landmarks, **use.light)
     land = Land(g, mood)
     land.materials |= {
         "keep": plated("keep", "#788a96", windows=0.3, size=0.7, metallic=0.1, warm=0.6, glow=5),
         "core": varied("core", CYAN, CYAN, 0.2, 2.2),
         "bone": soil("bone", "#8c8068", "#d8d0b8", 0.3, bump=0.3),
     }
-    if use.dress is infest:
-        land.materials |= {"bark": varied("bark", *CREEP, 0.38), "sac": varied("sac", "#b03a18", EMBERS, 0.25, 1.3)}
     s = Shape("Landmarks", land.materials, seed)
     for build, x, y, size in use.landmarks:
         place = g.spot(x, y)
@@ -165,8 +171,7 @@ def draw(name, use, country, places, seed):
             g.lamp(*place, tone(build(s, mood)), 7 * size, 3)
         g.level(*place, 7 * size)
     s.build("key")
-    LANDS[kind](land)
-    use.dress(land)
+    use.dress(land, LANDS[kind])
     if use.marked:
         for road in roads:
             light_trail(land, road[g.beyond[tuple(zip(*(g.cell(*point) for point in road)))] > 0])

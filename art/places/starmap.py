@@ -44,7 +44,7 @@ REEF = ((640, 110), (1000, 210), (1290, 330), (1560, 290), (1900, 170))
 SHORE = ((2420, 1960), (2640, 1840), (2950, 1790), (3250, 1880), (3380, 2020))
 EMBERS = ((2860, 150), (3250, 210), (3600, 270), (3900, 420), (4050, 330))
 TIDE = ((3560, 740), (3880, 790), (4200, 770), (4480, 620), (4800, 640), (5200, 420))
-MOON_RING = [(1840 + 290 * math.cos(a) - 50 * math.sin(a), 880 + 150 * math.sin(a) + 75 * math.cos(a)) for a in np.linspace(1.6, 1.6 + math.tau, 17)]
+MOON_RING = [(1840 + 235 * math.cos(a), 865 + 128 * math.sin(a) + 45 * math.cos(a)) for a in np.linspace(1.6, 1.6 + math.tau, 17)]
 
 
 def paint_sights(h, clear):
@@ -63,14 +63,14 @@ def paint_sights(h, clear):
     h.black_hole(5110, 1240, 78, "#c048e0", "#ffc8a8")
     h.galaxy(4760, 1830, 150, -24)
     h.galaxy(190, 1130, 70, 35)
-    for line, shade, width in ((REEF, "#a05830", 70), (SHORE, "#80b8d8", 50), (EMBERS, "#e05020", 55), (TIDE, "#68a018", 70), (MOON_RING, "#98a4c8", 20)):
+    for line, shade, width in ((REEF, "#a05830", 70), (SHORE, "#80b8d8", 50), (EMBERS, "#e05020", 55), (TIDE, "#68a018", 70), (MOON_RING, "#d8e0ff", 17)):
         h.add(shade, 0.07 * np.exp(-((h.distance(curve(line)) / width) ** 2) + 0.45 * h.noise(64, 6, 0.7)))
 
 
 def build_sights(d):
     grey = drift.rocks("#30363e", "#8c949c")
     d.belt(grey, ((130, 1420), (330, 1330), (560, 1130), (820, 1090), (960, 1000)), 42, 900, 15)
-    d.belt(grey, MOON_RING, 15, 1700, 6)
+    d.belt(drift.rocks("#687488", "#d4dcec"), MOON_RING, 13, 1500, 7)
     d.belt(grey, ((4250, 1980), (4520, 1760), (4700, 1400), (4680, 1080), (4600, 820)), 40, 700, 13)
     red = drift.rocks("#3c1c10", "#b06c40")
     d.belt(red, REEF, 70, 2000, 42)
@@ -78,17 +78,17 @@ def build_sights(d):
     d.belt(drift.rocks("#100c0c", "#483830", "#ff5818"), EMBERS, 65, 1500, 34)
     d.belt(drift.ice(), SHORE, 34, 1500, 11)
     d.belt(drift.scrap(), ((2480, 840), (2640, 1130), (2860, 1010), (2900, 800), (2700, 720)), 55, 700, 14)
-    for kind, x, y, size, turns in ((5, 2940, 945, 11.5, (-0.7, 0.2, 2.3)), (3, 2515, 850, 7.5, (0.8, 0, -0.5)), (4, 2730, 1240, 7, (-0.9, 0.3, 0.3)), (2, 2745, 690, 6, (0.6, 0.3, 3.5))):
+    for kind, x, y, size, turns in ((5, 2965, 1005, 10, (-0.7, 0.2, 2.7)), (3, 2505, 855, 7.5, (0.8, 0, -0.5)), (4, 2730, 1240, 7, (-0.9, 0.3, 0.3)), (2, 2745, 690, 6, (0.6, 0.3, 3.5))):
         d.put(drift.hulk(kind), x, y, size, turns)
-    d.belt(drift.spores("#98d828"), TIDE, 80, 700, 22)
+    d.belt(drift.spores("#98d828"), TIDE, 70, 1300, 22)
     d.put(drift.hive("#a8e030"), 4560, 420, 36, (-0.5, -0.2, 0))
     d.put(drift.hive("#ff5a30"), 5120, 1760, 21, (-0.4, 0.3, 2))
     d.put(drift.hive("#ff5a30"), 4230, 1120, 12, (-0.5, 0.2, 1))
     d.put(drift.lighthouse(), 1400, 1815, 13, (-1.2, 0.12, 0))
     d.fleet(760, 1680, -22, 5, 5.4)
-    d.fleet(4060, 1810, -25, 5, 4.6)
+    d.fleet(4130, 1730, -25, 5, 4.6)
     planet("ice", (2900, 2130, -700), 270, (-0.6, 0.1, 0.5), 4, detail=2, breath=0.8)
-    planet("human", (3760, 2290, -900), 440, (-0.25, -0.75, -0.6), 2, glow=2.5, detail=2, breath=0.9)
+    planet("human", (3760, 2290, -900), 440, (-0.25, -0.75, -0.6), 2, glow=2.5, detail=2, breath=0.45, depth=0.02)
 
 
 def area_depths(h, sites):
