@@ -44,6 +44,10 @@ export enum Help {
   Damage = 40303,
   Watching = 40304,
   TeamBattle = 40305,
+
+  Chat = 50101,
+  Sharing = 50102,
+  Friends = 50320,
   Teams = 40306,
 
   Legions = 50301,

@@ -6,6 +6,15 @@ import { popIn } from '@/ui/kit';
 /** Between a popup and what was touched. */
 const GAP = 20;
 
+/** Shows a node that covers the screen, with its body's middle at a world point, as far as the body stays whole. */
+export function popUpAt(screen: Node, body: Node, point: Point = screen.toWorld()): void {
+  const { x, y } = screen.toLocal(point);
+  const room = { x: Math.max(0, screen.width - body.width) / 2, y: Math.max(0, screen.height - body.height) / 2 };
+  body.setPosition(clamp(x, -room.x, room.x), clamp(y, -room.y, room.y));
+  screen.active = true;
+  popIn(body);
+}
+
 /**
  * A popup at a place of the screen, which a touch outside closes. Its node covers the screen and is inactive while
  * it is closed; its first child is the body, which always stays whole within that node. Fill the body, then open it.
@@ -15,13 +24,8 @@ export class PointPopup extends Component {
   readonly onClosed = new Signal();
 
   /** With its middle at a world point, by default the middle of the screen. */
-  openAt(point: Point = this.node.toWorld()): void {
-    const { node, Body } = this;
-    const { x, y } = node.toLocal(point);
-    const room = { x: Math.max(0, node.width - Body.width) / 2, y: Math.max(0, node.height - Body.height) / 2 };
-    Body.setPosition(clamp(x, -room.x, room.x), clamp(y, -room.y, room.y));
-    node.active = true;
-    popIn(Body);
+  openAt(point?: Point): void {
+    popUpAt(this.node, this.Body, point);
   }
 
   /** Above a world box, such as that of a touched node; where there is no room, below it. */

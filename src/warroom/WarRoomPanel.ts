@@ -8,6 +8,7 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { showTip } from '@/runtime/text';
 import { onAnyEvent, onEvent, whileAlive } from '@/runtime/wiring';
+import type { ChatDrawer } from '@/ui/home/HomePlaces';
 import { WarRoomScreen } from '@/ui/home/WarRoomScreen';
 import { UIManager } from '@/ui/UIManager';
 import type { ChapterItemData } from './chapters/ChapterListItem';
@@ -27,6 +28,7 @@ export class WarRoomPanel extends WarRoomScreen {
   RTWRRecord!: RichText;
   BtnOpen!: Node;
   BtnClosed!: Node;
+  chat!: ChatDrawer;
 
   protected override onLoad(): void {
     // Also while hidden: the lineup editor and the battle lie over the panel when some of these come.
@@ -90,6 +92,11 @@ export class WarRoomPanel extends WarRoomScreen {
 
   onBtnEventClosedRecord(): void {
     this.showWarRoomRecordPanel(false);
+  }
+
+  onBtnEventChat(): void {
+    this.StartFightPanel.closed();
+    this.chat.showChatPanel(true);
   }
 
   onBtnEventChapterListPanel(): void {

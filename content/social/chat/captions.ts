@@ -24,6 +24,7 @@ export default [
     [ChatText.SlideToCancel]: '手指上滑 取消发送',
     [ChatText.NothingSaid]: '频道里静悄悄的，先打个招呼吧',
     [ChatText.NothingAnnounced]: '舰队里有了大事，会在这里通告',
+    [ChatText.NoVoice]: '语音暂时发不出去，请改用文字',
     [ChatText.Title]: '通讯',
   }),
   ...errorCodes({

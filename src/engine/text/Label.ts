@@ -26,12 +26,18 @@ export class Label extends TextView {
     if (this.overflow === 'wrap') return super.setLines(limit);
     const set = (text: string, size = this.size) => typeset([{ text, style: {} }], { ...this.look, size }, Infinity);
     const widthOf = (lines: Line[]) => Math.max(...lines.map((line) => line.width));
-    let lines = set(this.value);
+    const lines = set(this.value);
     if (widthOf(lines) <= limit) return lines;
     if (this.overflow === 'shrink')
       return set(this.value, Math.max(1, Math.floor((this.size * limit) / widthOf(lines))));
     const letters = [...this.value];
-    while (widthOf(lines) > limit && letters.pop()) lines = set(`${letters.join('')}…`);
-    return lines;
+    const cutAfter = (count: number) => set(`${letters.slice(0, count).join('')}…`);
+    let [fitting, tooMany] = [0, letters.length];
+    while (tooMany - fitting > 1) {
+      const middle = Math.floor((fitting + tooMany) / 2);
+      if (widthOf(cutAfter(middle)) <= limit) fitting = middle;
+      else tooMany = middle;
+    }
+    return cutAfter(fitting);
   }
 }

@@ -68,7 +68,7 @@ export class BackpackPanelRightPart extends Component {
     this.piece = entry && isPiece(entry) ? entry : null;
     this.content.active = entry !== undefined;
     this.properties.node.active = this.piece !== null;
-    this.btnShare.active = this.piece !== null && UIManager.CommonTipsManager.canShare;
+    this.btnShare.active = this.piece !== null;
     this.yieldsPart.active = false;
     this.identifyCost.show(this.piece);
     if (entry) this.headline.show(goodsOf(entry), countOf(entry));

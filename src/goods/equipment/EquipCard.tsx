@@ -53,7 +53,7 @@ export class EquipCard extends Component {
     this.facts.show(piece, isWorking ? ModelMgr.PlayerModel.getHeroLv(heroId) : undefined);
     this.facts.headline.icon.showTips = true;
     this.cost.show(isWorking ? piece : null);
-    this.btnShare.active = isWorking && UIManager.CommonTipsManager.canShare;
+    this.btnShare.active = isWorking;
     this.btnStrength.node.active = isUsable;
     this.btnTakeOff.node.active = isUsable && isWorn;
     this.btnWearOn.node.active = isUsable && !isWorn;

@@ -175,7 +175,7 @@ test('features fill slots, take buttons over and count red points', async () => 
   const share = { ShareData: { Type: ChatMsgType.ITEM_SHARE, Value }, Channel: ChatChannelType.WORLD } as const;
   EventMgr.emit(CustomEvents.ShareGameMessage, share);
   EventMgr.emit(CustomEvents.GotoTheMapItem, 301);
-  expect(asked).toEqual([false, 'recruit', true, share, 'enter', 301]);
+  expect(asked).toEqual(['recruit', true, share, 'enter', 301]);
   expect([client.find('BlankPanel'), read('BtnStarship')]).toEqual([undefined, '返回星舰']);
 });
 

@@ -13,7 +13,6 @@ import type { PropertyUI } from '@/ui/resources/PropertyUI';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { BuffPart } from './buffs/BuffPart';
-import { pressHomeButton } from './homeButtons';
 import { HomePoint } from './HomePoint';
 import type { MainUITaskPart } from './MainUITaskPart';
 import type { OptionsList } from './OptionsList';
@@ -53,7 +52,6 @@ export class MainUI extends UIPanelBase {
       onEvent(CustomEvents.GotoTheMapItem, (mapItemId) => this.goToMapItem(mapItemId)),
       onEvent(CustomEvents.ShareGameMessage, (share) => this.shareInChat(share)),
     );
-    this.chat?.showChatPanel(false);
     UIManager.CommonTipsManager.createOnTeamTips();
   }
 
@@ -102,8 +100,7 @@ export class MainUI extends UIPanelBase {
   }
 
   onBtnEventChat(): void {
-    if (this.chat) this.chat.showChatPanel(true);
-    else pressHomeButton('BtnChat');
+    this.chat?.showChatPanel(true);
   }
 
   /** Closing an announcement brings this screen back on top, which offers the next one. */

@@ -37,7 +37,6 @@ const PLAIN_ACTIONS: Record<HomeButton, () => void> = {
   BtnMilitaryRank: () => UIManager.showPanel(UIPanelType.MilitaryRankPanel),
   BtnGift: () => UIManager.showPanel(UIPanelType.GiftcodePanel),
   BtnSetting: () => UIManager.showHoverPanel(UIPanelType.SettingPanel),
-  BtnChat: notOpenYet,
   BtnLegionWar: () => UIManager.showHoverPanel(UIPanelType.LegionWarPanel),
   BtnPostWar: () => UIManager.showHoverPanel(UIPanelType.PostWarPanel),
   BtnPass: () => UIManager.showPanel(UIPanelType.PassCheckPanel),

@@ -23,4 +23,5 @@ export enum ChatText {
   NothingSaid = 9770003,
   NothingAnnounced = 9770004,
   Title = 9770005,
+  NoVoice = 9770006,
 }

@@ -8,7 +8,8 @@ import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
-import { onEvent, onRoute } from '@/runtime/wiring';
+import { onAnyEvent, onEvent, onRoute } from '@/runtime/wiring';
+import { homeSlot } from '@/ui/home/HomePlaces';
 import { talkLook } from '@/ui/talk';
 import type { ChatMsgInfo, PackedChatMsg, TalkContent, TalkKind } from './messages';
 import { CHANNELS, MESSAGES_KEPT } from './rules/talk';
@@ -32,12 +33,14 @@ declare module '@/runtime/config/CustomEvents' {
 type Histories<Message> = Some<ChatChannelType, { msgList: Message[] }>;
 
 const MAX_VOICE_SECONDS = 60;
+const LEGION_LEFT = [CustomEvents.LegionExitLegion, CustomEvents.LegionPushLegionKick, CustomEvents.LegionPushDestory];
 
 /** What has been said in the five channels, and how much of it the player has not read. */
 export class MainChatModel implements IModel {
   readonly wiring = [
     onEvent(CustomEvents.GetRoleData, () => this.onReqMsgGetMainChatHistoryList()),
     onEvent(CustomEvents.ActorFortressIdChanged, () => this.cleanCacheChatMsgByChannelType(ChatChannelType.FORTRESS)),
+    onAnyEvent(LEGION_LEFT, () => this.cleanCacheChatMsgByChannelType(ChatChannelType.LEGION)),
     onRoute(
       RoutoType.GetMainChatHistoryList,
       ({ chatHistorys }) => this.takeHistory(chatHistorys),
@@ -49,6 +52,8 @@ export class MainChatModel implements IModel {
     onRoute(RoutoType.MaskwordCheck, (checked) => checked, CustomEvents.CheckMaskWord),
     talkLook(ChatMsgType.TEXT, textLook),
     talkLook(ChatMsgType.ITEM_SHARE, goodsTalkLook),
+    homeSlot('MainChatPanelBox', 'UI/MainScene/Chat/MainChatPanel'),
+    homeSlot('MiniChatWindowCtrl', 'UI/MainScene/Chat/MiniChatWindowCtrl'),
   ];
 
   private cache: Histories<ChatMsgInfo> = {};
@@ -77,6 +82,7 @@ export class MainChatModel implements IModel {
 
   cleanCacheChatMsgByChannelType(channel: ChatChannelType): void {
     this.cache[channel]?.msgList.splice(0);
+    EventMgr.emit(CustomEvents.ChatChannelEmptied);
   }
 
   cleanRedPointDataByChannelType(channel: ChatChannelType): void {

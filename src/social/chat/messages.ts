@@ -28,10 +28,21 @@ export type ShareData = { [Kind in keyof ShareKinds]: { Type: Kind; Value: TalkC
 export type Talk = { [Kind in TalkKind]: { msgType: Kind; body: TalkBody<Kind> } }[TalkKind];
 
 /** The server has escaped all that players gave to it, such as their names. */
-export interface Announcement {
+interface Announcement {
   msgType: ChatMsgType.ANNOUNCEMENT;
   body: { text: Markup };
 }
+
+/** The game sends none, and reads nothing of one. */
+interface Voice {
+  msgType: ChatMsgType.VOICE;
+  body: object;
+}
+
+type Said = Talk | Announcement | Voice;
+
+/** What a row shows, of a channel or of a private talk. */
+export type Spoken = Said & { basicInfo: PlayerBrief; time: number };
 
 /** What a message says as it travels: the body is JSON text. */
 export interface Packed {
@@ -40,7 +51,7 @@ export interface Packed {
 }
 
 /** A message with its body read. */
-export type Unpacked<Message extends Packed> = Omit<Message, keyof Packed> & (Talk | Announcement);
+export type Unpacked<Message extends Packed> = Omit<Message, keyof Packed> & Said;
 
 export interface PackedChatMsg extends Packed {
   channelType: ChatChannelType;

@@ -52,6 +52,7 @@ declare module '@/runtime/config/CustomEvents' {
     FriendPushRemoveFriend: number;
     FriendPushAddMessage: number;
     FriendAddCommon: number;
+    GotoFriendChat: number;
   }
 }
 
@@ -312,7 +313,7 @@ export class FriendModel implements IModel {
 
   /** A panel that is open already takes no argument, so it is told whom to pick. */
   private showChat(uid: number): void {
-    if (UIManager.getHoverPanelIsInList(UIPanelType.FriendPanel)) EventMgr.emit(CustomEvents.SelectedFriendItem, uid);
+    if (UIManager.getHoverPanelIsInList(UIPanelType.FriendPanel)) EventMgr.emit(CustomEvents.GotoFriendChat, uid);
     else UIManager.showHoverPanel(UIPanelType.FriendPanel, uid);
   }
 }

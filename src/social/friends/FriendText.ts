@@ -10,7 +10,6 @@ export enum FriendText {
   NoRequests = 580706,
   RequestSent = 580760,
 
-  Title = 9771001,
   AddFriend = 9771002,
   Requests = 9771003,
   NoContacts = 9771004,

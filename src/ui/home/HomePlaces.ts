@@ -68,7 +68,6 @@ export type HomeButton =
   | 'BtnMilitaryRank'
   | 'BtnGift'
   | 'BtnSetting'
-  | 'BtnChat'
   | 'BtnLegionWar'
   | 'BtnPostWar'
   | 'BtnPass';

@@ -48,14 +48,17 @@ export function flashGain(text: TextView, restingColour: string = palette.text):
   );
 }
 
-function slideIn(node: Node): void {
+/** How a drawer at the left edge comes out. */
+export const slideFromLeft = (node: Node): void => slideIn(node, -node.width / 4);
+
+function slideIn(node: Node, way = SLIDE.way): void {
   fadeContent(node, SLIDE.seconds);
-  node.x += SLIDE.way;
-  // The window may have changed on the way, so the insets have the last word.
   const { insets } = node;
+  node.x += way;
+  // The window may have changed on the way, so the insets have the last word.
   tween(
     node,
-    moveBy(SLIDE.seconds, { x: -SLIDE.way, y: 0 }, ease.cubicOut),
+    moveBy(SLIDE.seconds, { x: -way, y: 0 }, ease.cubicOut),
     call(() => (node.insets = insets)),
   );
 }

@@ -1,4 +1,5 @@
 import { Component, element, prefab, Sprite, trustMarkup, type Markup, type RichText } from '@/engine';
+import type { PlayerBrief } from '@/player/messages';
 import { colored } from '@/runtime/text';
 import { palette, RichBody, Row } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
@@ -13,8 +14,8 @@ export interface PlayerLineData {
 }
 
 /** A name after its legion's code. Both are the players' own words, and show as they stand. */
-export const convertToCommonFrameString = (name = '', code = ''): Markup =>
-  trustMarkup(colored(code && `[${code}]`, palette.light) + colored(name, '#ffffff'));
+export const convertToCommonFrameString = (name = '', code = '', nameColor = '#ffffff'): Markup =>
+  trustMarkup(colored(code && `[${code}]`, palette.light) + colored(name, nameColor));
 
 /** Who somebody is, in one line: head, legion code, name and rank. */
 export class PlayerLine extends Component {
@@ -27,6 +28,10 @@ export class PlayerLine extends Component {
     this.nameText.text = convertToCommonFrameString(name, legionCode);
     this.rank.frame = frames.getSpriteFrameOfMilitaryRankBadge(militaryRankId).Small;
     this.rank.node.active = this.rank.frame !== '';
+  }
+
+  showBrief({ headId, name, legionCodeName, militaryRank }: PlayerBrief): void {
+    this.setData({ headId, name, legionCode: legionCodeName, militaryRankId: militaryRank });
   }
 }
 

@@ -49,11 +49,6 @@ export class CommonTipsManager extends Component {
   goodsTip!: CommonGoodsTips;
   private readonly overlays = new Map<Level, Overlay<unknown>>();
 
-  /** There is nobody to share with until the chat brings its window. */
-  get canShare(): boolean {
-    return prefabLibrary.has(PATHS[Level.ShareMessage]);
-  }
-
   showSystemTips(text: Markup): void {
     this.toasts.add(text);
   }

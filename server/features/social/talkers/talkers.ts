@@ -1,9 +1,109 @@
+import { ChatMsgType } from '@/runtime/config/CommonEnum';
+import { format } from '@/runtime/rules/format';
+import { pickOne } from '@/runtime/rules/lists';
+import type { Packed } from '@/social/chat/messages';
+import { Dice } from '@server/battle/Dice';
+import { dayStart, type Step } from '@server/core';
 import { botAt, RIVALS } from '@server/features/people/bots';
+import { isOnline } from '@server/features/people/presence';
+import { textIn } from '@server/features/social/chat/bodies';
+import { ADVICE } from './scenes';
+import type { Occasion } from './Voice';
+import { VOICES, type VoiceName } from './voices';
 
-/** Of each of these levels, one bot talks. */
-const LEVELS = [3, 4, 6, 8, 10, 12, 15, 18, 22, 26, 30, 35, 40, 46, 52, 58];
+declare module '@server/core/registries' {
+  interface Records {
+    /** One list: what the bots have said of late, the oldest first. */
+    recentLines: string[];
+  }
+}
 
-/** The bots who speak up of their own accord, the lowest level first. */
-export const TALKERS: readonly number[] = [...RIVALS, ...LEVELS.map((level) => botAt(level, 2))];
+const RIVAL_VOICES: VoiceName[] = ['dreamer', 'mechanic', 'gambler', 'cat'];
 
-export const isTalker = (uid: number): boolean => TALKERS.includes(uid);
+// prettier-ignore
+const VOICE_BY_LEVEL: Record<number, VoiceName> = {
+  3: 'rookie', 4: 'slacker', 5: 'rookie', 8: 'gambler', 10: 'cook', 12: 'analyst', 15: 'slacker', 18: 'hothead',
+  22: 'trader', 26: 'cook', 30: 'hothead', 35: 'analyst', 40: 'trader', 46: 'mechanic', 52: 'veteran', 58: 'veteran',
+};
+
+const CAST = new Map<number, VoiceName | undefined>([
+  ...RIVALS.map((uid, index) => [uid, RIVAL_VOICES[index]] as const),
+  ...Object.entries(VOICE_BY_LEVEL).map(([level, voice]) => [botAt(Number(level), 2), voice] as const),
+]);
+
+const LINES_REMEMBERED = 120;
+/** A due entry that runs so much later than its time is part of a standstill, which nobody has watched. */
+const STALE_MS = 60_000;
+
+const OPENERS: [Occasion, RegExp][] = [
+  ['thanked', /谢|thx|thanks/i],
+  ['farewell', /再见|拜拜|晚安|下了|睡了|bye/i],
+  ['greet', /你好|您好|[家位上午]好|早安|早啊|在吗|有人吗|新人|报到|报道|哈喽|嗨|\bhi\b|hello/i],
+  ['shrug', /[?？吗呢]$|怎么|什么|哪|谁/],
+];
+
+/** The bots who speak up of their own accord. */
+export const TALKERS: readonly number[] = [...CAST.keys()];
+
+export const isTalker = (uid: number): boolean => CAST.has(uid);
+
+export const voiceOf = (uid: number): VoiceName => CAST.get(uid) ?? 'quiet';
+
+export const talkersOnline = (step: Step): number[] => TALKERS.filter((uid) => isOnline(step, uid));
+
+export const isStale = (step: Step): boolean => step.horizon - step.now > STALE_MS;
+
+export function occasionOf(said: Packed): Occasion {
+  if (said.msgType !== ChatMsgType.TEXT) return 'admire';
+  return OPENERS.find(([, words]) => words.test(textIn(said)))?.[0] ?? 'answer';
+}
+
+/** Chooses who says what, and when. It has dice of its own, so that no player's luck hangs on the talk. */
+export class Prompter {
+  private readonly dice: Dice;
+
+  constructor(private readonly step: Step) {
+    this.dice = new Dice(dayStart(step.now) / 1000 + step.nextId('talk'));
+  }
+
+  chance(share: number): boolean {
+    return this.dice.next() < share;
+  }
+
+  /** In milliseconds. */
+  pause(leastSeconds: number, mostSeconds: number): number {
+    return Math.round(this.dice.between(leastSeconds, mostSeconds) * 1000);
+  }
+
+  /** The time that it takes to read a line and to type this one. */
+  typing(text: string): number {
+    return this.pause(1.5, 3) + 120 * text.length;
+  }
+
+  pick<T>(choices: readonly T[]): T {
+    return pickOne(choices, () => this.dice.next());
+  }
+
+  /** One that has not been heard of late; failing that, the one heard longest ago. */
+  fresh<T>(choices: readonly T[], keyOf: (choice: T) => string = String): T {
+    const records = this.step.records('recentLines');
+    const recent = records.get('all') ?? [];
+    const ageOf = (choice: T) => recent.lastIndexOf(keyOf(choice));
+    const oldest = Math.min(...choices.map(ageOf));
+    const chosen = this.pick(choices.filter((choice) => ageOf(choice) === oldest));
+    records.set('all', [...recent, keyOf(chosen)].slice(-LINES_REMEMBERED));
+    return chosen;
+  }
+
+  line(uid: number, occasion: Occasion, name = ''): string {
+    return format(this.fresh(VOICES[voiceOf(uid)][occasion]), { name });
+  }
+
+  /** What a bot says to the words of the commander called `name`. */
+  reply(uid: number, said: Packed, name: string): string {
+    const occasion = occasionOf(said);
+    const [, ...answers] = ADVICE.find(([topic]) => topic.test(textIn(said))) ?? [];
+    const knowsBetter = answers.length > 0 && occasion !== 'thanked' && occasion !== 'farewell';
+    return knowsBetter ? this.fresh(answers) : this.line(uid, occasion, name);
+  }
+}

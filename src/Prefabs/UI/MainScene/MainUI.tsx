@@ -70,7 +70,7 @@ function BottomMiddlePart({ home }: { home: MainUI }) {
       with={component(Layout)}
       onClick={() => home.onBtnEventChat()}
     >
-      <node width={76} height={64}>
+      <node width={60} height={64}>
         <Sign sign="chat" size={40} tone="soft" />
       </node>
       {slot('MiniChatWindowCtrl')}

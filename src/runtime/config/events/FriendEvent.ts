@@ -20,4 +20,5 @@ export const FriendEvent = [
   'FriendPushFriendStatus',
   'FriendAddCommon',
   'FriendGetFriendInfo',
+  'GotoFriendChat',
 ] as const;

@@ -4,4 +4,5 @@ export const MainChatEvent = [
   'SendChatMsgSuccess',
   'PushMainChatMsg',
   'CheckMaskWord',
+  'ChatChannelEmptied',
 ] as const;

@@ -1,4 +1,6 @@
 import { element, prefab } from '@/engine';
+import chatPanel from '@/Prefabs/UI/MainScene/Chat/MainChatPanel';
+import miniChatWindow from '@/Prefabs/UI/MainScene/Chat/MiniChatWindowCtrl';
 import { caption, richCaption } from '@/runtime/text';
 import {
   DialogTitle,
@@ -20,6 +22,8 @@ import { WarRoomText } from '@/warroom/WarRoomText';
 import startFightPanel from './StartFightPanel';
 
 const StartFightView = element(startFightPanel);
+const ChatView = element(chatPanel);
+const MiniChatView = element(miniChatWindow);
 const TICKER = { width: 720, height: 52 };
 
 export default prefab(WarRoomPanel, (panel) => {
@@ -28,6 +32,7 @@ export default prefab(WarRoomPanel, (panel) => {
     <FullFrame
       title={caption(WarRoomText.Title)}
       onBack={() => panel.onBtnEventClosed()}
+      overlay={<ChatView ref={(chat) => (panel.chat = chat)} />}
       stage={[
         map.node,
         <Shade side="top" left={0} right={0} top={0} height={150} />,
@@ -86,6 +91,9 @@ export default prefab(WarRoomPanel, (panel) => {
           <Sign sign="down" size={36} left={14} />
         </Pressable>
       </Ribbon>
+      <Pressable name="BtnChat" width={448} height={84} right={0} bottom={-16} onClick={() => panel.onBtnEventChat()}>
+        <MiniChatView />
+      </Pressable>
       <WarRoomRecordView
         ref={(news) => (panel.WarRoomRecordPanel = news)}
         left={0}

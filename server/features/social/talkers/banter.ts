@@ -1,0 +1,192 @@
+import { ChatChannelType, EquipQuality, HeroQuality, MarqueeTemplateId as News } from '@/runtime/config/CommonEnum';
+import { format } from '@/runtime/rules/format';
+import { textOf } from '@/runtime/rules/lookUps';
+import type { Packed } from '@/social/chat/messages';
+import { feature, integerArg, type PlayerStep, type Step } from '@server/core';
+import { botCards } from '@server/features/people/bots';
+import { cardOf } from '@server/features/people/people';
+import { isOnline, onlineUids } from '@server/features/people/presence';
+import { packText, textIn } from '@server/features/social/chat/bodies';
+import { COMMON_ROOM, keep, latestIn, roomOf, say } from '@server/features/social/chat/channels';
+import { TOP_DANGER } from '@server/features/social/notices/deeds';
+import { marquee } from '@server/features/social/notices/notices';
+import { CHEERS, SCENES, WELCOMES } from './scenes';
+import { isStale, occasionOf, Prompter, TALKERS, talkersOnline, voiceOf } from './talkers';
+
+interface Line {
+  uid: number;
+  text: string;
+}
+
+declare module '@server/core/registries' {
+  interface Player {
+    /** The world's channel has greeted him. */
+    isWelcomed: boolean;
+  }
+  interface WorldDues {
+    /** It is set only while somebody is there to read it. */
+    smallTalk: undefined;
+    botSays: Line & { channel: ChatChannelType };
+  }
+}
+
+const { WORLD, TEAM } = ChatChannelType;
+
+/** Seconds. */
+const LULL = { first: [25, 45], usual: [60, 150] } as const;
+/** What a player finds in the channel when nobody was there before him: so many talks, so far apart. */
+const EARLIER = { talks: 4, apartMs: 6 * 60_000 };
+const SHARES = { scenes: 0.55, luck: 0.15, ownCheers: 0.6 };
+
+/** Each line follows when its speaker has had the time to type it. */
+function speak(step: Step, prompter: Prompter, channel: ChatChannelType, lines: readonly Line[], from = step.now) {
+  let at = from;
+  for (const line of lines) step.schedule((at += prompter.typing(line.text)), 'botSays', { ...line, channel });
+}
+
+/** A scene for which all voices are there, or else somebody's remark. */
+function makeTalk(step: Step, prompter: Prompter): Line[] {
+  const present = talkersOnline(step);
+  if (present.length === 0) return [];
+  const lead = prompter.pick(present);
+  const cast = new Map([...present, lead].map((uid) => [voiceOf(uid), uid]));
+  const playable = SCENES.filter((scene) => scene.every(([voice]) => cast.has(voice)));
+  if (playable.length === 0 || !prompter.chance(SHARES.scenes)) return [{ uid: lead, text: prompter.line(lead, 'muse') }];
+  return prompter.fresh(playable).map(([voice, text]) => ({ uid: cast.get(voice) ?? lead, text }));
+}
+
+/** A bot has the luck that everybody is told of. */
+function strikeLucky(step: Step, prompter: Prompter): void {
+  const { tables } = step;
+  const present = talkersOnline(step);
+  const { name, level } = cardOf(step, prompter.pick(present.length > 0 ? present : TALKERS));
+  const nameIn = <Row>(table: Record<string, Row>, textIdOf: (row: Row) => number | false) =>
+    textOf(tables, prompter.pick(Object.values(table).flatMap((row) => textIdOf(row) || [])));
+  const strokes = [
+    () => {
+      const hero = nameIn(tables.heroCfg, (row) => row.quality === HeroQuality.LEGEND && row.name);
+      marquee(step, News.RECRUIT_S_HERO, { name, hero });
+    },
+    () => {
+      const task = nameIn(tables.exploreTaskCfg, (row) => row.taskQuality === TOP_DANGER && row.taskName);
+      marquee(step, News.EXPLORE_TASK_COMPLETE, { name, task });
+    },
+    () => {
+      const place = nameIn(tables.dungeonCfg, (row) => row.serial > 0 && row.serial <= 8 * level && row.name);
+      const equip = nameIn(tables.equipCfg, (row) => row.quality >= EquipQuality.A && row.name);
+      marquee(step, News.DUNGEON_GOT_CHERISH_EQUIP, { name, place, equip });
+    },
+  ];
+  prompter.pick(strokes)();
+}
+
+function smallTalk(step: Step): void {
+  if (onlineUids(step).length === 0) return;
+  const prompter = new Prompter(step);
+  step.schedule(step.horizon + prompter.pause(...LULL.usual), 'smallTalk');
+  if (isStale(step)) return;
+  if (prompter.chance(SHARES.luck)) strikeLucky(step, prompter);
+  else speak(step, prompter, WORLD, makeTalk(step, prompter));
+}
+
+/** The bots rest while nobody is online, so what they have said meanwhile is made up when somebody comes. */
+function makeUpEarlierTalk(step: Step, prompter: Prompter): void {
+  const silentSince = latestIn(step, WORLD, COMMON_ROOM)?.time ?? 0;
+  for (let ago = EARLIER.talks; ago > 0; ago--) {
+    let time = step.now - ago * EARLIER.apartMs + prompter.pause(0, 240);
+    if (time <= silentSince) continue;
+    for (const { uid, text } of makeTalk(step, prompter)) {
+      time += prompter.typing(text);
+      keep(step, COMMON_ROOM, { channelType: WORLD, basicInfo: cardOf(step, uid), time, ...packText(text) });
+    }
+  }
+}
+
+function liven({ step, player, now }: PlayerStep): void {
+  const prompter = new Prompter(step);
+  if (!step.dueTime('smallTalk')) {
+    makeUpEarlierTalk(step, prompter);
+    step.schedule(now + prompter.pause(...LULL.first), 'smallTalk');
+  }
+  const present = talkersOnline(step);
+  if (player.isWelcomed || present.length === 0) return;
+  player.isWelcomed = true;
+  const uid = prompter.pick(present);
+  const text = format(prompter.fresh(WELCOMES), { name: player.name });
+  speak(step, prompter, WORLD, [{ uid, text }], now + prompter.pause(12, 18));
+}
+
+/** The bots who would read what the player writes in the channel. */
+function listenersOf({ step, player }: PlayerStep, channel: ChatChannelType): number[] {
+  if (channel === WORLD) return talkersOnline(step);
+  const room = roomOf(step, player.uid, channel);
+  return botCards(step)
+    .map(({ uid }) => uid)
+    .filter((uid) => (channel === TEAM || isOnline(step, uid)) && roomOf(step, uid, channel) === room);
+}
+
+/** Whoever is called by name answers; a greeting is returned by two. */
+function answer(ctx: PlayerStep, channel: ChatChannelType, said: Packed): void {
+  const { step, player } = ctx;
+  const listeners = listenersOf(ctx, channel);
+  if (listeners.length === 0) return;
+  const prompter = new Prompter(step);
+  const called = listeners.find((uid) => textIn(said).includes(cardOf(step, uid).name));
+  const first = called ?? prompter.pick(listeners);
+  const others = listeners.filter((uid) => uid !== first);
+  const isEchoed = !called && others.length > 0 && occasionOf(said) === 'greet';
+  const lines = [{ uid: first, text: prompter.reply(first, said, player.name) }];
+  if (isEchoed) {
+    const uid = prompter.pick(others);
+    lines.push({ uid, text: prompter.line(uid, 'greet', player.name) });
+  }
+  speak(step, prompter, channel, lines);
+}
+
+/** News about a commander is talked of, by him too if he is one of the talkers. */
+function remarkOn(step: Step, values: Record<string, string | number>): void {
+  const name = String(values.name ?? '');
+  const present = talkersOnline(step);
+  const lucky = present.find((uid) => cardOf(step, uid).name === name);
+  const others = present.filter((uid) => uid !== lucky);
+  if (name === '' || others.length === 0 || onlineUids(step).length === 0) return;
+  const prompter = new Prompter(step);
+  const uid = prompter.pick(others);
+  const [, apt] = Object.entries(CHEERS).find(([subject]) => subject in values) ?? [];
+  const isOwn = !apt || prompter.chance(SHARES.ownCheers);
+  const lines = [{ uid, text: isOwn ? prompter.line(uid, 'cheer', name) : format(prompter.fresh(apt), values) }];
+  if (lucky) lines.unshift({ uid: lucky, text: prompter.line(lucky, 'rejoice') });
+  speak(step, prompter, WORLD, lines, step.now + prompter.pause(2, 4));
+}
+
+export default feature({
+  defaults: () => ({ isWelcomed: false }),
+  on: {
+    catchesUp: liven,
+    deed(ctx, deed) {
+      if (deed.kind === 'chatted') answer(ctx, deed.channel, deed.said);
+    },
+  },
+  world: {
+    due: { smallTalk, botSays: (step, { uid, channel, text }) => say(step, uid, channel, text) },
+    on: { announced: (step, { values }) => remarkOn(step, values) },
+  },
+  install({ console }) {
+    console.add('chatter', {
+      usage: '[lines]',
+      about: "let the bots say something in the world's channel now",
+      run: ({ game }, count = '1') =>
+        game.step((step) => {
+          const prompter = new Prompter(step);
+          for (let left = integerArg(count); left > 0; left--) {
+            const uid = prompter.pick(TALKERS);
+            say(step, uid, WORLD, prompter.line(uid, 'muse'));
+          }
+        }),
+    });
+    console.add('luck', {
+      about: 'let a bot make a find that everybody is told of',
+      run: ({ game }) => game.step((step) => strikeLucky(step, new Prompter(step))),
+    });
+  },
+});

@@ -1,0 +1,123 @@
+import type { Node, RichText, ToggleGroup } from '@/engine';
+import { ChatChannelType, FunctionUnlockType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { EffectType } from '@/runtime/config/SoundEnum';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { UNLIMITED } from '@/runtime/rules/counters';
+import { SoundManager } from '@/runtime/sound/SoundManager';
+import { caption, colored } from '@/runtime/text';
+import { onAnyEvent, onEvent, whileEnabled } from '@/runtime/wiring';
+import { ChatDrawer, type SharedMessage } from '@/ui/home/HomePlaces';
+import { palette, slideFromLeft, Tab } from '@/ui/kit';
+import { UIManager } from '@/ui/UIManager';
+import { ChatText } from './ChatText';
+import type { ChatMsgInfo, TalkContent, TalkKind } from './messages';
+import { CHANNELS, DAILY_COUNTERS } from './rules/talk';
+import type { Conversation } from './talk/Conversation';
+
+const { WORLD, LEGION, TEAM, SYSTEM } = ChatChannelType;
+
+/** After these, the channel on show may hold other messages, or have opened or closed to the player. */
+const CHANGES = [
+  CustomEvents.GetMainChatHistoryList,
+  CustomEvents.ChatChannelEmptied,
+  CustomEvents.LegionPushJoinLegion,
+  CustomEvents.WarRoomJoin,
+  CustomEvents.WarRoomPushDestoryTeam,
+];
+
+const model = () => ModelMgr.MainChatModel;
+
+/** The drawer with the five channels. While it is closed it follows nothing. */
+export class MainChatPanel extends ChatDrawer {
+  body!: Node;
+  tabs!: ToggleGroup;
+  talk!: Conversation;
+  noLegionTip!: Node;
+  noTeamTip!: Node;
+  leftLine!: Node;
+  leftCount!: RichText;
+  private channel: ChatChannelType = WORLD;
+
+  showChatPanel(open: boolean): void {
+    if (open === this.node.active) return;
+    this.node.active = open;
+    SoundManager.playEffectByID(open ? EffectType.open_2 : EffectType.close_2);
+    if (open) slideFromLeft(this.body);
+  }
+
+  showShareMessage({ ShareData, Channel }: SharedMessage): void {
+    this.showChatPanel(true);
+    this.talk.input.attach(ShareData);
+    this.switchTab(Channel);
+  }
+
+  switchTab(channel: ChatChannelType): void {
+    if (channel === this.channel) return;
+    this.channel = channel;
+    this.refresh();
+  }
+
+  onToggleEventSwitchTab(index: number): void {
+    this.switchTab(CHANNELS[index] ?? WORLD);
+  }
+
+  send(kind: TalkKind, content: TalkContent): boolean {
+    return model().onReqMsgSendMainChatMsg(this.channel, kind, content);
+  }
+
+  onBtnEventApplyLegion(): void {
+    if (UIManager.isPanelLocking(FunctionUnlockType.LEGION)) return;
+    this.showChatPanel(false);
+    UIManager.showPanel(UIPanelType.LegionPanel);
+  }
+
+  protected override onLoad(): void {
+    whileEnabled(
+      this,
+      onAnyEvent(CHANGES, () => this.refresh()),
+      onEvent(CustomEvents.PushMainChatMsg, (message) => this.onMessage(message)),
+      onEvent(CustomEvents.SendChatMsgSuccess, () => this.talk.onSent()),
+      onEvent(CustomEvents.PushActorCountChange, () => this.refreshMessagesLeft()),
+    );
+  }
+
+  protected override onEnable(): void {
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const { channel, talk } = this;
+    this.tabs.selectedIndex = CHANNELS.findIndex((each) => each === channel);
+    this.noLegionTip.active = channel === LEGION && ModelMgr.LegionModel.ActorLegionInfo.legionId === 0;
+    this.noTeamTip.active = channel === TEAM && !ModelMgr.TeamModel?.MyTeamInfo;
+    talk.node.active = !this.noLegionTip.active && !this.noTeamTip.active;
+    talk.input.node.active = channel !== SYSTEM;
+    const whenEmpty = channel === SYSTEM ? ChatText.NothingAnnounced : ChatText.NothingSaid;
+    talk.show(model().getChatMsgByChannel(channel), caption(whenEmpty));
+    this.refreshRedPoints();
+    this.refreshMessagesLeft();
+  }
+
+  private onMessage(message: ChatMsgInfo): void {
+    if (message.channelType === this.channel) this.talk.append(message, model().getMaxCount());
+    this.refreshRedPoints();
+  }
+
+  private refreshRedPoints(): void {
+    model().cleanRedPointDataByChannelType(this.channel);
+    for (const [index, tab] of this.tabs.node.getComponentsInChildren(Tab).entries()) {
+      tab.redPoint.count = model().getRedPointData()[CHANNELS[index] ?? WORLD] ?? 0;
+    }
+  }
+
+  private refreshMessagesLeft(): void {
+    const type = DAILY_COUNTERS[this.channel];
+    const counter = type && ModelMgr.PlayerModel.getActorCountInfo(type);
+    this.leftLine.active = Boolean(counter);
+    if (!counter) return;
+    const left = counter.maxCount === UNLIMITED ? '∞' : Math.max(0, counter.maxCount - counter.count);
+    this.leftCount.text = colored(left, palette.light);
+  }
+}
