@@ -15,19 +15,25 @@ const VISITS = { leastApart: 5 * HOUR_MS, mostApart: 30 * HOUR_MS, share: 0.4 };
 /** From 0 up to 1, far apart for neighbouring uids. */
 const quirkOf = (uid: number, stride: number) => (uid * stride) % 1;
 
-/** How long a bot has been away; 0 while it is here. */
-function absenceOf(now: number, uid: number): number {
-  const cycle = VISITS.leastApart + (VISITS.mostApart - VISITS.leastApart) * quirkOf(uid, Math.SQRT2);
-  const sinceArrival = (now + cycle * quirkOf(uid, Math.E)) % cycle;
-  return Math.max(0, Math.ceil(sinceArrival - VISITS.share * cycle));
+/** The bot's latest visit, which may be over, and the time at which it comes again. */
+function visitOf(now: number, uid: number): { end: number; next: number } {
+  const cycle = Math.round(VISITS.leastApart + (VISITS.mostApart - VISITS.leastApart) * quirkOf(uid, Math.SQRT2));
+  const arrival = now - ((now + Math.round(cycle * quirkOf(uid, Math.E))) % cycle);
+  return { end: arrival + Math.round(VISITS.share * cycle), next: arrival + cycle };
+}
+
+/** When a bot next leaves, or comes back. */
+export function nextTurnOf({ now }: Step, uid: number): number {
+  const { end, next } = visitOf(now, uid);
+  return now < end ? end : next;
 }
 
 export const isOnline = (step: Step, uid: number): boolean =>
-  isBot(uid) ? absenceOf(step.now, uid) === 0 : step.isInGame(uid);
+  isBot(uid) ? step.now < visitOf(step.now, uid).end : step.isInGame(uid);
 
 /** Now, for one who is online. */
 export function lastSeen(step: Step, uid: number): number {
-  if (isBot(uid)) return step.now - absenceOf(step.now, uid);
+  if (isBot(uid)) return Math.min(step.now, visitOf(step.now, uid).end);
   return step.isInGame(uid) ? step.now : (step.records('lastSeen').get(uid) ?? step.player(uid).player.loginTime);
 }
 

@@ -1,9 +1,9 @@
-import { component, Layout, prefab, Sprite, TouchArea } from '@/engine';
+import { component, Layout, prefab, Sprite } from '@/engine';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';
 import { InteractivePanel } from '@/social/friends/InteractivePanel';
 import { PLAYER_ACTIONS } from '@/social/friends/playerActions';
-import { Caption, Heading, Popup, Row, SecondaryButton } from '@/ui/kit';
+import { Caption, Heading, Popup, Row, SecondaryButton, Veil } from '@/ui/kit';
 import { PlayerHead } from '@/ui/player';
 import { UIText } from '@/ui/UIText';
 
@@ -11,7 +11,8 @@ const WIDTH = 296;
 const BESIDE_HEAD = 88;
 
 export default prefab(InteractivePanel, (panel) => (
-  <TouchArea fill active={false} onTouchEnd={() => panel.hide()}>
+  <node fill active={false}>
+    <Veil opacity={150} onTouchEnd={() => panel.hide()} />
     <Popup
       ref={(body) => (panel.body = body)}
       name="Body"
@@ -47,5 +48,5 @@ export default prefab(InteractivePanel, (panel) => (
         />
       ))}
     </Popup>
-  </TouchArea>
+  </node>
 ));

@@ -57,6 +57,12 @@ export const friendAddPanelItemPrefab = prefab(FriendAddPanelItem, (row) => (
       right={12}
       onClick={() => row.onBtnEventApply()}
     />
-    <Body ref={(label) => (row.appliedMark = label.node)} text={caption(FriendText.Applied)} tone="light" width={108} right={12} />
+    <Body
+      ref={(label) => (row.appliedMark = label.node)}
+      text={caption(FriendText.Applied)}
+      tone="light"
+      width={108}
+      right={12}
+    />
   </ListRow>
 ));

@@ -33,7 +33,19 @@ export class FriendInvitePanelItem extends Component {
 export const friendInvitePanelItemPrefab = prefab(FriendInvitePanelItem, (row) => (
   <ListRow ref={(ground) => (row.ground = ground)} left={0} right={0}>
     <PlayerLineView ref={(line) => (row.player = line)} left={12} />
-    <QuietButton name="BtnRefuse" text={caption(FriendText.Refuse)} {...KEY} right={112} onClick={() => row.onBtnEventRefuse()} />
-    <SecondaryButton name="BtnAgree" text={caption(FriendText.Agree)} {...KEY} right={12} onClick={() => row.onBtnEventAgree()} />
+    <QuietButton
+      name="BtnRefuse"
+      text={caption(FriendText.Refuse)}
+      {...KEY}
+      right={112}
+      onClick={() => row.onBtnEventRefuse()}
+    />
+    <SecondaryButton
+      name="BtnAgree"
+      text={caption(FriendText.Agree)}
+      {...KEY}
+      right={12}
+      onClick={() => row.onBtnEventAgree()}
+    />
   </ListRow>
 ));

@@ -104,7 +104,9 @@ export class FriendPanel extends UIPanelBase<PanelArg<UIPanelType.FriendPanel>> 
     this.partnerLabel.text = picked?.ServerData.basicInfo.name ?? '';
     this.talk.node.active = canTalk;
     this.tip.active = !canTalk;
-    this.tipLabel.text = caption(picked ? FriendText.Barred : hasNobody ? FriendText.NoContacts : FriendText.NoMessages);
+    this.tipLabel.text = caption(
+      picked ? FriendText.Barred : hasNobody ? FriendText.NoContacts : FriendText.NoMessages,
+    );
     if (canTalk) this.showMessages(picked);
   }
 

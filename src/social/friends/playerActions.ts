@@ -43,7 +43,8 @@ export const PLAYER_ACTIONS: readonly PlayerAction[] = [
   {
     name: 'BtnInvitationLegion',
     text: FriendText.InviteToLegion,
-    isOffered: (_relation, { legionId }) => legionId <= 0 && ModelMgr.LegionModel.getMyAuthByType(LegionAuthType.INVITE),
+    isOffered: (_relation, { legionId }) =>
+      legionId <= 0 && ModelMgr.LegionModel.getMyAuthByType(LegionAuthType.INVITE),
     run: ({ uid }) => ModelMgr.LegionModel.onReqMsgLegionInviteJoin(uid),
   },
   {
@@ -57,7 +58,11 @@ export const PLAYER_ACTIONS: readonly PlayerAction[] = [
     text: FriendText.RemoveFriend,
     isOffered: (relation) => relation === FRIEND,
     run: ({ uid, name }) =>
-      askToConfirm({ text: FriendText.AskRemove, values: [name], onConfirm: () => model().onReqMsgFriendRemoveFriend(uid) }),
+      askToConfirm({
+        text: FriendText.AskRemove,
+        values: [name],
+        onConfirm: () => model().onReqMsgFriendRemoveFriend(uid),
+      }),
   },
   {
     name: 'BtnAddBlacklist',

@@ -54,6 +54,11 @@ export function roomOf(step: Step, uid: number, channel: ChatChannelType): numbe
 export const messagesIn = (step: Step, channel: ChatChannelType, room: number): PackedChatMsg[] =>
   step.records('chat').under(logOf(channel, room));
 
+export function latestIn(step: Step, channel: ChatChannelType, room: number): PackedChatMsg | undefined {
+  const chat = step.records('chat');
+  return chat.get(chat.keys(`${logOf(channel, room)}/`).at(-1) ?? '');
+}
+
 /** For a room that is no more, such as that of a dissolved legion. */
 export function emptyRoom(step: Step, channel: ChatChannelType, room: number): void {
   const chat = step.records('chat');

@@ -51,7 +51,8 @@ function makeTalk(step: Step, prompter: Prompter): Line[] {
   const lead = prompter.pick(present);
   const cast = new Map([...present, lead].map((uid) => [voiceOf(uid), uid]));
   const playable = SCENES.filter((scene) => scene.every(([voice]) => cast.has(voice)));
-  if (playable.length === 0 || !prompter.chance(SHARES.scenes)) return [{ uid: lead, text: prompter.line(lead, 'muse') }];
+  if (playable.length === 0 || !prompter.chance(SHARES.scenes))
+    return [{ uid: lead, text: prompter.line(lead, 'muse') }];
   return prompter.fresh(playable).map(([voice, text]) => ({ uid: cast.get(voice) ?? lead, text }));
 }
 

@@ -57,9 +57,12 @@ function reachOut(ctx: PlayerStep): void {
   const { contacts, askers } = bookOf(step, player.uid);
   const friends = contacts.filter(({ type }) => type === FriendType.FRIEND);
   const callers = friends.filter(({ uid, red }) => isTalker(uid) && isOnline(step, uid) && red === 0);
-  const strangers = talkersOnline(step).filter((uid) => !contactOf(step, player.uid, uid) && !player.suitors.includes(uid));
+  const strangers = talkersOnline(step).filter(
+    (uid) => !contactOf(step, player.uid, uid) && !player.suitors.includes(uid),
+  );
   const wantsCompany = strangers.length > 0 && friends.length + askers.length < COMPANY_ENOUGH;
-  if (callers.length > 0 && (!wantsCompany || prompter.chance(0.5))) return write(ctx, prompter.pick(callers).uid, 'call');
+  if (callers.length > 0 && (!wantsCompany || prompter.chance(0.5)))
+    return write(ctx, prompter.pick(callers).uid, 'call');
   if (!wantsCompany) return;
   const suitor = prompter.pick(strangers);
   player.suitors.push(suitor);
@@ -76,7 +79,8 @@ export default feature({
     deed(ctx, deed) {
       if (deed.kind === 'askedFriendship') answerSoon(ctx, 'botAccepts', deed.uid);
       if (deed.kind === 'wrotePrivately') answerSoon(ctx, 'botReplies', deed.uid);
-      if (deed.kind === 'madeFriend' && isTalker(deed.uid) && isOnline(ctx.step, deed.uid)) write(ctx, deed.uid, 'befriend');
+      if (deed.kind === 'madeFriend' && isTalker(deed.uid) && isOnline(ctx.step, deed.uid))
+        write(ctx, deed.uid, 'befriend');
     },
   },
   due: {

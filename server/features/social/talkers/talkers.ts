@@ -35,11 +35,13 @@ const LINES_REMEMBERED = 120;
 /** A due entry that runs so much later than its time is part of a standstill, which nobody has watched. */
 const STALE_MS = 60_000;
 
+const QUESTION = /[?？]|[吗呢]$|怎么|什么|哪[里儿个]|请问|求助/;
+
 const OPENERS: [Occasion, RegExp][] = [
   ['thanked', /谢|thx|thanks/i],
   ['farewell', /再见|拜拜|晚安|下了|睡了|bye/i],
   ['greet', /你好|您好|[家位上午]好|早安|早啊|在吗|有人吗|新人|报到|报道|哈喽|嗨|\bhi\b|hello/i],
-  ['shrug', /[?？吗呢]$|怎么|什么|哪|谁/],
+  ['shrug', QUESTION],
 ];
 
 /** The bots who speak up of their own accord. */
@@ -103,7 +105,7 @@ export class Prompter {
   reply(uid: number, said: Packed, name: string): string {
     const occasion = occasionOf(said);
     const [, ...answers] = ADVICE.find(([topic]) => topic.test(textIn(said))) ?? [];
-    const knowsBetter = answers.length > 0 && occasion !== 'thanked' && occasion !== 'farewell';
-    return knowsBetter ? this.fresh(answers) : this.line(uid, occasion, name);
+    const wantsAdvice = occasion === 'answer' || QUESTION.test(textIn(said));
+    return wantsAdvice && answers.length > 0 ? this.fresh(answers) : this.line(uid, occasion, name);
   }
 }

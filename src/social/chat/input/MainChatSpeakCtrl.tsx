@@ -64,7 +64,15 @@ export const SpeakView = element(
     >
       <NineSlice frame="Kit/key" fill />
       <Lead text={caption(ChatText.HoldToTalk)} />
-      <Popup ref={(tip) => (speak.tip = tip)} name="RecordingTip" width={272} height={256} x={36} y={300} active={false}>
+      <Popup
+        ref={(tip) => (speak.tip = tip)}
+        name="RecordingTip"
+        width={272}
+        height={256}
+        x={36}
+        y={300}
+        active={false}
+      >
         <node ref={(part) => (speak.workingPart = part)} y={40}>
           <Sprite frame="Kit/recording" width={132} height={132} with={sway('scale', 1.2, 0.92, 1.04)} />
           <Sign sign="voice" size={52} />

@@ -32,7 +32,14 @@ export const AttachmentView = element(
     <Well height={ATTACHMENT_HEIGHT} active={false}>
       <Sign sign="share" size={28} tone="light" left={18} />
       <Body ref={(label) => (attachment.label = label)} left={72} right={64} align="left" overflow="ellipsis" />
-      <SignButton name="BtnClean" sign="close" size={28} tone="soft" right={0} onClick={() => attachment.onClean.emit()} />
+      <SignButton
+        name="BtnClean"
+        sign="close"
+        size={28}
+        tone="soft"
+        right={0}
+        onClick={() => attachment.onClean.emit()}
+      />
     </Well>
   )),
 );

@@ -116,7 +116,13 @@ export const ConversationView = element(
           fill
         />
         <EmptyHint ref={(hint) => (talk.emptyHint = hint)} labelRef={(label) => (talk.emptyLabel = label)} y={32} />
-        <TalkInputView ref={(input) => (talk.input = input)} send={(kind, content) => talk.send(kind, content)} left={0} right={0} bottom={0} />
+        <TalkInputView
+          ref={(input) => (talk.input = input)}
+          send={(kind, content) => talk.send(kind, content)}
+          left={0}
+          right={0}
+          bottom={0}
+        />
       </node>
     );
   }),

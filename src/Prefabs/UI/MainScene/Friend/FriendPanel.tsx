@@ -58,7 +58,11 @@ export default prefab(FriendPanel, (panel) => (
     </SecondaryButton>
     <Heading ref={(label) => (panel.partnerLabel = label)} name="Partner" left={TALK.left} top={30} />
     <Divider left={TALK.left} right={TALK.right} top={TOP - 8} />
-    <ConversationView ref={(talk) => (panel.talk = talk)} send={(kind, content) => panel.send(kind, content)} {...TALK} />
+    <ConversationView
+      ref={(talk) => (panel.talk = talk)}
+      send={(kind, content) => panel.send(kind, content)}
+      {...TALK}
+    />
     <node {...TALK}>
       <EmptyHint ref={(tip) => (panel.tip = tip)} labelRef={(label) => (panel.tipLabel = label)} />
     </node>
