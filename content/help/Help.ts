@@ -47,13 +47,13 @@ export enum Help {
 
   Chat = 50101,
   Sharing = 50102,
-  Friends = 50320,
   Teams = 40306,
 
   Legions = 50301,
   LegionFounding = 50302,
   LegionLife = 50303,
   LegionLeaving = 50304,
+  Friends = 50320,
 
   Bidding = 60201,
   Auctioning = 60202,

@@ -2,9 +2,9 @@ import { component, Layout, prefab, Sprite } from '@/engine';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';
 import { InteractivePanel } from '@/social/friends/InteractivePanel';
-import { PLAYER_ACTIONS } from '@/social/friends/playerActions';
 import { Caption, Heading, Popup, Row, SecondaryButton, Veil } from '@/ui/kit';
 import { PlayerHead } from '@/ui/player';
+import { PLAYER_ACTIONS } from '@/ui/player/playerActions';
 import { UIText } from '@/ui/UIText';
 
 const WIDTH = 296;

@@ -23,8 +23,7 @@ const CHANGES = [
   CustomEvents.GetMainChatHistoryList,
   CustomEvents.ChatChannelEmptied,
   CustomEvents.LegionPushJoinLegion,
-  CustomEvents.WarRoomJoin,
-  CustomEvents.WarRoomPushDestoryTeam,
+  CustomEvents.WarRoomPushActorTeamInfo,
 ];
 
 const model = () => ModelMgr.MainChatModel;
@@ -91,7 +90,7 @@ export class MainChatPanel extends ChatDrawer {
     const { channel, talk } = this;
     this.tabs.selectedIndex = CHANNELS.findIndex((each) => each === channel);
     this.noLegionTip.active = channel === LEGION && ModelMgr.LegionModel.ActorLegionInfo.legionId === 0;
-    this.noTeamTip.active = channel === TEAM && !ModelMgr.TeamModel?.MyTeamInfo;
+    this.noTeamTip.active = channel === TEAM && !ModelMgr.TeamModel.MyTeamInfo;
     talk.node.active = !this.noLegionTip.active && !this.noTeamTip.active;
     talk.input.node.active = channel !== SYSTEM;
     const whenEmpty = channel === SYSTEM ? ChatText.NothingAnnounced : ChatText.NothingSaid;

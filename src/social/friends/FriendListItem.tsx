@@ -10,6 +10,7 @@ import { Caption, ListRow, Pressable, RedPointView, RichBody, Row, SignButton, t
 import { convertToCommonFrameString, PlayerHead, type CommonHead } from '@/ui/player';
 import { frames } from '@/ui/tools/frames';
 import { UIManager } from '@/ui/UIManager';
+import { UIText } from '@/ui/UIText';
 import { uidOf, type Contact, type LiaisonData } from './ContactGroup';
 import { FriendText } from './FriendText';
 
@@ -38,7 +39,7 @@ export class FriendListItem extends Component {
     this.rank.frame = frames.getSpriteFrameOfMilitaryRankBadge(militaryRank).Small;
     this.position.frame = legionId ? frames.getSpriteFrameOfLegionPosition(legionPosition) : '';
     this.position.node.active = this.position.frame !== '';
-    this.status.text = caption(online ? FriendText.Online : FriendText.Offline);
+    this.status.text = caption(online ? UIText.Online : FriendText.Offline);
     this.status.color = online ? ONLINE_COLOUR : WHITE;
     this.status.node.active = contact.FriendType !== FriendType.BLACK;
     this.redPoint.count = red;

@@ -1,13 +1,12 @@
 import { shifted, type Label, type Node, type Sprite } from '@/engine';
 import type { PlayerBrief } from '@/player/messages';
 import { EffectType } from '@/runtime/config/SoundEnum';
-import { ModelMgr } from '@/runtime/ModelMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import type { CommonHead } from '@/ui/player';
+import { actionsOn, perform, type PlayerAction } from '@/ui/player/playerActions';
 import { popUpAt } from '@/ui/PointPopup';
 import { Overlay, type InteractivePanelData } from '@/ui/tips/Overlay';
 import { frames } from '@/ui/tools/frames';
-import type { PlayerAction } from './playerActions';
 
 /** From what was tapped to the popup's middle, in the popup's widths. */
 const ASIDE = 0.65;
@@ -26,10 +25,10 @@ export class InteractivePanel extends Overlay<InteractivePanelData> {
 
   show({ PlayerInfo, WorldPosition }: InteractivePanelData): void {
     const { node, body } = this;
-    const relation = ModelMgr.FriendModel.checkFriendFrom(PlayerInfo.uid);
+    const offered = actionsOn(PlayerInfo);
     this.player = PlayerInfo;
     this.introduce(PlayerInfo);
-    for (const [action, key] of this.keys) key.active = action.isOffered(relation, PlayerInfo);
+    for (const [action, key] of this.keys) key.active = offered.includes(action);
     popUpAt(node, body, WorldPosition && shifted(WorldPosition, { x: ASIDE * body.width, y: -body.height / 2 }));
     SoundManager.playEffectByID(EffectType.open_2);
   }
@@ -40,7 +39,7 @@ export class InteractivePanel extends Overlay<InteractivePanelData> {
   }
 
   take(action: PlayerAction): void {
-    if (this.player) action.run(this.player);
+    if (this.player) perform(action, this.player);
     this.hide();
   }
 

@@ -3,11 +3,12 @@ import { format } from '@/runtime/rules/format';
 import { textOf } from '@/runtime/rules/lookUps';
 import type { Packed } from '@/social/chat/messages';
 import { feature, integerArg, type PlayerStep, type Step } from '@server/core';
-import { botCards } from '@server/features/people/bots';
+import { residentUids } from '@server/features/fortress/residents';
+import { botCards, isBot } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
 import { isOnline, onlineUids } from '@server/features/people/presence';
 import { packText, textIn } from '@server/features/social/chat/bodies';
-import { COMMON_ROOM, keep, latestIn, roomOf, say } from '@server/features/social/chat/channels';
+import { COMMON_ROOM, keep, latestIn, post, roomOf, say } from '@server/features/social/chat/channels';
 import { TOP_DANGER } from '@server/features/social/notices/deeds';
 import { marquee } from '@server/features/social/notices/notices';
 import { CHEERS, SCENES, WELCOMES } from './scenes';
@@ -26,11 +27,15 @@ declare module '@server/core/registries' {
   interface WorldDues {
     /** It is set only while somebody is there to read it. */
     smallTalk: undefined;
-    botSays: Line & { channel: ChatChannelType };
+    botSays: Line;
+  }
+  interface Dues {
+    /** In the room in which the player is by then. */
+    botAnswers: Line & { channel: ChatChannelType };
   }
 }
 
-const { WORLD, TEAM } = ChatChannelType;
+const { WORLD, FORTRESS, TEAM } = ChatChannelType;
 
 /** Seconds. */
 const LULL = { first: [25, 45], usual: [60, 150] } as const;
@@ -39,9 +44,9 @@ const EARLIER = { talks: 4, apartMs: 6 * 60_000 };
 const SHARES = { scenes: 0.55, luck: 0.15, ownCheers: 0.6 };
 
 /** Each line follows when its speaker has had the time to type it. */
-function speak(step: Step, prompter: Prompter, channel: ChatChannelType, lines: readonly Line[], from = step.now) {
+function speak(step: Step, prompter: Prompter, lines: readonly Line[], from = step.now) {
   let at = from;
-  for (const line of lines) step.schedule((at += prompter.typing(line.text)), 'botSays', { ...line, channel });
+  for (const line of lines) step.schedule((at += prompter.typing(line.text)), 'botSays', line);
 }
 
 /** A scene for which all voices are there, or else somebody's remark. */
@@ -87,7 +92,7 @@ function smallTalk(step: Step): void {
   step.schedule(step.horizon + prompter.pause(...LULL.usual), 'smallTalk');
   if (isStale(step)) return;
   if (prompter.chance(SHARES.luck)) strikeLucky(step, prompter);
-  else speak(step, prompter, WORLD, makeTalk(step, prompter));
+  else speak(step, prompter, makeTalk(step, prompter));
 }
 
 /** The bots rest while nobody is online, so what they have said meanwhile is made up when somebody comes. */
@@ -114,16 +119,18 @@ function liven({ step, player, now }: PlayerStep): void {
   player.isWelcomed = true;
   const uid = prompter.pick(present);
   const text = format(prompter.fresh(WELCOMES), { name: player.name });
-  speak(step, prompter, WORLD, [{ uid, text }], now + prompter.pause(12, 18));
+  speak(step, prompter, [{ uid, text }], now + prompter.pause(12, 18));
 }
 
 /** The bots who would read what the player writes in the channel. */
 function listenersOf({ step, player }: PlayerStep, channel: ChatChannelType): number[] {
   if (channel === WORLD) return talkersOnline(step);
   const room = roomOf(step, player.uid, channel);
-  return botCards(step)
-    .map(({ uid }) => uid)
-    .filter((uid) => (channel === TEAM || isOnline(step, uid)) && roomOf(step, uid, channel) === room);
+  const company =
+    channel === FORTRESS
+      ? residentUids(step, room).filter(isBot)
+      : botCards(step).flatMap(({ uid }) => (roomOf(step, uid, channel) === room ? uid : []));
+  return channel === TEAM ? company : company.filter((uid) => isOnline(step, uid));
 }
 
 /** Whoever is called by name answers; a greeting is returned by two. */
@@ -141,7 +148,8 @@ function answer(ctx: PlayerStep, channel: ChatChannelType, said: Packed): void {
     const uid = prompter.pick(others);
     lines.push({ uid, text: prompter.line(uid, 'greet', player.name) });
   }
-  speak(step, prompter, channel, lines);
+  let at = ctx.now;
+  for (const line of lines) ctx.schedule((at += prompter.typing(line.text)), 'botAnswers', { ...line, channel });
 }
 
 /** News about a commander is talked of, by him too if he is one of the talkers. */
@@ -157,7 +165,7 @@ function remarkOn(step: Step, values: Record<string, string | number>): void {
   const isOwn = !apt || prompter.chance(SHARES.ownCheers);
   const lines = [{ uid, text: isOwn ? prompter.line(uid, 'cheer', name) : format(prompter.fresh(apt), values) }];
   if (lucky) lines.unshift({ uid: lucky, text: prompter.line(lucky, 'rejoice') });
-  speak(step, prompter, WORLD, lines, step.now + prompter.pause(2, 4));
+  speak(step, prompter, lines, step.now + prompter.pause(2, 4));
 }
 
 export default feature({
@@ -168,8 +176,14 @@ export default feature({
       if (deed.kind === 'chatted') answer(ctx, deed.channel, deed.said);
     },
   },
+  due: {
+    botAnswers({ step, player }, { uid, text, channel }) {
+      const room = roomOf(step, player.uid, channel);
+      if (room) post(step, channel, room, cardOf(step, uid), packText(text));
+    },
+  },
   world: {
-    due: { smallTalk, botSays: (step, { uid, channel, text }) => say(step, uid, channel, text) },
+    due: { smallTalk, botSays: (step, { uid, text }) => say(step, uid, WORLD, text) },
     on: { announced: (step, { values }) => remarkOn(step, values) },
   },
   install({ console }) {
