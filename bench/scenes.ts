@@ -49,6 +49,13 @@ const helpOf =
     return road([], '设置')(phone);
   };
 
+const chatting =
+  (...taps: string[]): Road =>
+  (phone) => {
+    phone.server.console.run('chatter 100');
+    return road([], ...taps)(phone);
+  };
+
 /** Heroes whose units stand thirteen strong. */
 const THIRTEENS = [1007, 1013, 1020, 1026, 1035, 1044, 1045, 1046, 1048];
 
@@ -227,6 +234,14 @@ export const SCENES: Scene[] = [
     back: 'BtnBack',
     most: 150,
   }),
+
+  opening('a channel of 100 messages', chatting(), {
+    key: 'BtnChat',
+    panel: 'MainChatPanel',
+    back: 'BtnCloseChat',
+    most: 100,
+  }),
+  pushed('a message in a full channel', chatting('BtnChat'), { command: 'chatter', most: 2 }),
 
   frames('home, idle', road([]), { most: 3 }),
   alike(

@@ -4,6 +4,7 @@ import { ENGINE_LOAD_PER_FIGHT } from '@/player/rules/economy';
 import { DungeonType } from '@/runtime/config/ClientEnum';
 import {
   BattleType,
+  MarqueeTemplateId,
   ParticipateType,
   ResourceId,
   RewardType,
@@ -13,6 +14,7 @@ import {
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { sumOf } from '@/runtime/rules/lists';
+import { textOf } from '@/runtime/rules/lookUps';
 import type { DungeonRecords, DungeonStateInfo } from '@/warroom/messages';
 import type { DungeonRow } from '@/warroom/tables';
 import { monsterTeam } from '@server/battle/armies';
@@ -26,6 +28,7 @@ import { cardOf } from '@server/features/people/people';
 import { giveGoods, itemName, takePrice } from '@server/features/player/goods';
 import { PlayerError } from '@server/features/player/PlayerError';
 import { resourceGoods } from '@server/features/player/resources';
+import { announceFinds } from '@server/features/social/notices/notices';
 import { reportFight } from './chronicle';
 import { DungeonError } from './DungeonError';
 import { encounterAt, roadOf } from './encounter';
@@ -98,9 +101,11 @@ export function checkEntry(ctx: PlayerStep, { dungeonId }: DungeonRow): void {
   if (resources[ResourceId.ENGINE_LOAD].lock) refuse(PlayerError.ResourceLocked, itemName(ctx, ResourceId.ENGINE_LOAD));
 }
 
-function spoilsOf(ctx: PlayerStep, { dungeonId, heroExp, drop, dropRandom, dropFirst }: DungeonRow): Spoils {
+function spoilsOf(ctx: PlayerStep, { dungeonId, heroExp, drop, dropRandom, dropFirst, name }: DungeonRow): Spoils {
   const spoils: Spoils = { heroExp, rewards: [...drawDrop(ctx, drop), ...drawDrop(ctx, dropRandom)] };
   if (!ctx.player.dungeons[dungeonId]?.pass) spoils.firstRewards = withoutDoubles(ctx, drawDrop(ctx, dropFirst));
+  const found = [...spoils.rewards, ...(spoils.firstRewards ?? [])];
+  announceFinds(ctx, MarqueeTemplateId.DUNGEON_GOT_CHERISH_EQUIP, textOf(ctx.tables, name), found);
   return spoils;
 }
 

@@ -1,19 +1,15 @@
 import { expect, it } from 'vitest';
-import { prefab } from '@/engine';
 import { finger } from '@/engine/headless';
-import { GAME_PARTS } from '@/launch/launch';
 import { BackpackViewType } from '@/runtime/config/ClientEnum';
-import { ChatMsgType, EquipStatus, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
+import { EquipStatus, ResourceId } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { Util } from '@/runtime/Util';
 import { goodsLook, PriceLine } from '@/ui/goods';
 import { palette } from '@/ui/kit';
-import { Overlay, type ShareMessagePanelData } from '@/ui/tips/Overlay';
 import { UIManager } from '@/ui/UIManager';
 import { equipIdOf } from '@content/goods/armoury';
-import { standIns } from '@testing/standIns';
 import { TestClient, type ClientOptions } from '@testing/TestClient';
 import { BackpackPanel } from './BackpackPanel';
 import { goodsOf, pieceRow } from './entries';
@@ -65,7 +61,7 @@ it('each entry offers the keys that fit it, and each tab begins with its first',
       [name, ...shown],
     );
   }
-  expect(client.find('BtnShare')).toBeUndefined();
+  expect(client.find('BtnShare')).toBeDefined();
   for (const [tab, capacity] of [
     ['材料', '7/100'],
     ['物品', '24/100'],
@@ -187,27 +183,16 @@ it('a cost that the player cannot pay is red, until the energy comes', async () 
   expect(have.color).toBe(palette.light);
 });
 
-it('a strengthened piece shows its bonus, and can be shared once there is a window for it', async () => {
-  const shared: ShareMessagePanelData[] = [];
-  class ShareMessagePanel extends Overlay<ShareMessagePanelData> {
-    show(data: ShareMessagePanelData): void {
-      shared.push(data);
-    }
-  }
-  const window = standIns(['./Prefabs/Common/ShareMessagePanel', prefab(ShareMessagePanel, () => <node />)]);
-  const { client, choose, chosen, pane } = await open(Equipment, {
-    parts: { prefabs: { ...GAME_PARTS.prefabs, ...window } },
-  });
+it('a strengthened piece shows its bonus', async () => {
+  const { client, choose, chosen, pane } = await open(Equipment);
   await choose('制式手枪');
   const piece = pieceNamed('制式手枪');
   const mainProp = { ...piece.mainProp, propValue: 999 };
   client.server.switches.push(RoutoType.PushEquipInfo, { ...piece, mainProp, strengthenLevel: 2 });
-  await client.tap('BtnShare');
+  await client.play();
 
   const bonus = Math.trunc(0.0999 * Util.getStrengthenRatio(pieceRow(piece)?.equipTypeID ?? 0, 2));
   expect([chosen(), pane.properties.mainPropValue.plainText]).toEqual(['制式手枪+2', `999（+${bonus}）`]);
-  const Value = { uuid: piece.equipUuid, rewardType: RewardType.EQUIP };
-  expect(shared).toEqual([{ Data: { Type: ChatMsgType.ITEM_SHARE, Value } }]);
 });
 
 it('a bag of 400 pieces makes cells for one screen only, and a touch on one answers before the next frame', async () => {

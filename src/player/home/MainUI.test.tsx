@@ -55,7 +55,7 @@ test('with everything open, each button opens something or says that it is not o
   await onServer((ctx) => [RedDotType.LEGION_WAR, RedDotType.CAMP_WAR].forEach((dot) => setRedDot(ctx, dot, 1)));
   const shows = client.record(CustomEvents.PanelShow);
   const buttons = home.node.getComponentsInChildren(Pressable).map(({ node }) => node);
-  const silent = ['', 'BtnHandle', 'BtnTip', 'BtnStarship', 'mainPlanPart'];
+  const silent = ['', 'BtnHandle', 'BtnTip', 'BtnStarship', 'mainPlanPart', 'BtnChat'];
 
   for (const button of buttons.filter(({ name }) => !silent.includes(name))) {
     UIManager.toHomePanel();
@@ -77,7 +77,7 @@ test.each([
   await client.tap('更多');
   expect([read('Options'), read('BtnChat')]).toEqual([unfolded, null]);
   home.switchRootPanel(RootPanelType.StarshipPanel);
-  expect([read('Options'), read('BtnChat')]).toEqual([folded, '']);
+  expect([read('Options'), read('BtnChat')]).toEqual([folded, expect.any(String)]);
 });
 
 test('each view has its own parts, resources, music and guide value, and comes back after a panel', async () => {

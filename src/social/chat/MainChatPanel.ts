@@ -23,6 +23,8 @@ const CHANGES = [
   CustomEvents.GetMainChatHistoryList,
   CustomEvents.ChatChannelEmptied,
   CustomEvents.LegionPushJoinLegion,
+  CustomEvents.WarRoomJoin,
+  CustomEvents.WarRoomPushDestoryTeam,
   CustomEvents.WarRoomPushActorTeamInfo,
 ];
 

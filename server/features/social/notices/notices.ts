@@ -8,8 +8,10 @@ import {
   type LeftSystemMsgType,
   type MarqueeTemplateId as News,
 } from '@/runtime/config/CommonEnum';
+import type { AllTables } from '@/runtime/config/Tables';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { fillPlaceholders } from '@/runtime/rules/format';
+import { parseDropList } from '@/runtime/rules/goods';
 import { textOf } from '@/runtime/rules/lookUps';
 import { required } from '@server/battle/Rulebook';
 import type { PlayerStep, Step } from '@server/core';
@@ -57,10 +59,17 @@ export function marquee<Type extends News>(step: Step, type: Type, values: Value
   step.emit('announced', { type, values });
 }
 
-/** Tells everybody of each precious piece among a player's spoils. */
+/** The row of a piece of equipment, or of a box that holds one. */
+function gearRow({ equipCfg, itemCfg, dropCfg }: AllTables, { type, id }: RewardInfo) {
+  if (type === RewardType.EQUIP) return equipCfg[id];
+  const item = type === RewardType.ITEM ? itemCfg[id] : undefined;
+  const [[dropId] = []] = parseDropList(item?.effectValue);
+  return dropCfg.some((drop) => drop.dropId === dropId && drop.itemType === RewardType.EQUIP) ? item : undefined;
+}
+
+/** Tells everybody of the precious equipment among a player's spoils. */
 export function announceFinds({ step, player }: PlayerStep, type: Find, place: string, spoils: readonly RewardInfo[]) {
-  for (const { id } of spoils.filter((goods) => goods.type === RewardType.EQUIP)) {
-    const { quality, name } = required(step.tables.equipCfg[id], `equipment ${id}`);
+  for (const { quality, name } of spoils.flatMap((goods) => gearRow(step.tables, goods) ?? [])) {
     if (quality >= EquipQuality.A) marquee(step, type, { name: player.name, place, equip: textOf(step.tables, name) });
   }
 }
