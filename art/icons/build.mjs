@@ -41,6 +41,10 @@ const drawFlat = (icon) => {
 /** A picture of the world map, which the places hold. */
 const drawPlace = ({ glyphs: [name], w, h }) => sharp(asset(`Places/map-${name}.webp`)).resize(w * DENSITY, h * DENSITY).png().toBuffer()
 
+/** An insect as the war room shows it, so that the breeds keep their sizes. */
+const drawInsect = ({ glyphs: [model], w, h }) =>
+  sharp(asset(`Atlas/BigTextures/WarRoomMapIcon/${model}.webp`)).resize(w * DENSITY, h * DENSITY, { fit: 'contain', background: '#0000' }).png().toBuffer()
+
 const present = (table) => {
   const json = asset(`Atlas/${table}.json`)
   return fs.existsSync(json) ? JSON.parse(fs.readFileSync(json)).frames : {}
@@ -53,6 +57,7 @@ const draw = async (icons) => {
   for (const icon of icons) {
     if (flat[icon.look]) icon.png = drawFlat(icon)
     else if (icon.look === 'place') icon.png = await drawPlace(icon)
+    else if (icon.look === 'insect') icon.png = await drawInsect(icon)
   }
   await drawObjects(icons.filter((icon) => !icon.png), DENSITY)
 }

@@ -67,6 +67,7 @@ def infest(land, grow):
     to_nest = g.distance([[g.spot(x, y)] * 2 for build, x, y, _ in land.mood.landmarks if build is nest])
     sinews = np.exp(-np.abs(g.noise(13, 5, 0.5)) * 22) * smooth(to_nest, 30, 6)
     spread = np.minimum(g.beyond / 11, 0.05) + 0.5 * g.noise(13, 5) + 0.3 * sinews + 0.45 * smooth(to_nest, 14, 5) * smooth(g.beyond, -5, 0)
+    spread -= 0.8 * smooth(g.to_clearing, CLEARING + 2, CLEARING - 1)
     g.taken |= np.uint8(spread > 0.05)
     grow(land)
     cover, lumps = smooth(spread, 0.02, 0.2) * (1 - g.wet), 1 - blur(g.cracks(1.5, 0.25), 0.06)
@@ -118,8 +119,8 @@ USES = {
     "Human": Use(pave, "cells", 0.3, True, {}, (
         (citadel, 0, 215, 1.1), (outpost, -800, 170, 0.85), (pad, 810, -150, 0.9), (beacon, 790, 210, 0.6), (tanks, -790, -220, 0.7), (pad, -400, 440, 0.7), (outpost, 380, -450, 0.7),
     )),
-    "Zerg": Use(infest, "cells", 0.1, False, {"sun": "#c8c0d8", "glow": EMBERS}, (
-        (nest, 5, 290, 0.85), (wreck, -670, -240, 0.62), (nest, 690, 130, 0.75), (nest, -760, 210, 0.6), (outpost, 790, -230, 0.7), (nest, 330, -420, 0.55),
+    "Zerg": Use(infest, "blocks", 0.1, False, {"sun": "#c8c0d8", "glow": EMBERS}, (
+        (nest, 5, 275, 0.72), (wreck, -670, -240, 0.62), (nest, 690, 130, 0.75), (nest, -760, 210, 0.6), (outpost, 790, -230, 0.7), (nest, 330, -420, 0.55),
     )),
     "Res": Use(mine, "cells", 0.4, True, {}, (
         (refinery, 0, 215, 1.1), (derrick, -625, 150, 0.72), (derrick, 630, -260, 0.72), (tanks, 660, 200, 0.75), (tanks, -700, -250, 0.75), (pad, 860, -30, 0.7), (derrick, -860, 20, 0.6),
@@ -182,8 +183,9 @@ def draw(name, use, country, places, seed):
 
 def main():
     places = content("""
+        import { BLOCKS } from './content/campaign/fields';
         import { CELL_PLACES, MONSTER_PLACES } from './content/fortress/places';
-        console.log(JSON.stringify({ cells: CELL_PLACES, monsters: MONSTER_PLACES }));""")
+        console.log(JSON.stringify({ cells: CELL_PLACES, blocks: [...CELL_PLACES, ...BLOCKS], monsters: MONSTER_PLACES }));""")
     only = option("only", "")
     for row, (purpose, use) in enumerate(USES.items()):
         for column, (land, country) in enumerate(COUNTRIES.items()):

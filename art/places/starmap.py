@@ -83,7 +83,6 @@ def build_sights(d):
     d.belt(drift.spores("#98d828"), TIDE, 70, 1300, 22)
     d.put(drift.hive("#a8e030"), 4560, 420, 36, (-0.5, -0.2, 0))
     d.put(drift.hive("#ff5a30"), 5120, 1760, 21, (-0.4, 0.3, 2))
-    d.put(drift.hive("#ff5a30"), 4230, 1120, 12, (-0.5, 0.2, 1))
     d.put(drift.lighthouse(), 1400, 1815, 13, (-1.2, 0.12, 0))
     d.fleet(760, 1680, -22, 5, 5.4)
     d.fleet(4130, 1730, -25, 5, 4.6)
@@ -152,7 +151,7 @@ def write_overlays(h, depths):
     hatch = 0.5 + 0.5 * np.sin((h.x + h.y) * math.tau / 36)
     for area, depth in depths.items():
         inside = smooth(depth, -3, 2)
-        masks = {"camp": inside * (0.035 + 0.2 * np.exp(-np.abs(depth) / 26) + 0.36 * np.exp(-np.abs(depth) / 5)), "lock": inside * (0.3 + 0.42 * hatch * smooth(depth, 46, 18))}
+        masks = {"camp": inside * (0.015 + 0.15 * np.exp(-np.abs(depth) / 24) + 0.4 * np.exp(-np.abs(depth) / 5)), "lock": inside * (0.24 + 0.42 * hatch * smooth(depth, 46, 18))}
         for kind, mask in masks.items():
             small = cv2.resize(mask, None, fx=OVERLAY_DENSITY, fy=OVERLAY_DENSITY, interpolation=cv2.INTER_AREA)
             left, top, wide, high = cv2.boundingRect(cv2.dilate(np.uint8(small > 0.004), np.ones((3, 3))))
@@ -165,8 +164,8 @@ def write_mists():
     y, x = (np.linspace(-1, 1, side, dtype=np.float32) for side in MIST)
     for number, area in enumerate(MISTY_AREAS, 1):
         wisps = smooth(sky.warped(MIST, 96, area * 10, 0.7), 0.45, 0.78) * smooth(np.hypot(x[None], y[:, None]), 1, 0.35)
-        shade = np.broadcast_to(0.35 + 0.5 * rgb(GASES[area][1]) ** (1 / 2.2), (*MIST, 3))
-        develop.save(os.path.join(ASSETS, f"Atlas/BigTextures/WarMapMask/worldmap_clound_{number:02}.webp"), shade, wisps * 0.2, quality=70)
+        shade = np.broadcast_to(0.85 * rgb(GASES[area][1]) ** (1 / 2.2), (*MIST, 3))
+        develop.save(os.path.join(ASSETS, f"Atlas/BigTextures/WarMapMask/worldmap_clound_{number:02}.webp"), shade, wisps * 0.16, quality=70)
 
 
 def main():
