@@ -44,10 +44,15 @@ export enum Help {
   Damage = 40303,
   Watching = 40304,
   TeamBattle = 40305,
+  Teams = 40401,
 
   Chat = 50101,
   Sharing = 50102,
-  Teams = 40306,
+
+  LegionTasks = 50311,
+  LegionTechnology = 50312,
+  LegionStore = 50313,
+  LegionTerritory = 50314,
 
   Legions = 50301,
   LegionFounding = 50302,

@@ -64,7 +64,7 @@ export class TeamMemberListItem extends Component {
 const KEY = { size: 36, width: 56 };
 
 export const teamMemberListItemPrefab = prefab(TeamMemberListItem, (item) => (
-  <ListRow ref={(ground) => (item.ground = ground)} left={0} right={0} height={66}>
+  <ListRow ref={(ground) => (item.ground = ground)} height={66}>
     <Name ref={(label) => (item.place = label)} tone="muted" bold left={16} />
     <Caption ref={(label) => (item.freeSeat = label.node)} text={caption(TeamText.FreeSeat)} left={48} />
     <node ref={(part) => (item.taken = part)} fill>

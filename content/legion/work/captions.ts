@@ -29,7 +29,7 @@ export default [
     [WorkText.Store]: '军团商店',
     [WorkText.Fund]: '军团资金：',
     [WorkText.Level]: '等级',
-    [WorkText.Cost]: '消耗',
+    [WorkText.SeeRewards]: '查看奖励',
     [WorkText.OnlyTheLeader]: '只有军团长可以升级科技',
     [WorkText.Stage]: '军团阶段',
     [WorkText.NoFortresses]: '在星图上攻破一座要塞的核心，它就归军团所有',

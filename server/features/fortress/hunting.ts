@@ -14,10 +14,12 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { textOf } from '@/runtime/rules/lookUps';
 import { removeFirst } from '@/runtime/rules/records';
 import { MINUTE } from '@/runtime/rules/time';
+import type { MonsterCellTarget } from '@/team/messages';
 import { monsterArmy, monsterTeam } from '@server/battle/armies';
 import { required } from '@server/battle/Rulebook';
 import { feature, GeneralError, handle, refuse, type PlayerStep, type Step } from '@server/core';
 import { fightBattle, type Spoils } from '@server/features/battle/fightBattle';
+import { fightTeamBattle, type FoughtTeamBattle, type Party } from '@server/features/battle/fightTeamBattle';
 import { announceFinds } from '@server/features/social/notices/notices';
 import { FortressError } from './FortressError';
 import { fortressRow, isInfested, placeBody, pushToOnlookers } from './onlookers';
@@ -40,13 +42,6 @@ declare module '@server/core/registries' {
     /** A victory in a monster area, alone or in a team. */
     hunted: { fortressId: number; monsterType: FortressMonsterType };
   }
-}
-
-interface MonsterCellTarget {
-  fortressId: number;
-  fortressPage: number;
-  fortressIndex: number;
-  monsterForcesId: number;
 }
 
 interface Lair {
@@ -145,29 +140,32 @@ function hunt(ctx: PlayerStep, site: FortressPlace): BattleRecord {
   return record;
 }
 
-const placeOf = ({ fortressId, fortressPage, fortressIndex }: MonsterCellTarget): FortressPlace => ({
-  fortressId,
-  page: fortressPage,
-  index: fortressIndex,
-});
-
-/** Refuses what the player may not fight, and changes nothing: a team's monster costs no orders. */
-export function teamMonsterAt(ctx: PlayerStep, target: MonsterCellTarget) {
-  const site = placeOf(target);
-  const lair = approach(ctx, site, BattleParticipationType.TEAM);
-  if (lair.group.monsterArmyId !== target.monsterForcesId) refuse(GeneralError.NotFound);
+/** A team's monster, which costs no orders. Refuses a target that names none. */
+export function teamMonsterAt(
+  step: Step,
+  { fortressId, fortressPage, fortressIndex, monsterForcesId }: MonsterCellTarget,
+) {
+  const site = { fortressId, page: fortressPage, index: fortressIndex };
+  const lair = lairAt(step, site);
+  const { participation, monsterArmyId } = lair.group;
+  if (participation !== BattleParticipationType.TEAM || monsterArmyId !== monsterForcesId)
+    refuse(GeneralError.NotFound);
   return {
-    battleType: BattleType.FORTRESS_TEAM_MONSTER,
-    enemy: monsterTeam(ctx.tables, target.monsterForcesId),
-    site,
-    spoils: (member: PlayerStep, won: boolean) => bag(member, lair, won),
-    /** For the report. */
-    address: lair.ground.id,
+    groundId: lair.ground.id,
+    isThere: !isInfested(step, fortressId) && monsterIn(step, lair).monsterId > 0,
+    check: (ctx: PlayerStep) => void approach(ctx, site, participation),
+    fight(party: Party): FoughtTeamBattle {
+      const fought = fightTeamBattle(step, {
+        battleType: BattleType.FORTRESS_TEAM_MONSTER,
+        left: party,
+        right: monsterTeam(step.tables, monsterForcesId),
+        site,
+        spoils: (ctx, won) => bag(ctx, lair, won),
+      });
+      if (fought.record.result === WinLevel.LEFT_VICTORY) wound(step, lair);
+      return fought;
+    },
   };
-}
-
-export function teamMonsterFought(step: Step, target: MonsterCellTarget, won: boolean): void {
-  if (won) wound(step, lairAt(step, placeOf(target)));
 }
 
 export default feature({

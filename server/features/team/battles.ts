@@ -1,9 +1,10 @@
+import { TeamType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { feature, type Step } from '@server/core';
 import { cardOf } from '@server/features/people/people';
 import { reportTeamBattle } from '@server/features/social/mail/reports';
 import { quarryOf } from './quarries';
-import { forget, seatsOf, type Team } from './teams';
+import { dissolve, forget, seatsOf, teamsFor, type Team } from './teams';
 
 /** The battle is fought at once, and the team is no more. */
 export function setOut(step: Step, team: Team): void {
@@ -23,6 +24,11 @@ export function setOut(step: Step, team: Team): void {
 
 export default feature({
   world: {
+    on: {
+      teamMonsterGone(step, teamTypeValue) {
+        for (const team of teamsFor(step, { teamType: TeamType.FORTRESS_TEAM, teamTypeValue })) dissolve(step, team);
+      },
+    },
     due: {
       teamBattle(step, teamId) {
         const team = step.records('teams').get(teamId);

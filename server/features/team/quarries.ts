@@ -1,9 +1,10 @@
 import { ActorStaticsType, MailReportType, ParticipateType, TeamType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
-import type { TeamListPanelParam } from '@/team/messages';
+import type { MonsterCellTarget, TeamListPanelParam } from '@/team/messages';
 import { GeneralError, refuse, type PlayerStep, type Step } from '@server/core';
 import type { FoughtTeamBattle, Party } from '@server/features/battle/fightTeamBattle';
+import { teamMonsterAt } from '@server/features/fortress/hunting';
 import { takePrice } from '@server/features/player/goods';
 import { countStatic } from '@server/features/player/statics';
 import type { Occasion } from '@server/features/social/mail/reports';
@@ -13,7 +14,7 @@ import { checkEntry, dungeonRow, fightTeamDungeon } from '@server/features/warro
 export interface Quarry {
   forcesId: number;
   report: Pick<Occasion, 'reportType' | 'address'>;
-  route: typeof RoutoType.pushDungeonTeamBattleReport;
+  route: typeof RoutoType.pushDungeonTeamBattleReport | typeof RoutoType.PushFortressMonsterTeamBattleReport;
   /** It stands where the target says. */
   isThere: boolean;
   /** Refuses a player who may not fight it. */
@@ -42,6 +43,17 @@ function teamDungeon(step: Step, dungeonId: number): Quarry {
   };
 }
 
+function teamMonster(step: Step, target: MonsterCellTarget): Quarry {
+  const { groundId, ...monster } = teamMonsterAt(step, target);
+  return {
+    ...monster,
+    forcesId: target.monsterForcesId,
+    report: { reportType: MailReportType.FORTRESS_MONSTER_TEAM, address: groundId },
+    route: RoutoType.PushFortressMonsterTeamBattleReport,
+    charge: () => false,
+  };
+}
+
 /** Refuses a target that no team can have. */
 export const quarryOf = (step: Step, { teamType, teamTypeValue }: TeamListPanelParam): Quarry =>
-  teamType === TeamType.DUNGEON_TEAM ? teamDungeon(step, teamTypeValue.dungeonId) : refuse(GeneralError.NotFound);
+  teamType === TeamType.DUNGEON_TEAM ? teamDungeon(step, teamTypeValue.dungeonId) : teamMonster(step, teamTypeValue);

@@ -2,7 +2,7 @@ import { setImmediate as breathe } from 'node:timers/promises';
 import { beforeAll, describe, expect, it, onTestFinished } from 'vitest';
 import { loadContent } from '@content/load';
 import { Career } from '@testing/career/Career';
-import { answering, chanceAt, levelOf, strongest } from '@testing/career/lineup';
+import { answering, chanceAt, chanceOfThreeAt, levelOf, strongest } from '@testing/career/lineup';
 import { Pull, PULL_COUNTERS } from '@/crew/recruit/rules/pulls';
 import { isEmptyGroup } from '@/crew/rules/genes';
 import type { HeroInfo } from '@/player/messages';
@@ -123,8 +123,10 @@ describe('a player who builds, trains and wears what he finds', () => {
     const higher = MAIN_LINE.find((dungeon) => shownLevel(dungeon) >= shownLevel(boss) + 10);
     const peers = botCards(ctx.step).filter(({ level }) => level === ctx.player.basicInfo.level);
     const peerTroops = sumOf(peers, (card) => sumOf(botArmy(ctx.step, card).fighters, ({ troops }) => troops));
+    const forTeams = dungeonCfg[boss.dungeonId + 1];
     return {
       chapter: boss.chapter,
+      chanceInTeam: forTeams ? chanceOfThreeAt(ctx, forTeams, 10) : 1,
       levelsAboveBoss: levelOf(strongest(ctx)) - shownLevel(boss),
       chanceBelow: sumOf(lower, chanceAgainst) / lower.length,
       chanceAbove: higher ? chanceAgainst(higher) : 0,
@@ -168,6 +170,12 @@ describe('a player who builds, trains and wears what he finds', () => {
   it('then beats what reads a few levels lower, and loses to what reads far higher', () => {
     expect(stocks.filter(({ chanceBelow }) => chanceBelow < 0.5)).toEqual([]);
     expect(stocks.filter(({ chanceAbove }) => chanceAbove > 0.5)).toEqual([]);
+  });
+
+  it("with two like him wins the chapter's team dungeon more often than not", () => {
+    console.log(stocks.map((s) => s.chanceInTeam).join(' '));
+    expect(sumOf(stocks, ({ chanceInTeam }) => chanceInTeam) / stocks.length).toBeGreaterThan(0.6);
+    expect(stocks.filter(({ chanceInTeam }) => chanceInTeam < 0.3)).toEqual([]);
   });
 
   it('can start a build nearly whenever he looks in', () => {

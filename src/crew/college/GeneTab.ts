@@ -1,4 +1,4 @@
-import type { HeroFigure } from '@/crew/HeroFigure';
+import type { HeroFigure } from '@/ui/hero/HeroFigure';
 import { Component, moveBy, stopTweens, tween, type Label, type Point, type Sprite } from '@/engine';
 import type { HeroInfo } from '@/player/messages';
 import { HeroSortViewType } from '@/runtime/config/ClientEnum';

@@ -1,4 +1,4 @@
-import { HeroFigureView } from '@/crew/HeroFigure';
+import { HeroFigureView } from '@/ui/hero/HeroFigure';
 import { Mask, Sprite, type Children } from '@/engine';
 import { HeroStrip } from '@/ui/hero';
 import { Column, grid, HeroName, Name, Plate, Row } from '@/ui/kit';

@@ -1,4 +1,4 @@
-import type { HeroFigure } from '@/crew/HeroFigure';
+import type { HeroFigure } from '@/ui/hero/HeroFigure';
 import type { Label, Node, Sprite } from '@/engine';
 import { AmryShowingPanelType } from '@/runtime/config/ClientEnum';
 import { FunctionUnlockType } from '@/runtime/config/CommonEnum';

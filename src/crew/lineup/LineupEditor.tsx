@@ -1,4 +1,4 @@
-import { HeroFigureView, type HeroFigure } from '@/crew/HeroFigure';
+import { HeroFigureView, type HeroFigure } from '@/ui/hero/HeroFigure';
 import { clamp, Component, element, prefab, Signal, type Node, type Point, type RichText, type Toggle } from '@/engine';
 import { HeroSortViewType } from '@/runtime/config/ClientEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';

@@ -1,4 +1,4 @@
-import type { HeroFigure } from '@/crew/HeroFigure';
+import type { HeroFigure } from '@/ui/hero/HeroFigure';
 import { trustMarkup, type Label, type Node, type RichText } from '@/engine';
 import { AmryShowingPanelType } from '@/runtime/config/ClientEnum';
 import { LineupType } from '@/runtime/config/CommonEnum';

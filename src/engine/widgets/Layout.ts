@@ -3,7 +3,9 @@ import type { Node } from '../core/Node';
 
 export type Alignment = 'start' | 'center' | 'end';
 
-const SHARE = { start: 0, center: 0.5, end: 1 };
+const SHARE = { start: 0, center: 0.5, end: 1, stretch: 0 };
+/** A layout comes to rest in two or three. */
+const MOST_ROUNDS = 50;
 
 interface Line {
   items: { node: Node; along: number; across: number }[];
@@ -23,8 +25,8 @@ export class Layout extends Component {
   lineGap: number | null = null;
   paddingX = 0;
   paddingY = 0;
-  /** Across the line: `start` is the top of a row, the left of a column. */
-  align: Alignment = 'center';
+  /** Across the line: `start` is the top of a row, the left of a column. `stretch` gives each child the node's breadth. */
+  align: Alignment | 'stretch' = 'center';
   /** Along the line, where the node is longer than its content. */
   justify: Alignment = 'start';
   private arranging = false;
@@ -44,8 +46,11 @@ export class Layout extends Component {
     this.stale = true;
     if (this.arranging) return;
     this.arranging = true;
-    while (this.stale) {
+    for (let round = 0; this.stale; round++) {
+      if (round === MOST_ROUNDS)
+        throw new Error(`The layout of "${this.node.name}" and something else both set its size`);
       this.stale = false;
+      if (this.align === 'stretch') this.stretch();
       const lines = this.breakIntoLines();
       this.fit(lines);
       this.place(lines);
@@ -57,11 +62,21 @@ export class Layout extends Component {
     return this.direction === 'column';
   }
 
+  private get linedUp(): Node[] {
+    return this.node.children.filter((child) => child.active && !child.insets);
+  }
+
+  private stretch(): void {
+    for (const child of this.linedUp) {
+      if (this.isColumn) child.width = Math.max(0, this.node.width - 2 * this.paddingX);
+      else child.height = Math.max(0, this.node.height - 2 * this.paddingY);
+    }
+  }
+
   private breakIntoLines(): Line[] {
     const limit = this.direction === 'grid' ? this.node.width - 2 * this.paddingX + 0.01 : Infinity;
     const lines: Line[] = [];
-    for (const node of this.node.children) {
-      if (!node.active || node.insets) continue;
+    for (const node of this.linedUp) {
       const { width, height } = node.uprightBox;
       const [along, across] = this.isColumn ? [height, width] : [width, height];
       let line = lines.at(-1);

@@ -1,11 +1,11 @@
-import { Component, prefab, Solid, trustMarkup, type Label, type Markup, type RichText } from '@/engine';
+import { prefab, Solid, trustMarkup, type Label, type Markup } from '@/engine';
 import { BackpackText } from '@/goods/backpack/BackpackText';
 import { ItemBatchOperationType } from '@/runtime/config/ClientEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption, colored } from '@/runtime/text';
-import { GoodsIcon, goodsLook, keyPrice, ownedCount, type CommonGoods } from '@/ui/goods';
-import { Caption, FlagView, Name, palette, Plate, RichBody, SecondaryButton, type Flag, type Key } from '@/ui/kit';
+import { ownedCount, ShelfCard, ShelfCardFace } from '@/ui/goods';
+import { Caption, FlagView, palette, type Flag } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { NO_LIMIT, type Supply } from './rules/supplies';
 import { StoreText } from './StoreText';
@@ -19,30 +19,20 @@ function quotaOf({ purchasesLeft, limit }: Supply): Markup {
 }
 
 /** One entry of the store's offer, as a card. */
-export class MilitaryStoreItem extends Component {
-  icon!: CommonGoods;
-  nameLabel!: Label;
-  quota!: RichText;
+export class MilitaryStoreItem extends ShelfCard {
   badge!: Flag;
   fullPrice!: Label;
-  buyKey!: Key;
   private supply: Supply | null = null;
 
   setData(supply: Supply): void {
     const { goods, price, discount, limit, purchasesLeft } = supply;
-    const { name, nameColor } = goodsLook(goods);
     const isSoldOut = purchasesLeft === 0;
     this.supply = supply;
-    this.icon.refreshGoods(goods);
-    this.nameLabel.text = name;
-    this.nameLabel.color = nameColor;
-    this.quota.node.active = limit !== NO_LIMIT;
-    this.quota.text = quotaOf(supply);
+    this.draw(goods, price, limit === NO_LIMIT ? null : quotaOf(supply));
     this.badge.text = discount > 0 ? `-${discount / 100}%` : '';
     this.fullPrice.node.active = discount > 0;
     this.fullPrice.text = String(supply.fullPrice);
     this.buyKey.text = caption(isSoldOut ? StoreText.SoldOut : BackpackText.Buy);
-    this.buyKey.price = keyPrice(price);
     this.buyKey.closed = isSoldOut;
   }
 
@@ -60,27 +50,11 @@ export class MilitaryStoreItem extends Component {
   }
 }
 
-/** The least: the grid stretches its cards. */
-export const CARD = { width: 224, height: 280 };
-
 export const militaryStoreItemPrefab = prefab(MilitaryStoreItem, (card) => (
-  <Plate {...CARD}>
-    <GoodsIcon ref={(icon) => (card.icon = icon)} top={20} />
-    <Name ref={(label) => (card.nameLabel = label)} top={130} maxWidth={CARD.width - 24} overflow="shrink" />
-    <RichBody ref={(text) => (card.quota = text)} size={20} top={166} />
+  <ShelfCardFace card={card}>
     <FlagView ref={(flag) => (card.badge = flag)} kind="alert" />
     <Caption ref={(label) => (card.fullPrice = label)} left={10} top={32}>
       <Solid color={palette.muted} left={-2} right={-2} height={1.5} />
     </Caption>
-    <SecondaryButton
-      ref={(key) => (card.buyKey = key)}
-      name="BtnBuy"
-      textSize={22}
-      height={64}
-      left={12}
-      right={12}
-      bottom={12}
-      onClick={() => card.onBtnEventExchange()}
-    />
-  </Plate>
+  </ShelfCardFace>
 ));

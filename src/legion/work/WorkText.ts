@@ -31,7 +31,7 @@ export enum WorkText {
   Store = 9840001,
   Fund = 9840002,
   Level = 9840003,
-  Cost = 9840004,
+  SeeRewards = 9840004,
   OnlyTheLeader = 9840005,
   Stage = 9840006,
   NoFortresses = 9840007,

@@ -9,3 +9,4 @@ export * from './GoodsRow';
 export * from './PriceLine';
 export * from './prices';
 export * from './PropertyLine';
+export * from './ShelfCard';

@@ -9,6 +9,7 @@ const DOUBLE_TAP_SECONDS = 0.5;
 export class Pressable extends Button {
   /** `None` where what follows has a sound of its own. */
   sound = EffectType.click;
+  private isClosed = false;
 
   /** Grey and deaf. For a function that says why it is locked, set `node.gray` alone. */
   get closed(): boolean {
@@ -16,6 +17,7 @@ export class Pressable extends Button {
   }
 
   set closed(closed: boolean) {
+    this.isClosed = closed;
     this.interactable = !closed;
     this.node.gray = closed;
   }
@@ -23,7 +25,7 @@ export class Pressable extends Button {
   /** Deaf for as long as a double tap takes. For one that is hidden, the time runs from when it appears. */
   sitOutDoubleTap(): void {
     this.interactable = false;
-    this.scheduleOnce(() => (this.interactable = true), DOUBLE_TAP_SECONDS);
+    this.scheduleOnce(() => (this.interactable = !this.isClosed), DOUBLE_TAP_SECONDS);
   }
 
   protected override onAttach(): void {

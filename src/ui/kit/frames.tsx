@@ -51,7 +51,7 @@ export const HoverFrame = ({
   </node>
 );
 
-interface FullFrameProps extends Titled {
+export interface FullFrameProps extends Titled {
   /** The room's picture, such as "Places/room-hangar". A screen whose `stage` fills it needs none. */
   picture?: string;
   /** For a panel whose picture depends on its argument. */

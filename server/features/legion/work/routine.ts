@@ -1,10 +1,11 @@
-import { TaskSource, TROOPS_PER_POINT } from '@/legion/work/rules/scoring';
-import { BattleType, RedDotType } from '@/runtime/config/CommonEnum';
+import { COLLECTING_MINUTES, TaskSource, TROOPS_PER_POINT } from '@/legion/work/rules/scoring';
+import { BattleType, FortressMonsterType, FortressResType, RedDotType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { sumOf } from '@/runtime/rules/lists';
 import { MINUTE } from '@/runtime/rules/time';
 import { feature, type PlayerStep, type Step } from '@server/core';
 import type { Deed } from '@server/core/registries';
-import { allLegions, isLedByBot, legionOf, peopleIn, type Legion } from '@server/features/legion/legions';
+import { addLegionExp, allLegions, isLedByBot, legionOf, peopleIn, type Legion } from '@server/features/legion/legions';
 import { personOf } from '@server/features/legion/membership';
 import { setRedDot } from '@server/features/player/redDots';
 import { collectRevenues } from './revenues';
@@ -20,6 +21,16 @@ declare module '@server/core/registries' {
 
 const DUNGEON_FIGHTS = [BattleType.DONGEON, BattleType.DUNGEON_TEAM];
 
+const PREY = {
+  [FortressMonsterType.ORDINARY]: TaskSource.OrdinaryMonster,
+  [FortressMonsterType.ELITE]: TaskSource.EliteMonster,
+  [FortressMonsterType.BOSS]: TaskSource.BossMonster,
+  [FortressMonsterType.TEAM]: TaskSource.TeamMonster,
+};
+
+/** What is done in the fortresses also brings the legion its points as experience. */
+const IN_THE_FIELD: Deed['kind'][] = ['hunted', 'beatIntruder', 'collected'];
+
 /** The ways in which a deed scores, and how often in each. */
 function worthOf(deed: Deed): [TaskSource, times: number][] {
   switch (deed.kind) {
@@ -27,6 +38,14 @@ function worthOf(deed: Deed): [TaskSource, times: number][] {
       return [[TaskSource.Conscripting, deed.troops / TROOPS_PER_POINT]];
     case 'fought':
       return deed.won && DUNGEON_FIGHTS.includes(deed.battleType) ? [[TaskSource.Dungeon, 1]] : [];
+    case 'hunted':
+      return [[PREY[deed.monsterType], 1]];
+    case 'beatIntruder':
+      return [[TaskSource.Intruder, 1]];
+    case 'collected': {
+      const ofKind = deed.resType === FortressResType.ALLOY ? TaskSource.AlloyCollecting : TaskSource.EnergyCollecting;
+      return [TaskSource.AnyCollecting, ofKind].map((source) => [source, deed.minutes / COLLECTING_MINUTES]);
+    }
     default:
       return [];
   }
@@ -65,10 +84,11 @@ export default feature({
   on: {
     login: lookIn,
     deed(ctx, deed) {
-      for (const [source, times] of worthOf(deed)) {
-        const legion = ownLegion(ctx);
-        if (legion) score(ctx, legion, source, times);
-      }
+      const ways = worthOf(deed);
+      const legion = ways.length > 0 && ownLegion(ctx);
+      if (!legion) return;
+      const points = sumOf(ways, ([source, times]) => score(ctx, legion, source, times));
+      if (points > 0 && IN_THE_FIELD.includes(deed.kind)) addLegionExp(ctx.step, legion, points);
     },
     newDay(ctx) {
       const legion = ownLegion(ctx);

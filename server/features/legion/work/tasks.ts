@@ -123,8 +123,8 @@ export function countBots(step: Step, legion: Legion, work = workOf(step, legion
   return points > 0;
 }
 
-/** Each point is a unit of contribution too, as far as the day's limit of its kind allows. */
-export function score(ctx: PlayerStep, legion: Legion, source: TaskSource, times = 1): void {
+/** Returns the points that the day's limit of their kind has let through. Each is a unit of contribution too. */
+export function score(ctx: PlayerStep, legion: Legion, source: TaskSource, times: number): number {
   const { step, player } = ctx;
   const {
     conditions: kind,
@@ -133,7 +133,7 @@ export function score(ctx: PlayerStep, legion: Legion, source: TaskSource, times
   } = required(step.tables.legionTaskSourceCfg[source], `task source ${source}`);
   const before = player.legionPoints[kind] ?? 0;
   const points = Math.min(integral * Math.floor(times), integralMax - before);
-  if (points <= 0) return;
+  if (points <= 0) return 0;
   const work = workOf(step, legion);
   countBots(step, legion, work);
   player.legionPoints[kind] = before + points;
@@ -142,4 +142,5 @@ export function score(ctx: PlayerStep, legion: Legion, source: TaskSource, times
   addActivity(step, legion, player.uid, points);
   addPoints(step, legion, work, points);
   pushTasks(step, legion);
+  return points;
 }

@@ -1,4 +1,4 @@
-import { HeroFigureView } from '@/crew/HeroFigure';
+import { HeroFigureView } from '@/ui/hero/HeroFigure';
 import { ArmyPanel } from '@/crew/roster/ArmyPanel';
 import type { RosterRow } from '@/crew/roster/rosterRows';
 import { RosterText } from '@/crew/roster/RosterText';

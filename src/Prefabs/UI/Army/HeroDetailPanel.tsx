@@ -7,7 +7,7 @@ import { HeroDetailView } from '@/crew/detail/HeroDetailView';
 import { ProfileTab } from '@/crew/detail/HeroFaceView';
 import { scienceItemPrefab } from '@/crew/detail/ScienceItem';
 import { SkillPlateView } from '@/crew/detail/SkillPlate';
-import { HeroFigureView } from '@/crew/HeroFigure';
+import { HeroFigureView } from '@/ui/hero/HeroFigure';
 import { component, element, prefab, Sprite, type ProgressBar, type Props } from '@/engine';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';

@@ -1,4 +1,4 @@
-import { HeroFigureView, type HeroFigure } from '@/crew/HeroFigure';
+import { HeroFigureView, type HeroFigure } from '@/ui/hero/HeroFigure';
 import type { FixedRecruitEntry } from '@/crew/recruit/RecruitModel';
 import { RecruitText } from '@/crew/recruit/RecruitText';
 import { Component, element, prefab } from '@/engine';

@@ -1,4 +1,4 @@
-import { HeroFigureView, type HeroFigure } from '@/crew/HeroFigure';
+import { HeroFigureView, type HeroFigure } from '@/ui/hero/HeroFigure';
 import { RandomPullsView } from '@/crew/recruit/RandomPulls';
 import { RecruitText } from '@/crew/recruit/RecruitText';
 import { Component, element, prefab, Sprite } from '@/engine';

@@ -1,4 +1,4 @@
-import type { HeroFigure } from '@/crew/HeroFigure';
+import type { HeroFigure } from '@/ui/hero/HeroFigure';
 import type { Label, RichText, Sprite } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';

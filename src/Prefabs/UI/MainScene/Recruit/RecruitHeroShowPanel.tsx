@@ -1,5 +1,5 @@
 import { DetailText } from '@/crew/detail/DetailText';
-import { HeroFigureView } from '@/crew/HeroFigure';
+import { HeroFigureView } from '@/ui/hero/HeroFigure';
 import { RecruitText } from '@/crew/recruit/RecruitText';
 import { RecruitHeroShowPanel } from '@/crew/recruit/result/RecruitHeroShowPanel';
 import { Sparks } from '@/crew/recruit/result/Sparks';

@@ -46,6 +46,7 @@ export default prefab(TeamListPanel, (panel) => (
       <PlainList
         ref={(list) => (panel.SVMember = list)}
         row={teamMemberListItemPrefab}
+        align="stretch"
         gap={2}
         left={0}
         right={0}

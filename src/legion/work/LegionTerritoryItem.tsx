@@ -1,0 +1,81 @@
+import { Component, component, prefab, Sprite, type Label, type Node, type ProgressBar } from '@/engine';
+import { MapItemState, MapItemType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { EventMgr } from '@/runtime/EventMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { caption } from '@/runtime/text';
+import { TimeMgr } from '@/runtime/TimeMgr';
+import { Bar, ListRow, Name, palette, Pressable, Row, Sign, TimeLeft } from '@/ui/kit';
+import { CountdownComponent } from '@/ui/time';
+import { frames } from '@/ui/tools/frames';
+import { UIManager } from '@/ui/UIManager';
+
+const NO_END = '--:--:--';
+
+const STATES: Partial<Record<MapItemState, { icon: string; color: string }>> = {
+  [MapItemState.PROTECT]: { icon: 'WorldMap/WorldMap_icon_baohu', color: '#41f32b' },
+  [MapItemState.UNPROTECT]: { icon: 'WorldMap/WorldMap_icon_weibaohu', color: '#c5835e' },
+  [MapItemState.BATTLEING]: { icon: 'WorldMap/WorldMap_icon_jiaozhan', color: '#ef3349' },
+};
+
+/** A holding: a fortress with its state, or a lode with what is left of its tenure. It leads to the map. */
+export class LegionTerritoryItem extends Component {
+  ground!: ListRow;
+  ImgView!: Sprite;
+  LabName!: Label;
+  StatePart!: Node;
+  ImgState!: Sprite;
+  ProgressBar!: ProgressBar;
+  time!: Label;
+  countdown!: CountdownComponent;
+  private itemId = 0;
+
+  setData(itemId: number, index: number): void {
+    const item = ModelMgr.WorldModel.getMapItemDataByID(itemId);
+    if (!item) return;
+    const { state, stateEndTime, affiliationStartTime, affiliationEndTime } = item.ServerData;
+    const isLode = item.Config.type === MapItemType.MAP_LODE;
+    const look = isLode ? undefined : STATES[state];
+    this.itemId = itemId;
+    this.ground.draw(index);
+    this.ImgView.frame = frames.getSpriteFrameOfWorldMapItem(itemId);
+    this.LabName.text = caption(ModelMgr.WorldModel.getMapItemConfigByID(itemId)?.name);
+    this.StatePart.active = isLode || look !== undefined;
+    this.ProgressBar.node.active = isLode;
+    this.ImgState.frame = look?.icon ?? '';
+    this.time.color = look?.color ?? palette.light;
+    this.countTo(isLode ? affiliationEndTime : stateEndTime, (affiliationEndTime - affiliationStartTime) / 1000);
+  }
+
+  onBtnEventGotoTheMapItem(): void {
+    const { itemId } = this;
+    UIManager.toHomePanel();
+    EventMgr.emit(CustomEvents.GotoTheMapItem, itemId);
+  }
+
+  private countTo(endTime: number, tenure: number): void {
+    const draw = (seconds: number) => {
+      this.time.text = endTime < 0 ? NO_END : TimeMgr.getTimedurationStr(seconds);
+      this.ProgressBar.progress = seconds / tenure;
+    };
+    this.countdown.drawUntil(endTime, draw, { FinishedHandle: () => draw(0) });
+  }
+}
+
+export const legionTerritoryItemPrefab = prefab(LegionTerritoryItem, (item) => (
+  <Pressable
+    height={96}
+    with={component(CountdownComponent, { ref: (countdown) => (item.countdown = countdown) })}
+    onClick={() => item.onBtnEventGotoTheMapItem()}
+  >
+    <ListRow ref={(ground) => (item.ground = ground)} fill height={96} />
+    <Sprite ref={(picture) => (item.ImgView = picture)} width={104} height={92} left={12} fit="contain" />
+    <Name ref={(label) => (item.LabName = label)} left={128} />
+    <Row ref={(part) => (item.StatePart = part)} right={60} gap={10}>
+      <Bar ref={(bar) => (item.ProgressBar = bar)} width={110} height={6} />
+      <Sprite ref={(icon) => (item.ImgState = icon)} height={32} />
+      <TimeLeft ref={(label) => (item.time = label)} />
+    </Row>
+    <Sign sign="mark" size={28} tone="soft" right={16} />
+  </Pressable>
+));
