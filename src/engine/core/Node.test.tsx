@@ -167,6 +167,26 @@ test('a grid breaks at its width, and again when that changes', () => {
   expect([grid.height, cells[4]?.position]).toEqual([100, { x: 490, y: -50 }]);
 });
 
+test('a stretching column gives its rows its width, also those of a column within it', () => {
+  const row = <node height={30} />;
+  const column = (
+    <Layout direction="column" align="stretch" width={300} paddingX={10}>
+      <Layout direction="column" align="stretch">
+        {row}
+      </Layout>
+    </Layout>
+  );
+  column.width = 500;
+  expect([row.width, column.height]).toEqual([480, 30]);
+});
+
+test('a layout that cannot come to rest fails instead of hanging', () => {
+  const child = <node width={10} height={10} />;
+  const row = <Layout>{child}</Layout>;
+  row.on('resize', () => (child.width = row.width + 1));
+  expect(() => (child.width = 20)).toThrow(/both set its size/);
+});
+
 test('grey covers a subtree with one filter, and parts around what keeps its colour', () => {
   const [plain, flag] = [<node />, <node keepsColour />];
   const [whole, mixed] = [

@@ -1,5 +1,5 @@
 import type { Label, RichText } from '@/engine';
-import type { LegionPurchases, LegionTrackInfo } from '@/legion/messages';
+import type { LegionTrackInfo } from '@/legion/messages';
 import type { LegionBadge } from '@/legion/parts';
 import { RedDotType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -13,12 +13,6 @@ import { UIManager } from '@/ui/UIManager';
 import type { ExpBar } from './ExpBar';
 import { LegionTab } from './LegionTab';
 import type { NoticeBoard } from './NoticeBoard';
-
-declare module '@/runtime/config/PanelArgs' {
-  interface PanelArgs {
-    [UIPanelType.LegionStorePanel]: LegionPurchases;
-  }
-}
 
 const NEWS = [
   CustomEvents.LegionPushLeaderChange,
