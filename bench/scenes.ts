@@ -242,6 +242,10 @@ export const SCENES: Scene[] = [
     most: 100,
   }),
   pushed('a message in a full channel', chatting('BtnChat'), { command: 'chatter', most: 2 }),
+  pushed('the twelve blocks of a campaign', road(['campaign 12'], '更多', 'BtnCampaign', '开始战役'), {
+    command: 'expedition 50',
+    most: 3,
+  }),
 
   frames('home, idle', road([]), { most: 3 }),
   alike(

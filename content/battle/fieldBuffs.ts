@@ -14,6 +14,8 @@ export enum FieldBuff {
   Heat,
   Acid,
   Ambushed,
+  Barrage,
+  Salvo,
 }
 
 const SPECS: Record<FieldBuff, BuffSpec> = {
@@ -27,6 +29,8 @@ const SPECS: Record<FieldBuff, BuffSpec> = {
   [FieldBuff.Heat]: { name: 'burn', amount: 0.03, turns: 0 },
   [FieldBuff.Acid]: { name: 'corrode', amount: 0.03, turns: 0 },
   [FieldBuff.Ambushed]: { name: 'stun', amount: 0, turns: 1 },
+  [FieldBuff.Barrage]: { name: 'attackUp', amount: 0.6, turns: 0 },
+  [FieldBuff.Salvo]: { name: 'attackUp', amount: 2, turns: 0 },
 };
 
 /** What the buff does, to follow the name of those who get it: "攻击提高40%". */

@@ -45,6 +45,10 @@ export enum Help {
   Watching = 40304,
   TeamBattle = 40305,
   Teams = 40401,
+  Campaigns = 40701,
+  CampaignTactics = 40702,
+  CampaignField = 40703,
+  CampaignInsects = 40704,
 
   Chat = 50101,
   Sharing = 50102,

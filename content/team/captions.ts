@@ -27,7 +27,6 @@ export default [
     [TeamText.Refresh]: '刷新',
     [TeamText.Dissolve]: '解散',
     [TeamText.Invite]: '邀请',
-    [TeamText.Quit]: '退出',
     [TeamText.TapToJoin]: '点击加入队伍',
     [TeamText.Invitation]: '[组队邀请]',
     [TeamText.AskJoin]: { title: '加入队伍', text: '加入「{0}」的队伍？' },

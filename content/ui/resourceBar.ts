@@ -28,6 +28,7 @@ const SCREENS: [panel: string, shown: typeof GEMS, param?: string][] = [
   ['EmailPanel', IN_THE_FIELD],
   ['BackpackPanel', IN_THE_FIELD],
   ['RankPanel', IN_THE_FIELD],
+  ['CampaignPanel', { ...GEMS, redGems: 0, physical: 1 }],
   ['RechargePanel', GEMS],
 ];
 

@@ -21,7 +21,6 @@ export enum TeamText {
   Refresh = 580582,
   Dissolve = 580583,
   Invite = 580584,
-  Quit = 580585,
   TapToJoin = 580751,
   Invitation = 580752,
   /** {0} the team's title. */

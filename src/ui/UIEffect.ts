@@ -25,6 +25,7 @@ export enum UIEffect {
   StrengthenStayed = 'zhuangbeiqianghua_shibai',
   StrengthenFell = 'zhuangbeiqianghua_shibaidengjifuyi',
   StarBurst = 'starBurst',
+  Explosion = 'tongyong-baozha',
   LevelUp = 'jiesuanjiemian_jingyan',
 }
 

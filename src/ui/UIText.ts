@@ -34,6 +34,7 @@ export enum UIText {
   EmbattledFor = 580118,
   NoAuthority = 580148,
   MapMarks = 580612,
+  Quit = 580585,
   HolderBonus = 580794,
   OthersBonus = 580795,
   LegionLeader = 580087,

@@ -19,6 +19,7 @@ const SHEETS: Partial<Record<string, string>> = {
   [UIEffect.NumbersRise]: 'numbersRise',
   [UIEffect.SpecialTraining]: 'specialTraining',
   [UIEffect.StarBurst]: 'starBurst',
+  [UIEffect.Explosion]: 'bigExplosion',
   [UIEffect.LevelUp]: 'levelUp',
 };
 

@@ -14,12 +14,6 @@ declare module '@/runtime/config/PanelArgs' {
   }
 }
 
-declare module '@/runtime/config/Tables' {
-  interface Tables {
-    campaignUnitCfg: { scene: string };
-  }
-}
-
 /** What surrounds the battles of one type. */
 export interface BattleSetting {
   /** The picture's name under "Scene/". */

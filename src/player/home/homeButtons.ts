@@ -3,12 +3,9 @@ import { FunctionUnlockType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
-import { showTip } from '@/runtime/text';
+import { ModelMgr } from '@/runtime/ModelMgr';
 import { HomePlaces, type HomeButton } from '@/ui/home/HomePlaces';
 import { UIManager } from '@/ui/UIManager';
-import { UIText } from '@/ui/UIText';
-
-const notOpenYet = () => showTip(UIText.NotOpenYet);
 
 /** What a button does until its feature brings an action of its own. */
 const PLAIN_ACTIONS: Record<HomeButton, () => void> = {
@@ -32,7 +29,7 @@ const PLAIN_ACTIONS: Record<HomeButton, () => void> = {
   BtnLegion: () => UIManager.showPanel(UIPanelType.LegionPanel),
   BtnArena: () => UIManager.showPanel(UIPanelType.ArenaPanel),
   BtnExplore: () => UIManager.showPanel(UIPanelType.DiscoveryPanel),
-  BtnCampaign: notOpenYet,
+  BtnCampaign: () => ModelMgr.CampaignModel.onclickBtnCampaign(),
   BtnStrategy: () => UIManager.showPanel(UIPanelType.StrategyPanel),
   BtnMilitaryRank: () => UIManager.showPanel(UIPanelType.MilitaryRankPanel),
   BtnGift: () => UIManager.showPanel(UIPanelType.GiftcodePanel),

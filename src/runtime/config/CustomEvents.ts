@@ -4,6 +4,7 @@ import { AuctionEvent } from './events/AuctionEvent';
 import { BackpackEvent } from './events/BackpackEvent';
 import { BarracksEvent } from './events/BarracksEvent';
 import { BattleEvent } from './events/BattleEvent';
+import { CampaignEvent } from './events/CampaignEvent';
 import { CommonEvent } from './events/CommonEvent';
 import { ConsoleEvent } from './events/ConsoleEvent';
 import { DiscoveryEvent } from './events/DiscoveryEvent';
@@ -60,6 +61,7 @@ const NAMES = [
   ...ArenaEvent,
   ...RankListEvent,
   ...FriendEvent,
+  ...CampaignEvent,
   ...SettingEvent,
   ...UnlockEvent,
   ...RedPointEvent,

@@ -88,7 +88,7 @@ export default prefab(TeamListPanel, (panel) => (
     <Row right={grid.padding} bottom={grid.margin} gap={grid.gap}>
       <QuietButton
         ref={(key) => (panel.MemberPart = key.node)}
-        text={caption(TeamText.Quit)}
+        text={caption(UIText.Quit)}
         onClick={() => ModelMgr.TeamModel.onReqMsgWarRoomExitTeam()}
       />
       <PrimaryButton

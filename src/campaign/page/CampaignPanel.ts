@@ -1,0 +1,154 @@
+import type { OpenCampaign } from '@/campaign/CampaignModel';
+import { CampaignText } from '@/campaign/CampaignText';
+import type { CampaignInstance, Named } from '@/campaign/messages';
+import type { CampaignRecordSingleInfo } from '@/campaign/record/CampaignRecordSingleInfo';
+import { codeText } from '@/campaign/record/figures';
+import { MAX_STARS } from '@/campaign/rules/field';
+import { ease, moveTo, stopTweens, trustMarkup, tween, type Label, type Node, type RichText, type Sprite } from '@/engine';
+import { ActorCountType, ResourceId } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { SceneMusicType } from '@/runtime/config/SoundEnum';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { hasUsesLeft } from '@/runtime/rules/counters';
+import { SoundManager } from '@/runtime/sound/SoundManager';
+import { caption, colored, showTip } from '@/runtime/text';
+import { onAnyEvent, onEvent } from '@/runtime/wiring';
+import type { StarRow } from '@/ui/controls';
+import { goodsOfReward, type GoodsRow } from '@/ui/goods';
+import { fadeContent, palette, type RedPoint } from '@/ui/kit';
+import type { TemplateList } from '@/ui/list';
+import { frames } from '@/ui/tools/frames';
+import { onAddPhysicalStrength } from '@/ui/tools/spending';
+import { UIManager } from '@/ui/UIManager';
+import { UIPanelBase } from '@/ui/UIPanelBase';
+
+declare module '@/runtime/config/PanelArgs' {
+  interface PanelArgs {
+    [UIPanelType.CampaignPanel]: OpenCampaign;
+  }
+}
+
+const MVPS = 3;
+const GLIDE_SECONDS = 0.35;
+
+const counter = () => ModelMgr.PlayerModel.getActorCountInfo(ActorCountType.CAMPAIGN_COUNT);
+const strength = () => ModelMgr.PlayerModel.getActorResource(ResourceId.PHYSICAL).cur;
+
+/** One campaign at its place on the world map: who fought there, what it pays, and the key that starts it. */
+export class CampaignPanel extends UIPanelBase<OpenCampaign> {
+  map!: Node;
+  place!: Node;
+  fortress!: Sprite;
+  fortressName!: Label;
+  badge!: Sprite;
+  legionCode!: Label;
+  legionName!: Label;
+  mvps!: TemplateList<Named>;
+  record!: CampaignRecordSingleInfo;
+  number!: Label;
+  campaignName!: Label;
+  level!: Label;
+  briefing!: Label;
+  stars!: StarRow;
+  rewards!: GoodsRow;
+  timesLeft!: Label;
+  cost!: RichText;
+  btnLeft!: Node;
+  btnRight!: Node;
+  nextPoint!: RedPoint;
+  private chosen: OpenCampaign | null = null;
+
+  protected override readonly refreshOn = [CustomEvents.RefreshCampaignRedPoint];
+  protected override readonly wiring = [
+    onAnyEvent([CustomEvents.UpdateProperty, CustomEvents.PushActorCountChange], () => this.refreshCost()),
+    onEvent(CustomEvents.CreateCampaignInstance, (instance) => this.onInstance(instance)),
+  ];
+
+  private get shown(): OpenCampaign {
+    return this.chosen ?? this.cachedParms;
+  }
+
+  protected override onShow(data: OpenCampaign): void {
+    this.chosen = data;
+    this.centreMap(0);
+    SoundManager.playSceneMusicByID(SceneMusicType.WorldPanel);
+  }
+
+  protected override refresh(): void {
+    const model = ModelMgr.CampaignModel;
+    const { Config: row, ServerData: info } = this.shown;
+    const next = model.getNextOpenedCampaignData(row.id);
+    this.btnLeft.active = model.getPreOpenedCampaignData(row.id) !== null;
+    this.btnRight.active = next !== null;
+    this.nextPoint.count = Number(next?.ServerData.read === false);
+    this.fortress.frame = `WorldMapItem/${ResTableMgr.GetResourceNameByID(row.look)}`;
+    this.fortressName.text = ModelMgr.FortressModel.getFortressNameByCampaignId(row.id);
+
+    this.badge.frame = frames.getSpriteFrameOfLegionBadge(info.badgeId);
+    this.legionCode.text = codeText(info);
+    this.legionName.text = info.legionName;
+    this.mvps.fill(info.list.slice(0, MVPS));
+    this.record.refreshInfo(info.campaignRecordInfo);
+
+    this.number.text = caption(CampaignText.Number, row.id);
+    this.campaignName.text = caption(row.campaignName);
+    this.level.text = caption(CampaignText.RecommendedLevel, row.recommendationLevel);
+    this.briefing.text = caption(row.briefing);
+    this.stars.show(info.passStar);
+    this.rewards.fill(model.getStarXAwards(row.id, MAX_STARS).map((goods) => goodsOfReward({ ...goods, num: 0 })));
+    this.refreshCost();
+
+    if (!info.read) model.reqReadCampaign(row.id);
+    model.setChoosedCampaignId(row.id);
+  }
+
+  resetData(data: OpenCampaign | null): void {
+    if (!data) return;
+    this.chosen = data;
+    this.centreMap(GLIDE_SECONDS);
+    fadeContent(this.place, GLIDE_SECONDS);
+    this.refresh();
+  }
+
+  onBtnEventGoLeft(): void {
+    this.resetData(ModelMgr.CampaignModel.getPreOpenedCampaignData(this.shown.Config.id));
+  }
+
+  onBtnEventGoRight(): void {
+    this.resetData(ModelMgr.CampaignModel.getNextOpenedCampaignData(this.shown.Config.id));
+  }
+
+  onBtnEventPreview(): void {
+    UIManager.showHoverPanel(UIPanelType.CampaignAwardPanel, this.shown.Config.id);
+  }
+
+  onBtnEventFight(): void {
+    const { id, costMilitaryOrders } = this.shown.Config;
+    if (!hasUsesLeft(counter())) showTip(CampaignText.NoTimesLeft);
+    else if (strength() < costMilitaryOrders) onAddPhysicalStrength();
+    else ModelMgr.CampaignModel.reqCreateCampaignInstance(id);
+  }
+
+  private onInstance(instance: CampaignInstance | undefined): void {
+    if (!instance) return;
+    this.close();
+    ModelMgr.CampaignModel.onclickBtnCampaign();
+  }
+
+  private refreshCost(): void {
+    const { count = 0, maxCount = 0 } = counter() ?? {};
+    const price = this.shown.Config.costMilitaryOrders;
+    this.timesLeft.text = caption(CampaignText.TimesLeft, maxCount - count, maxCount);
+    this.cost.text = trustMarkup(`${strength() < price ? colored(price, palette.alert) : price}/${strength()}`);
+  }
+
+  private centreMap(seconds: number): void {
+    const [x, y] = this.shown.Config.position;
+    const offset = { x: -Number(x), y: -Number(y) };
+    stopTweens(this.map);
+    if (seconds === 0) this.map.position = offset;
+    else tween(this.map, moveTo(seconds, offset, ease.cubicOut));
+  }
+}

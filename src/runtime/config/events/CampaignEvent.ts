@@ -1,0 +1,8 @@
+export const CampaignEvent = [
+  'CreateCampaignInstance',
+  'CampaignInstanceChanged',
+  'CampaignInstanceClose',
+  'RefreshCampaignRedPoint',
+  'CampaignSuicide',
+  'CampaignResultClosed',
+] as const;
