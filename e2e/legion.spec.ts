@@ -3,7 +3,7 @@ import { BOT_PACE } from '@server/features/legion/botLife';
 import { expect, test } from './support/test';
 
 test('from the list of legions to an own one, and to its end', async ({ game, server }) => {
-  const { uid } = await game.enter(server, { commands: ['level 8', 'facility 1 8', 'give resource 2 500'] });
+  const { uid } = await game.enter(server, { commands: ['facility 1 8', 'give resource 2 500'] });
 
   await test.step('the list, a legion in detail, a refused application and an invitation', async () => {
     await game.tap('BtnLegion');
