@@ -21,7 +21,7 @@ export default [
     [LegionText.ConfirmHandOver]: { title: '转让军团', text: `把{0}之位交给 ${lit('{1}')}？\n你将成为普通成员。` },
     [LegionText.ConfirmKick]: { title: '移出军团', text: `把 ${lit('{0}')} 移出军团？` },
     [LegionText.ConfirmDissolve]: { title: '解散军团', text: '确定要解散军团吗？' },
-    [LegionText.AboutDissolving]: '倒计时结束前可以取消。解散后，等级、资金、科技和领地都将失去。',
+    [LegionText.AboutDissolving]: '倒计时结束前可以取消。\n解散后，等级、资金、科技和领地都将失去。',
     [LegionText.ConfirmQuit]: { title: '退出军团', text: `退出后要等 ${lit('{0}')}才能再加入军团。\n确定要退出吗？` },
     [LegionText.AboutLevels]: {
       title: '军团等级',

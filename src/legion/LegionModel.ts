@@ -1,5 +1,5 @@
 import type { PlayerData } from '@/player/messages';
-import { ReadType } from '@/runtime/config/CommonEnum';
+import { LegionApplyStatus, ReadType } from '@/runtime/config/CommonEnum';
 import { CustomEvents, type EventName, type Payload } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -27,7 +27,7 @@ import type {
 } from './messages';
 import { LegionState } from './model/LegionState';
 import { LEGION_WAR_NEWS } from './model/LegionWarRequests';
-import { leaveList, leaveOwnPanels } from './model/ownPanels';
+import { isInList, leaveList, leaveOwnPanels } from './model/ownPanels';
 import { FoundingError } from './rules/FoundingError';
 
 declare module '@/runtime/Models' {
@@ -97,7 +97,7 @@ export class LegionModel extends LegionState implements IModel {
   readonly wiring = [
     onEvent(E.GetRoleData, (data) => this.takeRoleData(data)),
     onRoute(R.LegionPushActorLegion, (info) => this.takeMembership(info), E.LegionPushActorLegion),
-    onRoute(R.LegionPushJoinLegion, ({ value }) => void (this.info.legionId = value), E.LegionPushJoinLegion),
+    onRoute(R.LegionPushJoinLegion, ({ value }) => this.join(value), E.LegionPushJoinLegion),
     onRoute(R.GetLegionInfo, (legion) => void (this.legion = legion), E.GetLegionInfo),
     onMessage(R.GetLegionInfo, ({ ok }) => this.enterIfAwaited(ok)),
     soundOnRoute(R.CreateLegion, VERDICT),
@@ -183,6 +183,14 @@ export class LegionModel extends LegionState implements IModel {
     this.info = legionInfo;
     this.isEntering = false;
     if (legionInfo.legionId !== 0) this.onReqMsgGetLegionInfo();
+  }
+
+  /** An application is granted without a request of the player's, so no reply will greet him. */
+  private join(legionId: number): void {
+    this.info.legionId = legionId;
+    if (this.info.applys.find(isOf(legionId))?.status !== LegionApplyStatus.APPLYING) return;
+    showTip(LegionText.Joined);
+    this.isEntering = isInList();
   }
 
   private takeMembership(info: ActorLegionInfo): void {

@@ -11,7 +11,7 @@ import {
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { removeFirst } from '@/runtime/rules/records';
 import { feature, handle, integer, noBody, refuse, valueBody, type PlayerStep, type Step } from '@server/core';
-import { cardOf, searchCards } from '@server/features/people/people';
+import { cardOf, searchCards, type Card } from '@server/features/people/people';
 import { sendLetter } from '@server/features/social/mail/letters';
 import { namedLegion } from './directory';
 import { openingLevel, type Legion } from './Legion';
@@ -26,6 +26,8 @@ declare module '@server/core/registries' {
 }
 
 const MOST_FOUND = 20;
+
+const freeFirst = (a: Card, b: Card) => Math.sign(a.legionId) - Math.sign(b.legionId);
 
 export const isInvited = ({ now }: Step, legion: Legion, uid: number): boolean => (legion.invitedUntil[uid] ?? 0) > now;
 
@@ -83,7 +85,7 @@ export default feature({
   routes: [
     handle(RoutoType.LegionActorSearch, v.object({ value: v.string() }), (ctx, { value }) => {
       const legion = requireAuthority(ctx, LegionAuthType.INVITE);
-      const found = searchCards(ctx.step, value).slice(0, MOST_FOUND);
+      const found = searchCards(ctx.step, value).sort(freeFirst).slice(0, MOST_FOUND);
       return found.map((basicInfo) => ({ basicInfo, invited: isInvited(ctx.step, legion, basicInfo.uid) }));
     }),
 

@@ -104,7 +104,7 @@ export class LegionManagePanel extends LegionTab {
 
 const Card = ({ tab, office }: { tab: LegionManagePanel; office: Office }) => (
   <Pressable ref={(card) => tab.cards.set(office, card.node)} width={320} height={360} onClick={() => tab.open(office)}>
-    <NineSlice frame="Kit/key-quiet" fill />
+    <NineSlice frame="Kit/side-tab" fill />
     <Column gap={20}>
       <Sign sign={office.sign} size={96} tone="light" />
       <DialogTitle text={caption(office.title)} />

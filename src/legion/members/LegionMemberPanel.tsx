@@ -37,9 +37,8 @@ export class LegionMemberPanel extends LegionTab {
     this.bar.closed();
   }
 
-  /** Members come and go all the time, so the list stays where it is being read. */
-  refresh({ toTop = false } = {}): void {
-    this.list.fill(ModelMgr.LegionModel.members.sort(MEMBER_ORDERS[this.order]), { toTop });
+  refresh(): void {
+    this.list.fill(ModelMgr.LegionModel.members.sort(MEMBER_ORDERS[this.order]), { toTop: true });
   }
 
   onColumnPressed(order: SortType): void {
@@ -52,7 +51,7 @@ export class LegionMemberPanel extends LegionTab {
       label.color = order === chosen ? palette.light : palette.muted;
       arrow.scaleY = order === chosen ? -1 : 1;
     }
-    this.refresh({ toTop: true });
+    this.refresh();
   }
 }
 

@@ -44,9 +44,11 @@ export function leaveOwnPanels(): void {
   if (wasInside) UIManager.showPanel(UIPanelType.LegionPanel);
 }
 
+export const isInList = (): boolean => UIManager.uiPanelManager.full.top === UIPanelType.LegionPanel;
+
 /** Closes the list, and what stands open over it. */
 export function leaveList(): void {
-  if (UIManager.uiPanelManager.full.top === UIPanelType.LegionPanel) {
+  if (isInList()) {
     for (const type of [UIPanelType.BadgeListPanel, UIPanelType.CreateLegionPanel, UIPanelType.LegionDetailPanel])
       UIManager.closeHoverPanelByType(type);
   }

@@ -1,0 +1,187 @@
+import { describe, expect, it } from 'vitest';
+import { centreOf, EditBox } from '@/engine';
+import { finger } from '@/engine/headless';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { DAY_MS } from '@server/core';
+import { BOT_PACE } from '@server/features/legion/botLife';
+import { namedLegion } from '@server/features/legion/directory';
+import { invite } from '@server/features/legion/invitations';
+import { atLegions } from '@testing/legionClient';
+import { findAll } from '@testing/screen';
+import { LegionPanel } from './LegionPanel';
+
+async function inList() {
+  const game = await atLegions();
+  const { client } = game;
+  const { list } = (await client.see('LegionPanel')).requireComponent(LegionPanel);
+  return {
+    ...game,
+    codes: () => list.getDataList().map(({ data }) => data.LegionInfo.codeName),
+    async pull() {
+      list.scrollView.scrollTo({ y: list.scrollView.maxOffset.y });
+      await client.drag('Legions', { by: { x: 0, y: 200 } });
+      await client.play(1);
+    },
+    async search(text: string) {
+      await client.type('SearchBox', text);
+      await client.tap('搜索');
+    },
+    rowOf: (title: string) => findAll('LegionListItem').find((row) => client.find(title, row)),
+  };
+}
+
+describe('the list', () => {
+  it('grows by a page with each pull; a search has pages of its own, and a way back', async () => {
+    const { client, codes, pull, search, read } = await inList();
+    await pull();
+    expect(codes()).toHaveLength(20);
+    await client.tap('搜索');
+    await search('e');
+    await client.type('SearchBox', 'typed on');
+    await pull();
+    expect(client.sent(RoutoType.LegionSearch)).toEqual([1, 2].map((page) => ({ page, searchValue: 'e' })));
+    expect(codes().length).toBeGreaterThan(10);
+    await search('nobody');
+    expect(read('LegionPanel')).toContain('没有找到这个军团');
+    await client.tap('BtnClean');
+    expect([codes().length, read('SearchBox')]).toEqual([10, '请输入军团名字']);
+  });
+
+  it('asks a page once, and drops one that comes after a search was begun', async () => {
+    const { client, codes, pull, search } = await inList();
+    const release = client.server.switches.hold(RoutoType.LegionGetListLegion);
+    await pull();
+    await pull();
+    await search('light');
+    release();
+    await client.play();
+    expect(client.sent(RoutoType.LegionGetListLegion)).toEqual([{ value: 1 }, { value: 2 }]);
+    expect(codes()).toEqual(['LTH', 'LMP']);
+  });
+
+  it('shows a legion in detail until a touch outside', async () => {
+    const { client, rowOf, read } = await inList();
+    await client.tap('BtnDetail', rowOf('[DWN]Dawn Patrol'));
+    await client.see('LegionDetailPanel');
+    expect(read('LegionDetailPanel')).toMatch(
+      /^\[DWN]Dawn Patrol .* 等 级： 6 人 数： \d+\/160 军团长： \S+ 军团公告 只收星舰 20 级/,
+    );
+    finger.tap({ x: 10, y: centreOf((await client.see('LegionDetailPanel')).worldBox).y });
+    expect(client.find('LegionDetailPanel')).toBeUndefined();
+  });
+});
+
+describe('getting in', () => {
+  it('joining leads into the legion; after quitting, the list says how long to wait', async () => {
+    const { client, read, panels } = await inList();
+    await client.tap('加入');
+    await client.see('MyLegionPanel');
+    expect(panels()).toEqual(['MainUI', 'MyLegionPanel']);
+    await client.tap('管理');
+    await client.tap('退出军团');
+    expect(read('CommonDialogBox')).toContain('8分钟');
+    await client.tap('确认');
+    await client.tap('加入');
+    expect([panels(), client.tips, client.sent(RoutoType.AutoJoinLegion).length]).toEqual([
+      ['MainUI', 'LegionPanel'],
+      ['欢迎入列，你已加入军团', expect.stringMatching(/^你刚离开军团，00:0[78]:\d\d 后/)],
+      1,
+    ]);
+  });
+
+  it('an application can be withdrawn, is refused or lapses; one that is granted leads in', async () => {
+    const { client, read, rowOf } = await inList();
+    const model = ModelMgr.LegionModel;
+    await client.tap('申请', rowOf('[DWN]Dawn Patrol'));
+    model.onReqMsgApplyJoinLegion(8);
+    await client.tap('申请列表');
+    await client.tap('撤销申请', rowOf('[WLF]Grey Wolves'));
+    await client.turnClock(BOT_PACE.review);
+    expect(read('Legions')).toMatch(/^\[DWN].* 已拒绝 确定$/);
+    await client.turnClock(DAY_MS);
+    await client.tap('邀请列表');
+    await client.tap('申请列表');
+    expect(read('Legions')).toMatch(/已失效 确定$/);
+    await client.tap('确定');
+    expect(read('LegionPanel')).toContain('向军团递交申请后');
+
+    model.onReqMsgApplyJoinLegion(8);
+    await client.play();
+    await client.turnClock(BOT_PACE.review);
+    await client.see('[WLF]Grey Wolves', await client.see('MyLegionPanel'));
+  });
+
+  it('invitations are counted until they are read; accepting one leads home', async () => {
+    const { client, onServer, read, panels } = await inList();
+    await client.tap('邀请列表');
+    await client.tap('军团列表');
+    await onServer(({ step, player }) => [1, 4].forEach((id) => invite(step, namedLegion(step, id), player.uid)));
+    expect([read('TabInvitations'), client.sent(RoutoType.LegionReadInvite)]).toEqual(['邀请列表 2', []]);
+    await client.tap('邀请列表');
+    expect(read('TabInvitations')).toBe('邀请列表');
+    await onServer(({ step, player }) => invite(step, namedLegion(step, 5), player.uid));
+    await client.tap('接受邀请');
+    expect([panels(), client.find('LegionRedPoint'), ModelMgr.LegionModel.MyLegionData?.level]).toEqual([
+      ['MainUI'],
+      undefined,
+      6,
+    ]);
+  });
+});
+
+describe('the founding', () => {
+  it('is closed to a small ship', async () => {
+    const { client, read } = await atLegions({ level: 4 });
+    await client.tap('创建军团');
+    expect([client.find('CreateLegionPanel'), read('LegionPanel')]).toEqual([
+      undefined,
+      expect.stringContaining('星舰达到 5 级后可创建'),
+    ]);
+  });
+
+  it("a badge brings its slogan; the arrows reach all badges, the picker the players'", async () => {
+    const { client } = await inList();
+    await client.tap('创建军团');
+    const box = (await client.see('Declaration')).requireComponent(EditBox);
+    await client.type('Declaration', '自己写的');
+    await client.tap('BtnLast');
+    expect(box.text).toBe('自己写的');
+    for (let step = 0; step < 14; step++) await client.tap('BtnNext');
+    expect(box.text).toBe('哪里有虫群，哪里就有我们。');
+    await client.tap('BtnBadge');
+    const picker = await client.see('BadgeListPanel');
+    expect([findAll('BadgeListItem').length, client.find('Chosen', picker)]).toEqual([10, undefined]);
+    await client.tap('BadgeListItem');
+    await client.tap('确 定');
+    expect(box.text).toBe('所到之处，皆为疆土。');
+  });
+
+  it('names what is missing or wrong, and nothing besides; then leads into the new legion', async () => {
+    const { client, panels } = await inList();
+    await client.tap('创建军团');
+    for (const [box, text] of [
+      ['Declaration', ''],
+      ['Declaration', '守夜'],
+      ['Code', 'L'],
+      ['Name', 'Night'],
+      ['Code', 'DWN'],
+      ['Code', 'LW1'],
+    ] as const) {
+      await client.type(box, text);
+      await client.tap('BtnCreate');
+    }
+    expect(client.tips).toEqual([
+      '请写下军团宣言',
+      '请输入军团代号',
+      '请输入军团名称',
+      '军团代号须为 3 个英文字母或数字',
+      '这个代号已有军团在用',
+    ]);
+    await client.see('[LW1]Night');
+    expect([panels(), client.sounds.filter((sound) => sound.endsWith('_tip'))]).toEqual([
+      ['MainUI', 'MyLegionPanel'],
+      ['fail_tip', 'fail_tip', 'success_tip'],
+    ]);
+  });
+});

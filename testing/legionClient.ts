@@ -1,0 +1,27 @@
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { UIManager } from '@/ui/UIManager';
+import { enterHome } from './enterHome';
+
+/** A player who has touched the home screen's legion button, after these commands. */
+export async function atLegions({ level = 8, commands = [] }: { level?: number; commands?: string[] } = {}) {
+  const game = await enterHome({ commands: [`facility 1 ${level}`, 'open 3', ...commands] });
+  const { client } = game;
+  await client.tap('BtnLegion');
+  await client.see(/^(信息|军团列表)$/);
+  await client.play();
+  return {
+    ...game,
+    /** What a shown node says; nothing while it is hidden. */
+    read(name: string): string {
+      const node = client.find(name);
+      return node ? client.texts(node).join(' ') : '';
+    },
+    /** The open panels by name, from the bottom. */
+    panels(): string[] {
+      const { full, hover } = UIManager.uiPanelManager;
+      return [...full.panelStack, ...hover.hoverPanelList.map((record) => record.UIPanelType)].map(
+        (type) => UIPanelType[type],
+      );
+    },
+  };
+}
