@@ -3,7 +3,7 @@ import { BOT_PACE } from '@server/features/legion/botLife';
 import { expect, test } from './support/test';
 
 test('from the list of legions to an own one, and to its end', async ({ game, server }) => {
-  const { uid } = await game.enter(server, { commands: ['facility 1 8', 'give resource 2 500'] });
+  const { uid } = await game.enter(server, { commands: ['facility 1 8'] });
 
   await test.step('the list, a legion in detail, a refused application and an invitation', async () => {
     await game.tap('BtnLegion');
@@ -84,7 +84,19 @@ test('from the list of legions to an own one, and to its end', async ({ game, se
     await game.shot('legion-information');
   });
 
+  await test.step("a word in the legion's channel", async () => {
+    await game.tap(['MyLegionPanel', 'BtnBack']);
+    await game.tap('BtnChat');
+    await game.tap(['Channels', '军团']);
+    await game.type('EditTalk', '旗升起来了，欢迎各位！');
+    await game.tap('BtnSend');
+    await game.see(/旗升起来了/);
+    await game.shot('legion-channel');
+    await game.tap('BtnCloseChat');
+  });
+
   await test.step('the dissolution', async () => {
+    await game.tap('BtnLegion');
     await game.tap('管理');
     await game.tap('解散军团');
     await game.shot('legion-dissolution');
@@ -93,6 +105,6 @@ test('from the list of legions to an own one, and to its end', async ({ game, se
     await game.shot('legion-countdown');
     server.switches.turnClock(10 * MINUTE * 1000);
     await game.see('军团已解散');
-    await game.see('[DWN]Dawn Patrol');
+    await game.see(['LegionPanel', '[DWN]Dawn Patrol']);
   });
 });

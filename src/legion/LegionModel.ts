@@ -27,7 +27,7 @@ import type {
 } from './messages';
 import { LegionState } from './model/LegionState';
 import { LEGION_WAR_NEWS } from './model/LegionWarRequests';
-import { isInList, leaveList, leaveOwnPanels } from './model/ownPanels';
+import { enterOwnPanel, isInList, leaveOwnPanels } from './model/ownPanels';
 import { FoundingError } from './rules/FoundingError';
 
 declare module '@/runtime/Models' {
@@ -147,7 +147,7 @@ export class LegionModel extends LegionState implements IModel {
     onAnyEvent(REVIEW_CHANGES, () => EventMgr.emit(E.RefreshLegionCheckData)),
     onAnyEvent(INVITATION_CHANGES, () => EventMgr.emit(E.RefreshLegionInvitekData)),
     onAnyEvent([E.OpenMyLegionPanel, E.AutoJoinLegion], () => this.openLegion()),
-    onEvent(E.CreateLegion, () => this.enter()),
+    onEvent(E.CreateLegion, enterOwnPanel),
     homeButton('BtnLegion', () => this.openLegion()),
     homeRedPoint(
       'LegionRedPoint',
@@ -211,13 +211,8 @@ export class LegionModel extends LegionState implements IModel {
   }
 
   private enterIfAwaited(hasRecord: boolean): void {
-    if (this.isEntering && hasRecord) this.enter();
+    if (this.isEntering && hasRecord) enterOwnPanel();
     this.isEntering = false;
-  }
-
-  private enter(): void {
-    leaveList();
-    UIManager.showPanel(UIPanelType.MyLegionPanel);
   }
 
   private noteApplication(application: LegionApplyInfo): void {

@@ -295,7 +295,11 @@ it('a dissolution can be stopped; at its end nothing is left of the legion, and 
   const [applicant, invitee] = [await commander('Cat'), await commander('Dan')];
   await applicant.request(R.ApplyJoinLegion, { value: OWN });
   await ann.request(R.LegionInviteJoin, { value: invitee.uid });
-  await bob.request(R.SendMainChatMsg, { channel: ChatChannelType.LEGION, msgType: ChatMsgType.TEXT, content: '再见' });
+  await bob.request(R.SendMainChatMsg, {
+    channel: ChatChannelType.LEGION,
+    msgType: ChatMsgType.TEXT,
+    content: JSON.stringify({ text: '再见' }),
+  });
   const said = () => server.game.step((step) => messagesIn(step, ChatChannelType.LEGION, OWN).length);
   await ann.request(R.LegionDestroyLegion);
   await ann.request(R.LegionCancelDestroy);

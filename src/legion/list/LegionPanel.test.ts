@@ -74,15 +74,16 @@ describe('the list', () => {
 
 describe('getting in', () => {
   it('joining leads into the legion; after quitting, the list says how long to wait', async () => {
-    const { client, read, panels } = await inList();
-    await client.tap('加入');
+    const { client, read, panels, rowOf } = await inList();
+    await client.tap('加入', rowOf('[ANV]Iron Anvil'));
     await client.see('MyLegionPanel');
     expect(panels()).toEqual(['MainUI', 'MyLegionPanel']);
     await client.tap('管理');
     await client.tap('退出军团');
     expect(read('CommonDialogBox')).toContain('8分钟');
     await client.tap('确认');
-    await client.tap('加入');
+    await client.see('[ANV]Iron Anvil', await client.see('LegionPanel'));
+    await client.tap('加入', rowOf('[ANV]Iron Anvil'));
     expect([panels(), client.tips, client.sent(RoutoType.AutoJoinLegion).length]).toEqual([
       ['MainUI', 'LegionPanel'],
       ['欢迎入列，你已加入军团', expect.stringMatching(/^你刚离开军团，00:0[78]:\d\d 后/)],

@@ -32,6 +32,8 @@ const HELPERS = [
   UIPanelType.CommonDialogBox,
 ];
 
+const OVER_THE_LIST = [UIPanelType.BadgeListPanel, UIPanelType.CreateLegionPanel, UIPanelType.LegionDetailPanel];
+
 /** Closes every panel that needs a legion, covered or not. Who was in one of them finds himself in the list. */
 export function leaveOwnPanels(): void {
   const { full } = UIManager.uiPanelManager;
@@ -41,16 +43,14 @@ export function leaveOwnPanels(): void {
     (FULL_PANELS.some((type) => type === full.top) || hovers.some((type) => UIManager.getHoverPanelIsInList(type)));
   for (const type of wasInside ? [...HELPERS, ...hovers] : hovers) UIManager.closeHoverPanelByType(type);
   full.discard(FULL_PANELS);
-  if (wasInside) UIManager.showPanel(UIPanelType.LegionPanel);
+  // In the next frame: a reconnect that brings the news is about to close every panel.
+  if (wasInside) full.scheduleOnce(() => UIManager.showPanel(UIPanelType.LegionPanel));
 }
 
 export const isInList = (): boolean => UIManager.uiPanelManager.full.top === UIPanelType.LegionPanel;
 
-/** Closes the list, and what stands open over it. */
-export function leaveList(): void {
-  if (isInList()) {
-    for (const type of [UIPanelType.BadgeListPanel, UIPanelType.CreateLegionPanel, UIPanelType.LegionDetailPanel])
-      UIManager.closeHoverPanelByType(type);
-  }
-  UIManager.uiPanelManager.full.discard([UIPanelType.LegionPanel]);
+/** In the place of the list and of what stands open over that, if the player is there. */
+export function enterOwnPanel(): void {
+  if (isInList()) for (const type of OVER_THE_LIST) UIManager.closeHoverPanelByType(type);
+  UIManager.showPanel(UIPanelType.MyLegionPanel, undefined, isInList());
 }

@@ -55,7 +55,10 @@ async function inLegion(position = LEADER) {
       ),
     async openBar() {
       await client.tap('TabMembers');
-      await client.tap('BtnOperate');
+      await client.tap(
+        'BtnOperate',
+        findAll('LegionMemberListItem').find((row) => client.find(MATE, row)),
+      );
     },
   };
 }
@@ -174,7 +177,7 @@ describe('the members', () => {
     await run('legion bots 1');
     await openBar();
     await client.tap('任命职位');
-    expect(read('Designations')).toBe('副军团长 (1/1) 指挥官 (0/1) 精英 (0/10) 成员 (1) 当前 保 存');
+    expect(read('Designations')).toBe('副军团长 (1/1) 当前 指挥官 (0/1) 精英 (0/10) 成员 (1) 保 存');
     finger.tap({ x: 10, y: 300 });
     finger.tap(await client.see('副军团长', await client.see('Designations')));
     await client.tap('保 存');
@@ -322,7 +325,7 @@ describe('losing the legion', () => {
     await client.tap('BtnBadge');
     await client.see('BadgeListPanel');
     await how(game);
-    await client.see('[DWN]Dawn Patrol');
+    await client.see('[DWN]Dawn Patrol', await client.see('LegionPanel'));
     expect([panels(), client.tips.filter((tip) => tip.includes('军团'))]).toEqual([['MainUI', 'LegionPanel'], [says]]);
     await client.tap('BtnBack');
     expect(client.find('LegionRedPoint')).toBeUndefined();
