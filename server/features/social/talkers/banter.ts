@@ -13,6 +13,7 @@ import { TOP_DANGER } from '@server/features/social/notices/deeds';
 import { marquee } from '@server/features/social/notices/notices';
 import { CHEERS, SCENES, WELCOMES } from './scenes';
 import { isStale, occasionOf, Prompter, TALKERS, talkersOnline, voiceOf } from './talkers';
+import { VOICES, type VoiceName } from './voices';
 
 interface Line {
   uid: number;
@@ -49,23 +50,30 @@ function speak(step: Step, prompter: Prompter, lines: readonly Line[], from = st
   for (const line of lines) step.schedule((at += prompter.typing(line.text)), 'botSays', line);
 }
 
-/** A scene for which all voices are there, or else somebody's remark. */
+/** A new scene for which all voices are there, or else somebody's remark. Who has nothing new to say keeps quiet. */
 function makeTalk(step: Step, prompter: Prompter): Line[] {
   const present = talkersOnline(step);
-  if (present.length === 0) return [];
-  const lead = prompter.pick(present);
-  const cast = new Map([...present, lead].map((uid) => [voiceOf(uid), uid]));
-  const playable = SCENES.filter((scene) => scene.every(([voice]) => cast.has(voice)));
-  if (playable.length === 0 || !prompter.chance(SHARES.scenes))
-    return [{ uid: lead, text: prompter.line(lead, 'muse') }];
-  return prompter.fresh(playable).map(([voice, text]) => ({ uid: cast.get(voice) ?? lead, text }));
+  const withVoice = (voice: VoiceName) => present.filter((uid) => voiceOf(uid) === voice);
+  const scenes = SCENES.filter(
+    (scene) => prompter.isFresh(scene) && scene.every(([voice]) => withVoice(voice).length > 0),
+  );
+  if (scenes.length > 0 && prompter.chance(SHARES.scenes)) {
+    const cast: Partial<Record<VoiceName, number>> = {};
+    return prompter
+      .fresh(scenes)
+      .map(([voice, text]) => ({ uid: (cast[voice] ??= prompter.pick(withVoice(voice))), text }));
+  }
+  const musers = present.filter((uid) => VOICES[voiceOf(uid)].muse.some((line) => prompter.isFresh(line)));
+  if (musers.length === 0) return [];
+  const uid = prompter.pick(musers);
+  return [{ uid, text: prompter.line(uid, 'muse') }];
 }
 
 /** A bot has the luck that everybody is told of. */
 function strikeLucky(step: Step, prompter: Prompter): void {
   const { tables } = step;
   const present = talkersOnline(step);
-  const { name, level } = cardOf(step, prompter.pick(present.length > 0 ? present : TALKERS));
+  const { name, level } = cardOf(step, prompter.fresh(present.length > 0 ? present : TALKERS));
   const nameIn = <Row>(table: Record<string, Row>, textIdOf: (row: Row) => number | false) =>
     textOf(tables, prompter.pick(Object.values(table).flatMap((row) => textIdOf(row) || [])));
   const strokes = [

@@ -31,7 +31,7 @@ const CAST = new Map<number, VoiceName | undefined>([
   ...Object.entries(VOICE_BY_LEVEL).map(([level, voice]) => [botAt(Number(level), 2), voice] as const),
 ]);
 
-const LINES_REMEMBERED = 120;
+const LINES_REMEMBERED = 200;
 /** A due entry that runs so much later than its time is part of a standstill, which nobody has watched. */
 const STALE_MS = 60_000;
 
@@ -86,14 +86,17 @@ export class Prompter {
     return pickOne(choices, () => this.dice.next());
   }
 
+  isFresh(words: unknown): boolean {
+    return !this.recent.includes(String(words));
+  }
+
   /** One that has not been heard of late; failing that, the one heard longest ago. */
-  fresh<T>(choices: readonly T[], keyOf: (choice: T) => string = String): T {
-    const records = this.step.records('recentLines');
-    const recent = records.get('all') ?? [];
-    const ageOf = (choice: T) => recent.lastIndexOf(keyOf(choice));
+  fresh<T>(choices: readonly T[]): T {
+    const { recent } = this;
+    const ageOf = (choice: T) => recent.lastIndexOf(String(choice));
     const oldest = Math.min(...choices.map(ageOf));
     const chosen = this.pick(choices.filter((choice) => ageOf(choice) === oldest));
-    records.set('all', [...recent, keyOf(chosen)].slice(-LINES_REMEMBERED));
+    this.step.records('recentLines').set('all', [...recent, String(chosen)].slice(-LINES_REMEMBERED));
     return chosen;
   }
 
@@ -107,5 +110,9 @@ export class Prompter {
     const [, ...answers] = ADVICE.find(([topic]) => topic.test(textIn(said))) ?? [];
     const wantsAdvice = occasion === 'answer' || QUESTION.test(textIn(said));
     return wantsAdvice && answers.length > 0 ? this.fresh(answers) : this.line(uid, occasion, name);
+  }
+
+  private get recent(): string[] {
+    return this.step.records('recentLines').get('all') ?? [];
   }
 }

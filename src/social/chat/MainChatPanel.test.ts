@@ -1,0 +1,215 @@
+import { expect, it } from 'vitest';
+import { finger } from '@/engine/headless';
+import { ActorCountType, ChatChannelType, ChatMsgType, RewardType } from '@/runtime/config/CommonEnum';
+import { ShareChannel } from '@/runtime/config/ClientEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { EventMgr } from '@/runtime/EventMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { UIManager } from '@/ui/UIManager';
+import { ChatError } from '@server/features/social/chat/ChatError';
+import { enterHome } from '@testing/enterHome';
+import { findAll } from '@testing/screen';
+import { TestPlayer } from '@testing/TestPlayer';
+import { MainChatPanel } from './MainChatPanel';
+import type { PackedChatMsg } from './messages';
+
+const { WORLD, FORTRESS, LEGION, SYSTEM } = ChatChannelType;
+const { TEXT, ITEM_SHARE } = ChatMsgType;
+
+const model = () => ModelMgr.MainChatModel;
+
+async function openChat(commands: string[] = []) {
+  const home = await enterHome({ commands });
+  const { client } = home;
+  await client.tap('BtnChat');
+  await client.play(0.3);
+  const panel = (await client.see('MainChatPanel')).requireComponent(MainChatPanel);
+  const stranger = { ...ModelMgr.PlayerModel.getBasicInfo(), uid: 7, name: '路人' };
+
+  /** Messages that the server does not keep. */
+  async function hear(...messages: (Partial<PackedChatMsg> & { text?: string })[]): Promise<void> {
+    for (const { text = '喂', ...fields } of messages) {
+      const message = { channelType: WORLD, msgType: TEXT, basicInfo: stranger, time: client.server.game.now() };
+      client.server.switches.push(RoutoType.PushMainChatMsg, { ...message, body: JSON.stringify({ text }), ...fields });
+    }
+    await client.play();
+  }
+
+  const tab = (name: string) => client.tap(name, panel.tabs.node);
+  const bubbles = (name = 'TalkText') => findAll(name, panel.node).sort((a, b) => b.worldBox.y - a.worldBox.y);
+  return { ...home, panel, hear, tab, bubbles, list: panel.talk.list, typed: () => panel.talk.input.editBox.text };
+}
+
+const many = (count: number, fields = {}) =>
+  Array.from({ length: count }, (_, index) => ({ text: `第${index}`, ...fields }));
+
+it('sends a text once however often the key is tapped, and keeps a refused one', async () => {
+  const { client, read, typed, bubbles, list } = await openChat();
+  await client.tap('BtnSend');
+  await client.type('EditTalk', '大家好');
+  client.server.switches.refuse(RoutoType.SendMainChatMsg, ChatError.NoMessagesLeft);
+  await client.tap('BtnSend');
+  expect([typed(), client.sounds.at(-1), client.tips.length]).toEqual(['大家好', 'fail_tip', 1]);
+
+  const answer = client.server.switches.hold(RoutoType.SendMainChatMsg);
+  for (let taps = 0; taps < 2; taps++) await client.tap('BtnSend');
+  answer();
+  await client.play(0.2);
+  expect([client.sent(RoutoType.SendMainChatMsg).length, typed(), read('MessagesLeft')]).toEqual([
+    2,
+    '',
+    '今日剩余发言数： 4',
+  ]);
+  const own = bubbles().at(-1)?.worldBox;
+  expect((own?.x ?? 0) + (own?.width ?? 0)).toBeCloseTo(list.node.worldBox.x + list.node.width - 92);
+});
+
+it("shows another's name and words as he typed them, and wraps a long text", async () => {
+  const { client, read, bubbles, panel } = await openChat();
+  const other = await TestPlayer.join(client.server, { name: '<b>{1}' });
+  for (const text of ['<color=#ff0000>{0}</c>', '长'.repeat(100)]) {
+    await other.request(RoutoType.SendMainChatMsg, {
+      channel: WORLD,
+      msgType: TEXT,
+      content: JSON.stringify({ text }),
+    });
+  }
+  await client.play();
+  expect(client.texts(panel.node)).toEqual(expect.arrayContaining(['<b>{1}', '<color=#ff0000>{0}</c>']));
+  expect(read('MiniChatWindowCtrl')).toMatch(/世界 <b>\{1\}: <color=#ff0000>\{0\}<\/c> 世界 <b>\{1\}: 长+$/);
+  expect(findAll(/^长+$/, await client.see('MiniChatWindowCtrl'))[0]?.width).toBeLessThan(340);
+  const [short, long] = bubbles().slice(-2);
+  expect([(long?.width ?? 0) <= 422, (long?.height ?? 0) > 3 * (short?.height ?? 0)]).toEqual([true, true]);
+});
+
+it('follows at its end, and stands still while the player reads further up, also once it is full', async () => {
+  const { client, hear, list, bubbles } = await openChat();
+  const isAtEnd = () => list.scrollView.offset.y === list.scrollView.maxOffset.y;
+  const sight = () => bubbles().map((bubble) => `${client.texts(bubble)} ${Math.round(bubble.worldBox.y)}`);
+  await hear(...many(100));
+  expect([isAtEnd(), list.getItemCount(), bubbles().length < 10]).toEqual([true, 100, true]);
+
+  list.scrollView.scrollTo({ y: 3050 });
+  const before = sight();
+  await hear({ text: '长'.repeat(60) }, {});
+  expect([sight(), list.getItemCount(), model().getChatMsgByChannel(WORLD).length]).toEqual([before, 100, 100]);
+});
+
+it('counts what is unread on the other tabs, and mixes all but the system in the mini window', async () => {
+  const { client, hear, read, tab } = await openChat();
+  const later = (seconds: number) => client.server.game.now() + seconds * 1000;
+  await hear(...many(101, { channelType: FORTRESS }));
+  await hear(
+    { text: '一', time: later(1) },
+    { text: '五', time: later(5) },
+    { text: '三', time: later(3), channelType: LEGION },
+    { text: '四', time: later(4), channelType: LEGION },
+    { text: '六', time: later(6), channelType: SYSTEM, msgType: ChatMsgType.ANNOUNCEMENT },
+    { body: '{', channelType: LEGION },
+    { body: 'null', channelType: LEGION },
+  );
+  expect(read('MiniChatWindowCtrl')).toBe('军团 路人: 三 军团 路人: 四 世界 路人: 五');
+  expect(read('Channels')).toBe('世界 要塞 99 军团 2 队伍 系统 1');
+  await tab('要塞');
+  expect([read('Channels'), read('MessagesLeft')]).toEqual(['世界 要塞 军团 2 队伍 系统 1', '今日剩余发言数： 10']);
+});
+
+it('offers on each tab what the player can do there', async () => {
+  const { client, read, tab, run, hear, onServer } = await openChat();
+  await onServer((ctx) => {
+    const counter = ctx.player.actorCountInfos[ActorCountType.CHAT_WORLD_COUNT];
+    ctx.push(RoutoType.PushActorCountChange, {
+      [ActorCountType.CHAT_WORLD_COUNT]: counter && { ...counter, maxCount: -1 },
+    });
+  });
+  expect(read('MessagesLeft')).toContain('∞');
+  await tab('队伍');
+  expect([read('Conversation'), read('目前不在队伍中')]).toEqual([null, '目前不在队伍中']);
+  await tab('系统');
+  expect([read('BtnSend'), read('MessagesLeft'), read('Conversation')]).toEqual([
+    null,
+    null,
+    expect.stringContaining('通告'),
+  ]);
+  await tab('军团');
+  await client.tap('申请加入');
+  expect([client.tips.length, read('Conversation'), read('MainChatPanel') !== null]).toEqual([1, null, true]);
+
+  await run('legion join');
+  await hear({ channelType: LEGION, text: '机密' });
+  expect(read('Conversation')).toContain('机密');
+  ModelMgr.LegionModel.onReqMsgLegionExitLegion();
+  await client.play();
+  expect([model().getChatMsgByChannel(LEGION), read('MiniChatWindowCtrl')?.includes('机密')]).toEqual([[], false]);
+});
+
+it('closes by a touch outside, and takes the history anew after a lost link', async () => {
+  const { client, read, hear } = await openChat();
+  await hear({ text: '未存档' }, { channelType: FORTRESS });
+  finger.tap({ x: 1200, y: 400 });
+  expect([read('MainChatPanel'), client.sounds.at(-1)]).toEqual([null, 'close_2']);
+
+  const histories = client.record(CustomEvents.GetMainChatHistoryList);
+  client.server.switches.dropLinks();
+  await client.until(() => histories.length);
+  expect([read('MiniChatWindowCtrl')?.includes('未存档'), model().getRedPointData()[FORTRESS]]).toEqual([false, 1]);
+});
+
+it('a piece from the backpack waits over the input, goes in place of the text, and can be looked at', async () => {
+  const { client, read, typed } = await openChat();
+  await client.type('EditTalk', '看这个');
+  await client.tap('BtnCloseChat');
+  await client.tap('BtnBag');
+  await client.tap('装备');
+  await client.tap('BtnShare');
+  await client.tap('要塞频道');
+  await client.play(0.3);
+  const name = read('ShareMessageInputUI');
+  expect([name, read('MessagesLeft')]).toEqual([expect.stringMatching(/^\[.+\]$/), '今日剩余发言数： 10']);
+
+  await client.tap('BtnSend');
+  expect(client.sent(RoutoType.SendMainChatMsg)).toMatchObject([{ channel: FORTRESS, msgType: ITEM_SHARE }]);
+  expect([read('ShareMessageInputUI'), read('TalkGoods'), typed()]).toEqual([null, name, '']);
+  await client.tap('TalkGoods');
+  expect(client.texts(await client.see('EquipDetailPanel'))).toContain(name?.slice(1, -1));
+});
+
+it('a share of a piece that is gone has no name, and its clean button drops it', async () => {
+  const { client, read, player } = await openChat();
+  const shareOf = (uuid = 0) => ({ Type: ITEM_SHARE, Value: { uuid, rewardType: RewardType.EQUIP } }) as const;
+  const [piece] = Object.values(player.data.equips);
+  for (const uuid of [piece?.equipUuid, -1])
+    EventMgr.emit(CustomEvents.ShareGameMessage, { ShareData: shareOf(uuid), Channel: WORLD });
+  expect(read('ShareMessageInputUI')).toBe('');
+  await client.tap('BtnClean');
+  await client.tap('BtnSend');
+  expect([read('ShareMessageInputUI'), client.sent(RoutoType.SendMainChatMsg)]).toEqual([null, []]);
+
+  UIManager.CommonTipsManager.showShareMessagePanel({
+    Data: shareOf(),
+    ShowList: [ShareChannel.LEGION, ShareChannel.FRIEND],
+  });
+  expect(client.texts(await client.see('ShareMessagePanel'))).toEqual(['分享到', '军团频道', '好友']);
+});
+
+it('hold-to-talk counts, offers to cancel outside its key, ends at a minute and sends nothing', async () => {
+  const { client, read } = await openChat();
+  const wait = (seconds: number) => many(seconds).forEach(() => EventMgr.emit(CustomEvents.SecondOver));
+  await client.tap('BtnMode');
+  const key = await client.see('MainChatSpeakCtrl');
+  finger.down(key);
+  wait(3);
+  expect(read('RecordingTip')).toBe('手指上滑 取消发送 00:03');
+  finger.moveBy({ x: 0, y: 200 });
+  expect(read('RecordingTip')).toBe('松开手指 取消发送 00:03');
+  finger.up();
+  expect([read('RecordingTip'), client.tips]).toEqual([null, []]);
+
+  finger.down(key);
+  wait(60);
+  expect(read('RecordingTip')).toBeNull();
+  finger.up();
+  await client.tap('BtnSend');
+  expect([client.tips.length, client.sent(RoutoType.SendMainChatMsg)]).toEqual([1, []]);
+});
