@@ -1,6 +1,7 @@
-import { component, Layout, prefab, Sprite } from '@/engine';
+import { component, Layout, prefab } from '@/engine';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';
+import { BadgesView } from '@/social/chat/talk/Badges';
 import { InteractivePanel } from '@/social/friends/InteractivePanel';
 import { Caption, Heading, Popup, Row, SecondaryButton, Veil } from '@/ui/kit';
 import { PlayerHead } from '@/ui/player';
@@ -29,8 +30,7 @@ export default prefab(InteractivePanel, (panel) => (
           overflow="shrink"
         />
         <Row left={BESIDE_HEAD} top={42} height={30}>
-          <Sprite ref={(badge) => (panel.rank = badge)} width={30} height={30} fit="contain" />
-          <Sprite ref={(badge) => (panel.position = badge)} width={30} height={30} fit="contain" />
+          <BadgesView ref={(badges) => (panel.badges = badges)} />
           <Caption ref={(label) => (panel.legionLabel = label)} tone="light" />
           <Caption ref={(label) => (panel.noLegionTip = label.node)} text={caption(UIText.NoLegion)} />
         </Row>

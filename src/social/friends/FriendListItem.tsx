@@ -1,4 +1,4 @@
-import { Component, prefab, Sprite, type Label, type Node, type RichText } from '@/engine';
+import { Component, prefab, type Label, type Node, type RichText } from '@/engine';
 import { FriendListTmepType } from '@/runtime/config/ClientEnum';
 import { FriendType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -6,9 +6,19 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import { EventMgr } from '@/runtime/EventMgr';
 import { WHITE } from '@/runtime/looks';
 import { caption } from '@/runtime/text';
-import { Caption, ListRow, Pressable, RedPointView, RichBody, Row, SignButton, type RedPoint } from '@/ui/kit';
+import { BadgesView, type Badges } from '@/social/chat/talk/Badges';
+import {
+  Caption,
+  ListRow,
+  Pressable,
+  RedPointView,
+  RichBody,
+  Row,
+  shrinkTo,
+  SignButton,
+  type RedPoint,
+} from '@/ui/kit';
 import { convertToCommonFrameString, PlayerHead, type CommonHead } from '@/ui/player';
-import { frames } from '@/ui/tools/frames';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
 import { uidOf, type Contact, type LiaisonData } from './ContactGroup';
@@ -21,24 +31,21 @@ export class FriendListItem extends Component {
   ground!: ListRow;
   head!: CommonHead;
   nameText!: RichText;
-  rank!: Sprite;
-  position!: Sprite;
+  badges!: Badges;
   status!: Label;
   redPoint!: RedPoint;
   btnMore!: Node;
   private contact: Contact | null = null;
 
-  setData(contact: LiaisonData, index: number): void {
+  setData(contact: LiaisonData): void {
     if (contact.Type !== FriendListTmepType.Friend) return;
     const { basicInfo, online, red } = contact.ServerData;
-    const { name, headId, militaryRank, legionId, legionCodeName, legionPosition } = basicInfo;
+    const { name, headId, militaryRank, legionCodeName } = basicInfo;
     this.contact = contact;
-    this.ground.draw(index, { chosen: contact.IsSelected });
+    this.ground.draw(0, { chosen: contact.IsSelected });
     this.head.load({ HeadID: headId, MilitaryRankID: militaryRank });
     this.nameText.text = convertToCommonFrameString(name, legionCodeName);
-    this.rank.frame = frames.getSpriteFrameOfMilitaryRankBadge(militaryRank).Small;
-    this.position.frame = legionId ? frames.getSpriteFrameOfLegionPosition(legionPosition) : '';
-    this.position.node.active = this.position.frame !== '';
+    this.badges.show(basicInfo);
     this.status.text = caption(online ? UIText.Online : FriendText.Offline);
     this.status.color = online ? ONLINE_COLOUR : WHITE;
     this.status.node.active = contact.FriendType !== FriendType.BLACK;
@@ -62,10 +69,11 @@ export const friendListItemPrefab = prefab(FriendListItem, (row) => (
     <PlayerHead ref={(head) => (row.head = head)} width={61} height={64} left={14}>
       <RedPointView ref={(point) => (row.redPoint = point)} />
     </PlayerHead>
-    <RichBody ref={(text) => (row.nameText = text)} left={88} top={12} />
+    <Row left={88} top={12} height={28}>
+      <RichBody ref={(text) => (row.nameText = text)} with={shrinkTo(256)} />
+    </Row>
     <Row left={88} bottom={12} height={26}>
-      <Sprite ref={(badge) => (row.rank = badge)} width={26} height={26} fit="contain" />
-      <Sprite ref={(badge) => (row.position = badge)} width={26} height={26} fit="contain" />
+      <BadgesView ref={(badges) => (row.badges = badges)} />
       <Caption ref={(label) => (row.status = label)} />
     </Row>
     <SignButton

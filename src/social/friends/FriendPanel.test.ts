@@ -11,7 +11,7 @@ import { enterHome } from '@testing/enterHome';
 import { findAll } from '@testing/screen';
 import { TestPlayer } from '@testing/TestPlayer';
 
-const ODD_NAME = '<b>{1}';
+const ODD_NAME = '<b>{1}</b>';
 
 const model = () => ModelMgr.FriendModel;
 

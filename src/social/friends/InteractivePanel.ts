@@ -1,12 +1,12 @@
-import { shifted, type Label, type Node, type Sprite } from '@/engine';
+import { shifted, type Label, type Node } from '@/engine';
 import type { PlayerBrief } from '@/player/messages';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { SoundManager } from '@/runtime/sound/SoundManager';
+import type { Badges } from '@/social/chat/talk/Badges';
 import type { CommonHead } from '@/ui/player';
 import { actionsOn, perform, type PlayerAction } from '@/ui/player/playerActions';
 import { popUpAt } from '@/ui/PointPopup';
 import { Overlay, type InteractivePanelData } from '@/ui/tips/Overlay';
-import { frames } from '@/ui/tools/frames';
 
 /** From what was tapped to the popup's middle, in the popup's widths. */
 const ASIDE = 0.65;
@@ -16,8 +16,7 @@ export class InteractivePanel extends Overlay<InteractivePanelData> {
   body!: Node;
   head!: CommonHead;
   nameLabel!: Label;
-  rank!: Sprite;
-  position!: Sprite;
+  badges!: Badges;
   legionLabel!: Label;
   noLegionTip!: Node;
   readonly keys = new Map<PlayerAction, Node>();
@@ -43,13 +42,12 @@ export class InteractivePanel extends Overlay<InteractivePanelData> {
     this.hide();
   }
 
-  private introduce({ name, headId, militaryRank, legionId, legionCodeName, legionPosition }: PlayerBrief): void {
+  private introduce(player: PlayerBrief): void {
+    const { name, headId, militaryRank, legionId, legionCodeName } = player;
     const hasLegion = legionId > 0;
     this.head.load({ HeadID: headId, MilitaryRankID: militaryRank });
     this.nameLabel.text = name;
-    this.rank.frame = frames.getSpriteFrameOfMilitaryRankBadge(militaryRank).Small;
-    this.position.frame = hasLegion ? frames.getSpriteFrameOfLegionPosition(legionPosition) : '';
-    this.position.node.active = this.position.frame !== '';
+    this.badges.show(player);
     this.legionLabel.text = legionCodeName;
     this.legionLabel.node.active = hasLegion;
     this.noLegionTip.active = !hasLegion;

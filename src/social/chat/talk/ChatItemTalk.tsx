@@ -1,11 +1,11 @@
-import { Component, prefab, Sprite, type Label, type Node, type RichText } from '@/engine';
+import { Component, prefab, type Label, type Node, type RichText } from '@/engine';
 import { ChatMsgType } from '@/runtime/config/CommonEnum';
 import type { Spoken, Talk, TalkBody, TalkKind } from '@/social/chat/messages';
-import { Caption, RichBody, Row } from '@/ui/kit';
+import { Caption, RichBody, Row, shrinkTo } from '@/ui/kit';
 import { convertToCommonFrameString, PlayerHead, type CommonHead } from '@/ui/player';
 import { createTalkContentItem, type TalkItem } from '@/ui/talk';
-import { frames } from '@/ui/tools/frames';
 import { UIManager } from '@/ui/UIManager';
+import { BadgesView, type Badges } from './Badges';
 import { SENDER_COLOUR, timeOf } from './looks';
 
 const HEAD = { width: 72, height: 75, top: 8 };
@@ -16,8 +16,7 @@ const LEAST_HEIGHT = 100;
 export class ChatItemTalk extends Component {
   head!: CommonHead;
   nameText!: RichText;
-  rank!: Sprite;
-  position!: Sprite;
+  badges!: Badges;
   date!: Label;
   talkArea!: Node;
   isSelf = false;
@@ -25,13 +24,11 @@ export class ChatItemTalk extends Component {
   private message: Spoken | null = null;
 
   setData(message: Spoken): void {
-    const { name, legionId, legionCodeName, legionPosition, headId, militaryRank } = message.basicInfo;
+    const { name, legionCodeName, headId, militaryRank } = message.basicInfo;
     this.message = message;
     this.head.load({ HeadID: headId, MilitaryRankID: militaryRank });
     this.nameText.text = convertToCommonFrameString(name, legionCodeName, SENDER_COLOUR);
-    this.rank.frame = frames.getSpriteFrameOfMilitaryRankBadge(militaryRank).Small;
-    this.position.frame = legionId ? frames.getSpriteFrameOfLegionPosition(legionPosition) : '';
-    this.position.node.active = this.position.frame !== '';
+    this.badges.show(message.basicInfo);
     this.date.text = timeOf(message);
     const isTalk = message.msgType !== ChatMsgType.VOICE && message.msgType !== ChatMsgType.ANNOUNCEMENT;
     this.showContent(isTalk ? message : null);
@@ -67,9 +64,8 @@ export const chatItemTalkPrefab = (isSelf: boolean) =>
   prefab(ChatItemTalk, (row) => {
     const from = (distance: number) => (isSelf ? { right: distance } : { left: distance });
     const sender = [
-      <Sprite ref={(badge) => (row.rank = badge)} width={26} height={26} fit="contain" />,
-      <Sprite ref={(badge) => (row.position = badge)} width={26} height={26} fit="contain" />,
-      <RichBody ref={(text) => (row.nameText = text)} size={20} />,
+      <BadgesView ref={(badges) => (row.badges = badges)} />,
+      <RichBody ref={(text) => (row.nameText = text)} size={20} with={shrinkTo(280)} />,
       <Caption ref={(label) => (row.date = label)} />,
     ];
     row.isSelf = isSelf;
