@@ -1,4 +1,119 @@
 import { texts } from '@content/define';
-import { FortressText } from '@/fortress/FortressText';
+import { strong } from '@content/help/notation';
+import { FortressText as T } from '@/fortress/FortressText';
+import { FLIGHT_MINUTES, SHELTER_MINUTES, WEAR } from '@/fortress/rules/durability';
+import { NEST_MINUTES } from './aborigines';
+import { COLLECT_HOURS } from './resources';
 
-export default [texts({ [FortressText.CooldownCleared]: '迁移冷却已清除' })];
+const about = (title: string, ...lines: string[]) => ({ title, text: lines.join('\n') });
+
+export default [
+  texts({
+    [T.NoSuchPage]: '没有这一页',
+    [T.BoxIsEmpty]: '今天的战功奖励已经领完了，明天再来',
+    [T.MoveEndsCollecting]: {
+      title: '迁移',
+      text: '迁移会结束正在进行的采集，已经采到的资源照常运回。确定迁移？',
+    },
+    [T.AboutHouses]: about(
+      '居住区',
+      '每艘星舰都停泊在一座要塞里，享有它的加成。绿色是你，青色是同军团的成员，橙色是其他指挥官。',
+      '点一个空泊位就能迁入。星舰长到船坞的上限后，要迁往更大的要塞才能继续升级。',
+      `在要塞中作战会损耗耐久：胜利 ${strong(WEAR.won)} 点，失败 ${strong(WEAR.lost)} 点。可以用修理道具恢复，船坞每天也会免费修好一次。`,
+    ),
+    [T.AboutCollecting]: about(
+      '采集区',
+      `赶走矿点上的虫群，或击败正在采集的指挥官，就能开始采集，${strong(COLLECT_HOURS)} 小时后资源自动运回。`,
+      '合金和能源可以各采一处。越靠中间的矿点产量越高，守卫也越强。',
+      '中途放弃或被人抢走，已经采到的不会丢；采满全程还有额外的发现。',
+    ),
+    [T.AboutHunting]: about(
+      '狩猎区',
+      '消耗军令猎杀要塞外围的虫族，获得资源、修理道具和船员经验。越往后翻，猎物越强。',
+      `每只猎物经得起几次失败，次数由所有指挥官共用；受伤 ${strong(FLIGHT_MINUTES)} 分钟后它会逃走，过一阵再来新的。`,
+      '虫巢要组队讨伐，不消耗军令。虫巢和首领都可能掉落稀有装备。',
+    ),
+    [T.AboutExploitBox]: about(
+      '战功宝箱',
+      '击败潜入居住区的虫族可以获得战功，进化等级越高，战功越多。',
+      '战功攒够就能打开宝箱，一天共有四箱，每天重新计算。',
+      `被消灭的虫族约 ${strong(NEST_MINUTES)} 分钟后卷土重来。`,
+    ),
+    [T.AboutProtection]: about(
+      '保护',
+      `迁入新要塞后的 ${SHELTER_MINUTES} 分钟里，星舰受到保护，作战不损耗耐久。`,
+      '被消灭的虫族在倒计时结束后才会再次出现。',
+    ),
+
+    [T.CooldownCleared]: '迁移冷却已清除',
+    [T.AlloyIdle]: '合金采集队空闲中',
+    [T.EnergyIdle]: '能源采集队空闲中',
+    [T.NeedsShipLevel]: '需要星舰达到{0}级',
+    [T.NeedsFacility]: '需要{0}达到{1}级',
+    [T.NeedsDungeon]: '需要通关',
+    [T.PlotHeldFor]: '占领剩余：',
+    [T.NoOwner]: '无',
+    [T.InsectTitle]: '虫族',
+    [T.LegionIs]: '所属：',
+    [T.AttacksLeft]: '可攻击 ',
+    [T.ToEnergy]: '前往能源区',
+    [T.ToAlloy]: '前往合金区',
+    [T.BackToWorld]: '返回世界',
+    [T.BackToShip]: '返回星舰',
+    [T.FirstPage]: '已经是第一页了',
+    [T.LastPage]: '已经是最后一页了',
+    [T.ShipTitle]: '星舰',
+    [T.CommanderIs]: '指挥官：',
+    [T.CooldownIs]: '迁移冷却：',
+    [T.Board]: '登舰',
+    [T.Raid]: '袭击',
+    [T.NoLegion]: '没有军团',
+    [T.AskToClearCooldown]: { title: '结束冷却', text: '花费 <color=#17d7f4>{0}</color> {1}，立即结束迁移冷却？' },
+    [T.NoCollector]: '无人',
+    [T.Collect]: '采集',
+    [T.GiveUp]: '放弃采集',
+    [T.TimeLeftIs]: '剩余：',
+    [T.OutputIs]: '产量：',
+    [T.CollectorIs]: '采集者：',
+    [T.EntryLevel]: '星舰{0}级可迁入',
+    [T.ClearedIs]: '已清剿 ',
+    [T.Reports]: '采集报告',
+    [T.LastedFor]: '用时',
+    [T.PlotTitle]: '地块',
+    [T.Management]: '要塞管理',
+    [T.Garrison]: '驻防部队',
+    [T.CollectQueues]: '采集队列',
+    [T.ReportsKey]: '报告',
+    [T.MoveIn]: '迁入',
+    [T.StatisticsKey]: '统计',
+    [T.Letter]: '写信',
+    [T.Collecting]: '采集中',
+    [T.Statistics]: '清剿统计',
+    [T.NoReports]: '完成一次采集后，收获会记在这里',
+    [T.NoStatistics]: '军团成员在这里击败虫族后，军团就会上榜',
+    [T.IsBarred]: '对方在你的黑名单里',
+    [T.RepairTitle]: '修理星舰',
+    [T.Repair]: '修理',
+    [T.NoIntruders]: '居住区暂时太平，虫族过一会儿还会再来',
+    [T.ExploitBox]: '战功宝箱',
+    [T.Intruders]: '入侵的虫族',
+    [T.ProtectionIs]: '保护时间：',
+    [T.NameIs]: '名称：',
+
+    [T.ChooseEffect]: '选择采集效果',
+    [T.ChoiceTip]: '本次采集还剩 {0}，请在 {1} 分钟内选择一种效果',
+    [T.EffectIs]: '效果：',
+    [T.Choose]: '待选择',
+    [T.FreeTimes]: '免费次数 {0}/{1}',
+    [T.ThinkAgain]: '再想想',
+    [T.Shielded]: '护盾保护中',
+
+    [T.Chat]: '私聊',
+    [T.EndCooldown]: '立即结束',
+    [T.Cost]: '消耗',
+    [T.AlloyArea]: '合金区',
+    [T.EnergyArea]: '能源区',
+    [T.Houses]: '居住区',
+    [T.MonsterArea]: '狩猎区',
+  }),
+];

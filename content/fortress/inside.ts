@@ -49,9 +49,11 @@ export function insideOf(fortress: Fortress): FortressInside {
   };
 }
 
+const toGround = to.asset('TiledMap/ChapterMap/');
 const toMusic = to.row(ResTableNames.bgmCfg);
 
 export default [
+  references(ResTableNames.starshipLvCfg, { starshipIcon: to.frame('Atlas/FortressItem') }),
   listed(
     ResTableNames.locationSetCfg,
     CELL_PLACES.map((place, index) => ({ id: LOCATION_SET, num: index + 1, location: locationOf(place) })),
@@ -61,6 +63,10 @@ export default [
     energySet: to.row(ResTableNames.resourceSetCfg, 'id'),
     monsterGroundId: to.row(ResTableNames.fortressMonsterGroundCfg, 'groundId'),
     aboriginesGroundId: to.row(ResTableNames.fortressAboriginesGroundCfg, 'groundId'),
+    liveAreaBg: toGround,
+    liveZergAreaBg: toGround,
+    resAreaBg: toGround,
+    monsterAreaBg: toGround,
     humanAreaBgm: toMusic,
     zergAreaBgm: toMusic,
     collectionAreaBgm: toMusic,

@@ -106,7 +106,11 @@ export default [
     598030: '采集结束之前，其他指挥官都不能攻击这处矿点。确定选择？',
   }),
   references(ResTableNames.resourceSetCfg, { mapLodeId: to.row(ResTableNames.fortressResourceCfg) }),
-  references(ResTableNames.fortressResourceCfg, { ...FIGHT_POINTERS, name: to.text }),
+  references(ResTableNames.fortressResourceCfg, {
+    ...FIGHT_POINTERS,
+    name: to.text,
+    picture: to.frame('Atlas/FortressItem'),
+  }),
   references(ResTableNames.resourceReserveCfg, {
     name: to.text,
     iconid: to.pictureOf(to.frame('Atlas/DailyActivity')),

@@ -31,6 +31,7 @@ import { TimeMgr } from '@/runtime/TimeMgr';
 import { Util } from '@/runtime/Util';
 import { onMessage, onRoute } from '@/runtime/wiring';
 import type { FortressPanelParam } from '@/ui/home/FortressScreen';
+import { homeSlot } from '@/ui/home/HomePlaces';
 import { UIManager } from '@/ui/UIManager';
 import { playWarBattle } from '@/ui/war/playWarBattle';
 import { FortressText } from './FortressText';
@@ -160,6 +161,7 @@ export class FortressModel implements IModel {
       playTeam(record);
     }),
 
+    homeSlot('WorldTypeParent', 'UI/MainScene/Fortress/FortressRewardBox'),
     ...ACTIONS.map((route) => onMessage(route, ({ ok }) => ok || EventMgr.emit(CustomEvents.NeedRefreshLiveArea))),
   ];
 

@@ -1,5 +1,6 @@
 export * from './CountKeys';
 export * from './FilterPopup';
+export * from './PageKeys';
 export * from './QuantityStepper';
 export * from './SortBar';
 export * from './StarLevelShow';

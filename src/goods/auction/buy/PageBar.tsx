@@ -1,9 +1,6 @@
 import { clamp, Component, element, prefab, Signal, type EditBox, type Label } from '@/engine';
 import { typedNumber } from '@/runtime/rules/numbers';
-import { caption } from '@/runtime/text';
-import { NumberInput } from '@/ui/controls';
-import { Body, QuietButton, Row } from '@/ui/kit';
-import { UIText } from '@/ui/UIText';
+import { PageKeys } from '@/ui/controls';
 
 /** Leafs through pages, or goes to one that is typed. Without pages it is hidden. */
 export class PageBar extends Component {
@@ -36,29 +33,15 @@ export class PageBar extends Component {
   }
 }
 
-const KEY = { width: 72, height: 56, minTouchSize: 64 };
-
 export const PageBarView = element(
   prefab(PageBar, (bar) => (
-    <Row active={false}>
-      <QuietButton
-        ref={(key) => (key.icon.node.scaleX = -1)}
-        name="BtnPrevious"
-        sign="next"
-        {...KEY}
-        onClick={() => bar.turnBy(-1)}
-      />
-      <NumberInput
-        ref={(box) => (bar.pageBox = box)}
-        name="Page"
-        width={72}
-        height={56}
-        size={22}
-        onEnd={() => bar.onTyped()}
-      />
-      <Body ref={(label) => (bar.total = label)} tone="soft" width={48} align="left" />
-      <QuietButton name="BtnNext" sign="next" {...KEY} onClick={() => bar.turnBy(1)} />
-      <QuietButton text={caption(UIText.Go)} textSize={22} {...KEY} width={96} onClick={() => bar.turnBy(0)} />
-    </Row>
+    <PageKeys
+      active={false}
+      boxRef={(box) => (bar.pageBox = box)}
+      totalRef={(label) => (bar.total = label)}
+      onTyped={() => bar.onTyped()}
+      onStep={(pages) => bar.turnBy(pages)}
+      onJump={() => bar.turnBy(0)}
+    />
   )),
 );

@@ -1,0 +1,49 @@
+import type { Label, RichText, Sprite } from '@/engine';
+import { ordersCost } from '@/fortress/details';
+import type { FortressPlace } from '@/fortress/messages';
+import type { MonsterGroupRow } from '@/fortress/tables';
+import type { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { getCommonGoodsInfo } from '@/runtime/rules/goods';
+import { caption } from '@/runtime/text';
+import { GameTools } from '@/ui/GameTools';
+import type { GoodsRow } from '@/ui/goods';
+import { UIPanelBase } from '@/ui/UIPanelBase';
+import { monsterName, monsterPicture, type GradeBadge } from './grades';
+
+interface Prey extends FortressPlace {
+  fortressMonsterGroupCfg: MonsterGroupRow;
+}
+
+declare module '@/runtime/config/PanelArgs' {
+  interface PanelArgs {
+    [UIPanelType.FortressAttackMonsterPanel]: Prey;
+  }
+}
+
+/** A monster that is hunted alone: what it costs and what it may drop. */
+export class FortressAttackMonsterPanel extends UIPanelBase<Prey> {
+  title!: Label;
+  icon!: Sprite;
+  badge!: GradeBadge;
+  description!: Label;
+  rewards!: GoodsRow;
+  cost!: RichText;
+
+  protected override refresh(): void {
+    const group = this.cachedParms.fortressMonsterGroupCfg;
+    const drops = GameTools.getRewardsForCommonFormat(group.dropRandom);
+    this.title.text = monsterName(group);
+    this.icon.picture = monsterPicture(group);
+    this.badge.show(group);
+    this.description.text = caption(group.describe);
+    this.rewards.fill(drops.map(({ itemType, itemId, num }) => getCommonGoodsInfo(itemType, itemId, num)));
+    this.cost.text = ordersCost(group.costMilitaryOrders);
+  }
+
+  onclickBtnAttack(): void {
+    const { fortressId, page, index } = this.cachedParms;
+    ModelMgr.FortressModel.reqFortressMonsterBattle(fortressId, page, index);
+    this.close();
+  }
+}
