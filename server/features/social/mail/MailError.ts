@@ -1,4 +1,9 @@
 export enum MailError {
   GoodsLeft = 2500,
   Gone = 2501,
+  UnknownReceiver = 2502,
+  ToOneself = 2503,
+  Barred = 2504,
+  Unwritten = 2505,
+  TooLong = 2506,
 }

@@ -1,0 +1,64 @@
+import { Component, prefab, trustMarkup, type Label, type Markup, type RichText } from '@/engine';
+import { ExpeditionEventType } from '@/runtime/config/CommonEnum';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { caption, colored, fillMarkup, richCaption } from '@/runtime/text';
+import { goodsLook } from '@/ui/goods';
+import { Caption, ListRow, palette, RichParagraph, Row } from '@/ui/kit';
+import type { ExpeditionRound } from './messages';
+import { RelicText } from './RelicText';
+import type { ExpeditionEventRow } from './tables';
+
+const GAIN_COLOR = '#FCBA0D';
+const LOSS_COLOR = '#4B98E6';
+
+const stars = (change: number) =>
+  colored(`${caption(RelicText.Stars)}${change > 0 ? '+' : ''}${change}`, change > 0 ? GAIN_COLOR : LOSS_COLOR);
+
+function findsOf({ rewards }: ExpeditionRound): Markup {
+  const finds = rewards.map((reward) => {
+    const { name, nameColor } = goodsLook(reward);
+    return name && colored(`${name}x${reward.num}，`, nameColor);
+  });
+  return trustMarkup(finds.join(''));
+}
+
+function storyOf(event: ExpeditionEventRow, round: ExpeditionRound): string {
+  const description = richCaption(event.description);
+  switch (event.eventType) {
+    case ExpeditionEventType.TREASURE_BOX:
+    case ExpeditionEventType.SURPRISE_BOX:
+      return fillMarkup(description, findsOf(round)) + stars(event.starGot);
+    case ExpeditionEventType.MONSTER:
+    case ExpeditionEventType.BOSS:
+      return fillMarkup(description, richCaption(event.monsterName), stars(-event.starCost));
+    default:
+      return description;
+  }
+}
+
+/** One round of an exploration: what the team met, and the stars that it had left. */
+export class ExplorationReportEventItem extends Component {
+  ground!: ListRow;
+  content!: RichText;
+  count!: Label;
+
+  setData(round: ExpeditionRound, index: number): void {
+    const event = ResTableMgr.row(ResTableNames.expeditionEventCfg, round.eventId);
+    const note = round.starChanged === 0 ? '' : `，${richCaption(RelicText.ByCards)}${stars(round.starChanged)}`;
+    this.ground.draw(index);
+    this.content.text = trustMarkup(event ? storyOf(event, round) + note : '');
+    this.count.text = String(round.star);
+    this.count.color = round.star > 0 ? GAIN_COLOR : palette.alert;
+  }
+}
+
+export const eventItemPrefab = prefab(ExplorationReportEventItem, (item) => (
+  <ListRow ref={(ground) => (item.ground = ground)} left={0} right={0}>
+    <RichParagraph ref={(text) => (item.content = text)} size={20} lineHeight={1.35} left={16} right={160} />
+    <Row right={16} gap={0}>
+      <Caption text={caption(RelicText.StarsLeft)} />
+      <Caption ref={(label) => (item.count = label)} bold width={24} align="right" />
+    </Row>
+  </ListRow>
+));

@@ -1,0 +1,151 @@
+import type { Label, Node, Toggle } from '@/engine';
+import { MailListType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { caption } from '@/runtime/text';
+import { onAnyEvent, onEvent } from '@/runtime/wiring';
+import type { Mail } from '@/social/mail/EmailModel';
+import { MailText } from '@/social/mail/MailText';
+import type { MailSelection } from '@/social/mail/messages';
+import { hasAttachments, isDealtWith, listOfType } from '@/social/mail/rules/mails';
+import { fadeContent, type Tab } from '@/ui/kit';
+import type { ShortScrollContent } from '@/ui/list';
+import { UIManager } from '@/ui/UIManager';
+import { UIPanelBase } from '@/ui/UIPanelBase';
+import type { LetterDetail } from './LetterDetail';
+import type { LetterItemData } from './LetterItem';
+
+/** In the order of `MailListType`. */
+export const TABS = [
+  { name: MailText.Letters, hint: MailText.HowLettersCome },
+  { name: MailText.Reports, hint: MailText.HowReportsCome },
+  { name: MailText.Notices, hint: MailText.HowNoticesCome },
+  { name: MailText.Collected, hint: MailText.HowToCollect },
+];
+
+/** Where the list begins, without the filters and beneath them. */
+export const LIST_TOP = { plain: 12, filtered: 82 };
+
+const { SetMailRead, SetMailGetReward, CollectionEmail, DeleteEmail, AddEmail, RoleDataTaken } = CustomEvents;
+
+/** The four lists of mails, and the chosen one beside them. */
+export class EmailPanel extends UIPanelBase {
+  tabs: Tab[] = [];
+  /** In the order of `MailListType`: where a collected mail came from. */
+  filters: Toggle[] = [];
+  filterBar!: Node;
+  list!: ShortScrollContent<LetterItemData>;
+  /** Holds list, filters and bottom bar. */
+  listPart!: Node;
+  bottomBar!: Node;
+  emptyTip!: Node;
+  emptyLabel!: Label;
+  emptyHint!: Label;
+  detail!: LetterDetail;
+  nothingChosen!: Node;
+
+  protected override readonly refreshOn = [AddEmail, RoleDataTaken];
+  protected override readonly wiring = [
+    onEvent(CustomEvents.SelectedEmail, ({ ServerData }) => this.onSelected(ServerData)),
+    onAnyEvent([SetMailRead, SetMailGetReward], () => this.select(this.current)),
+    onAnyEvent([CollectionEmail, DeleteEmail], () => this.select(this.neighbour ?? this.listed[0]?.mailId)),
+    onEvent(CustomEvents.UpdateEmailRedPoint, () => this.drawDots()),
+  ];
+
+  private tab = MailListType.NORMAL;
+  /** The `mailId` of the letter on show, and of the one that takes its place when it goes. */
+  private current: number | undefined;
+  private neighbour: number | undefined;
+
+  protected override refresh(): void {
+    const { listed } = this;
+    this.drawDots();
+    this.select((listed.find(({ mailId }) => mailId === this.current) ?? listed[0])?.mailId);
+  }
+
+  onToggleEventSwitchTab(tab: MailListType): void {
+    const isFiltered = tab === MailListType.COLLECT;
+    this.tab = tab;
+    this.filterBar.active = isFiltered;
+    for (const filter of this.filters) filter.isChecked = true;
+    this.list.node.insets = { ...this.list.node.insets, top: isFiltered ? LIST_TOP.filtered : LIST_TOP.plain };
+    this.onToggleEventScreen();
+    fadeContent(this.list.node);
+  }
+
+  onToggleEventScreen(): void {
+    this.select(this.listed[0]?.mailId, { toTop: true });
+  }
+
+  onBtnEventAllRead(): void {
+    const mails = this.gather((mail) => !isDealtWith(mail));
+    if (mails) ModelMgr.EmailModel.onReqMsgTakeMailsReward(mails);
+  }
+
+  onBtnEventDeleteRead(): void {
+    const mails = this.gather((mail) => (hasAttachments(mail) ? mail.reward : mail.read));
+    if (mails) ModelMgr.EmailModel.onReqMsgDeleteMails(mails);
+  }
+
+  onBtnEventWrite(): void {
+    const model = ModelMgr.EmailModel;
+    UIManager.showHoverPanel(UIPanelType.WriteEmailPanel, model.EmailDraft);
+    model.EmailDraft = undefined;
+  }
+
+  /** The tab's mails, whatever the filters say. */
+  private get all(): Mail[] {
+    return ModelMgr.EmailModel.getSortEmailListByType(this.tab);
+  }
+
+  private get listed(): Mail[] {
+    if (this.tab !== MailListType.COLLECT) return this.all;
+    return this.all.filter(({ mailType }) => this.filters[listOfType(mailType) - MailListType.NORMAL]?.isChecked);
+  }
+
+  private gather(isMeant: (mail: Mail) => boolean): MailSelection | undefined {
+    const mailIds = this.all.filter(isMeant).map(({ mailId }) => mailId);
+    return mailIds.length > 0 ? { mailListType: this.tab, mailIds } : undefined;
+  }
+
+  private onSelected({ mailId }: Mail): void {
+    if (mailId === this.current) return;
+    this.select(mailId);
+    fadeContent(this.detail.node);
+  }
+
+  /** Refills the list and shows that mail, if it is listed. */
+  private select(mailId: number | undefined, { toTop = false } = {}): void {
+    const { listed } = this;
+    const index = listed.findIndex((mail) => mail.mailId === mailId);
+    const mail = listed[index];
+    this.current = mail?.mailId;
+    this.neighbour = mail && (listed[index + 1] ?? listed[index - 1])?.mailId;
+    this.list.fill(
+      listed.map((ServerData) => ({ ServerData, IsSelected: ServerData === mail })),
+      { toTop },
+    );
+    this.drawEmptiness(listed.length === 0);
+    this.detail.node.active = mail !== undefined;
+    this.nothingChosen.active = !mail && listed.length > 0;
+    if (!mail) return;
+    this.detail.load(mail);
+    if (!mail.read) ModelMgr.EmailModel.onReqMsgSetMailRead({ mailListType: this.tab, mailIds: [mail.mailId] });
+  }
+
+  /** A list that only its filters have emptied stays, so that they can be checked again. */
+  private drawEmptiness(isEmpty: boolean): void {
+    const tab = TABS[this.tab - MailListType.NORMAL];
+    this.listPart.active = this.all.length > 0;
+    this.bottomBar.active = !isEmpty;
+    this.emptyTip.active = isEmpty;
+    this.emptyLabel.text = caption(MailText.NoMail, caption(tab?.name));
+    this.emptyHint.text = caption(tab?.hint);
+  }
+
+  private drawDots(): void {
+    const counts: Partial<Record<number, number>> = ModelMgr.EmailModel.getRedPointCount();
+    this.tabs.forEach((tab, index) => (tab.redPoint.count = counts[MailListType.NORMAL + index] ?? 0));
+  }
+}

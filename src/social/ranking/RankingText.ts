@@ -1,0 +1,16 @@
+export enum RankingText {
+  NotListed = 580197,
+  ShipLevel = 580200,
+  ReachedAt = 580201,
+  Exploit = 580203,
+  LegionName = 580204,
+  LegionLevel = 580205,
+  OwnLegion = 580206,
+  LevelBoard = 580538,
+  ExploitBoard = 580539,
+  LegionBoard = 580540,
+  AboutExploit = 580768,
+  AboutLevels = 9780501,
+  AboutLegions = 9780502,
+  NoLegion = 9780503,
+}

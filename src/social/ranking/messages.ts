@@ -1,0 +1,32 @@
+import type { PlayerBrief } from '@/player/messages';
+import type { RankType } from '@/runtime/config/CommonEnum';
+
+export interface RankInfo {
+  uid: number;
+  rank: number;
+  legionCode: string;
+  /** The commander's name, or the legion's. */
+  param1: string;
+  /** His level or his military rank, or the legion's level. */
+  param2: number;
+  /** When he reached the level, his exploit, or the name of the legion's leader. */
+  param3: number | string;
+  badgeId: number;
+  /** On the boards of commanders. */
+  basicInfo?: PlayerBrief;
+}
+
+export interface RankListData {
+  type: RankType;
+  /** The best first. A player or legion that is not among them comes as one more row. */
+  rankList: RankInfo[];
+  /** 0 for a player without a legion. */
+  myRank: number;
+}
+
+declare module '@/runtime/net/Messages' {
+  interface Messages {
+    GetRankList: { request: { value: RankType }; reply: RankListData };
+    PushRankingUpdate: { push: RankListData };
+  }
+}

@@ -1,0 +1,1 @@
+export const LISTED_PLACES = 100;
