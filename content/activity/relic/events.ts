@@ -28,7 +28,12 @@ const FINDS = [
   '先驱者宝匣', '星核容器', '失落的王冠匣', '方舟密库',
 ];
 
-const RESTS = ['在背风的石廊里歇了歇脚', '找到一处干净的水源，稍作休整', '在废弃的营地里睡了个好觉', '启动了遗迹的医疗舱，全队恢复如初'];
+const RESTS = [
+  '在背风的石廊里歇了歇脚',
+  '找到一处干净的水源，稍作休整',
+  '在废弃的营地里睡了个好觉',
+  '启动了遗迹的医疗舱，全队恢复如初',
+];
 
 /** Events that follow each other in id and in name: the first of each, how many there are, and the stars won or lost. */
 const RUNS: [type: ExpeditionEventType, eventId: number, name: number, count: number, stars: number][] = [

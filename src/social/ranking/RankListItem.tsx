@@ -1,4 +1,15 @@
-import { Component, component, escapeMarkup, Layout, prefab, Sprite, trustMarkup, type Label, type Markup, type RichText } from '@/engine';
+import {
+  Component,
+  component,
+  escapeMarkup,
+  Layout,
+  prefab,
+  Sprite,
+  trustMarkup,
+  type Label,
+  type Markup,
+  type RichText,
+} from '@/engine';
 import { RankType } from '@/runtime/config/CommonEnum';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { WHITE } from '@/runtime/looks';
@@ -66,7 +77,8 @@ export class RankListItem extends Component {
     this.rankBadge.node.active = isMilitary;
     this.rankBadge.frame = isMilitary ? frames.getSpriteFrameOfMilitaryRankBadge(param2).Big : '';
     this.third.text = isMilitary ? ModelMgr.MilitaryRankModel.getMilitaryRankName(param2) : String(param2);
-    this.fourth.text = type === RankType.ACTOR_LEVEL ? TimeMgr.getYearTimeSnapStr(Number(param3), false) : String(param3);
+    this.fourth.text =
+      type === RankType.ACTOR_LEVEL ? TimeMgr.getYearTimeSnapStr(Number(param3), false) : String(param3);
   }
 
   onclickBtnPlayerName(): void {

@@ -35,7 +35,10 @@ export class Attachments extends Component {
 
   onBtnEventGet(): void {
     if (!this.mail) return;
-    ModelMgr.EmailModel.onReqMsgTakeMailsReward({ mailListType: this.mail.ClientData.TabType, mailIds: [this.mail.mailId] });
+    ModelMgr.EmailModel.onReqMsgTakeMailsReward({
+      mailListType: this.mail.ClientData.TabType,
+      mailIds: [this.mail.mailId],
+    });
   }
 }
 

@@ -39,11 +39,17 @@ export class LetterDetail extends Component {
 
   onBtnEventCollection(): void {
     if (!this.mail) return;
-    ModelMgr.EmailModel.onReqMsgCollectionMail({ mailListType: this.mail.ClientData.TabType, mailId: this.mail.mailId });
+    ModelMgr.EmailModel.onReqMsgCollectionMail({
+      mailListType: this.mail.ClientData.TabType,
+      mailId: this.mail.mailId,
+    });
   }
 
   onBtnEventDelete(): void {
     if (!this.mail?.reward) return showTip(MailText.GoodsLeft);
-    ModelMgr.EmailModel.onReqMsgDeleteMails({ mailListType: this.mail.ClientData.TabType, mailIds: [this.mail.mailId] });
+    ModelMgr.EmailModel.onReqMsgDeleteMails({
+      mailListType: this.mail.ClientData.TabType,
+      mailIds: [this.mail.mailId],
+    });
   }
 }

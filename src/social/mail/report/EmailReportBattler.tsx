@@ -42,15 +42,26 @@ function lookOf({ BattlerInfo: side, ReportType: type }: EmailReportBattlerData)
       const { headId, militaryRank, level } = side.basicInfo;
       if (isCampWar) return { picture: 'WorldMap/WorldMap_icon_renlei01', showsMembers: true };
       const showsMembers = !isAmongHouses && type !== MailReportType.FORTRESS_COLLECT_PVP;
-      return { head: { HeadID: headId, MilitaryRankID: militaryRank }, level: isAmongHouses ? level : undefined, showsMembers };
+      return {
+        head: { HeadID: headId, MilitaryRankID: militaryRank },
+        level: isAmongHouses ? level : undefined,
+        showsMembers,
+      };
     }
     case ReportBattlerType.MONSTER_ARMY: {
       const forces = ResTableMgr.row(ResTableNames.monsterForcesCfg, side.armyId);
-      return { picture: isCampWar ? 'WorldMap/WorldMap_icon_chongzu01' : insectHead(forces?.headPortrait), showsMembers: true };
+      return {
+        picture: isCampWar ? 'WorldMap/WorldMap_icon_chongzu01' : insectHead(forces?.headPortrait),
+        showsMembers: true,
+      };
     }
     case ReportBattlerType.MONSTER_ARMY_SINGLE: {
       const army = ResTableMgr.row(ResTableNames.monsterArmyCfg, side.armyId);
-      return { picture: insectHead(army?.zergIcon), level: isAmongHouses ? army?.Level : undefined, showsMembers: !isAmongHouses };
+      return {
+        picture: insectHead(army?.zergIcon),
+        level: isAmongHouses ? army?.Level : undefined,
+        showsMembers: !isAmongHouses,
+      };
     }
     default:
       return { showsMembers: false };
@@ -108,8 +119,16 @@ export const BattlerView = element(
         <Sprite ref={(picture) => (side.picture = picture)} fill fit="contain" />
       </node>
       <Column left={116} y={-33} gap={5} align="start">
-        <Fact ref={(area) => (side.levelArea = area)} text={MailText.Level} valueRef={(label) => (side.level = label)} />
-        <Fact ref={(area) => (side.membersArea = area)} text={MailText.Fighters} valueRef={(label) => (side.members = label)} />
+        <Fact
+          ref={(area) => (side.levelArea = area)}
+          text={MailText.Level}
+          valueRef={(label) => (side.level = label)}
+        />
+        <Fact
+          ref={(area) => (side.membersArea = area)}
+          text={MailText.Fighters}
+          valueRef={(label) => (side.members = label)}
+        />
         <Fact text={MailText.Troops} valueRef={(label) => (side.troops = label)} />
         <Fact text={MailText.Losses} valueRef={(label) => (side.losses = label)} tone="enemy" />
       </Column>

@@ -84,7 +84,9 @@ export class EmailReportLetter extends Component {
 
   onBtnEventShared(): void {
     if (!this.shown) return;
-    UIManager.showShareMessagePanel({ Data: { Type: ChatMsgType.BATTLE_REPORT, Value: { mailId: this.shown.mailId } } });
+    UIManager.showShareMessagePanel({
+      Data: { Type: ChatMsgType.BATTLE_REPORT, Value: { mailId: this.shown.mailId } },
+    });
   }
 
   private drawSides({ attack, win, reportType: ReportType, atkBasicInfo, defBasicInfo }: MailReportInfo): void {
@@ -113,7 +115,11 @@ function aftermathOf(letter: EmailReportLetter): Node {
   const rewards = <GoodsRowView size={80} gap={8} />;
   const noRewards = <Caption text={caption(MailText.NoSpoils)} left={80} />;
   const closingLine = <RichBody color="#AFF9FF" size={20} align="left" left={0} right={0} top={100} />;
-  letter.aftermath = { rewards: rewards.requireComponent(GoodsRow), noRewards, closingLine: closingLine.requireComponent(RichText) };
+  letter.aftermath = {
+    rewards: rewards.requireComponent(GoodsRow),
+    noRewards,
+    closingLine: closingLine.requireComponent(RichText),
+  };
   return (
     <node left={0} right={0} top={SIDES_TOP + SIDES_HEIGHT + 16} height={140}>
       <node left={0} right={0} top={0} height={80}>
@@ -154,10 +160,18 @@ const viewOf = (isWhole: boolean) =>
       <BattlerView ref={(side) => (letter.ownSide = side)} name="OwnSide" showsLevel={isWhole} left={0} top={SIDES_TOP}>
         <FlagView ref={(flag) => (letter.flag = flag)} />
       </BattlerView>
-      <BattlerView ref={(side) => (letter.otherSide = side)} name="OtherSide" showsLevel={isWhole} right={0} top={SIDES_TOP} />
+      <BattlerView
+        ref={(side) => (letter.otherSide = side)}
+        name="OtherSide"
+        showsLevel={isWhole}
+        right={0}
+        top={SIDES_TOP}
+      />
       {isWhole && aftermathOf(letter)}
       <Row right={0} {...FOOT_LINE}>
-        {isWhole && <SecondaryButton text={caption(MailText.Share)} {...FOOT_KEY} onClick={() => letter.onBtnEventShared()} />}
+        {isWhole && (
+          <SecondaryButton text={caption(MailText.Share)} {...FOOT_KEY} onClick={() => letter.onBtnEventShared()} />
+        )}
         <PrimaryButton text={caption(UIText.Replay)} {...FOOT_KEY} onClick={() => letter.onBtnEventReplay()} />
       </Row>
     </node>

@@ -50,7 +50,15 @@ export abstract class ReceiverPicker extends UIPanelBase {
   }
 }
 
-export const PickerFrame = ({ panel, title, emptyText }: { panel: ReceiverPicker; title: number; emptyText: number }) => (
+export const PickerFrame = ({
+  panel,
+  title,
+  emptyText,
+}: {
+  panel: ReceiverPicker;
+  title: number;
+  emptyText: number;
+}) => (
   <HoverFrame width={720} height={600} title={caption(title)} onClose={() => panel.close()}>
     <ScrollList
       ref={(list) => (panel.list = list)}

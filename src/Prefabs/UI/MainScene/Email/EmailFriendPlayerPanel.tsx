@@ -4,4 +4,6 @@ import { EmailFriendPlayerPanel } from '@/social/mail/writing/EmailFriendPlayerP
 import { PickerFrame } from '@/social/mail/writing/ReceiverPicker';
 import { UIText } from '@/ui/UIText';
 
-export default prefab(EmailFriendPlayerPanel, (panel) => <PickerFrame panel={panel} title={UIText.Friends} emptyText={MailText.NoFriends} />);
+export default prefab(EmailFriendPlayerPanel, (panel) => (
+  <PickerFrame panel={panel} title={UIText.Friends} emptyText={MailText.NoFriends} />
+));

@@ -4,4 +4,6 @@ import { EmailLegionPlayerPanel } from '@/social/mail/writing/EmailLegionPlayerP
 import { PickerFrame } from '@/social/mail/writing/ReceiverPicker';
 import { UIText } from '@/ui/UIText';
 
-export default prefab(EmailLegionPlayerPanel, (panel) => <PickerFrame panel={panel} title={UIText.Legion} emptyText={MailText.NoMembers} />);
+export default prefab(EmailLegionPlayerPanel, (panel) => (
+  <PickerFrame panel={panel} title={UIText.Legion} emptyText={MailText.NoMembers} />
+));

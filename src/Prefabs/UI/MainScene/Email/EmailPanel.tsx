@@ -85,7 +85,13 @@ export default prefab(EmailPanel, (panel) => (
     besideTitle={<HelpButtonView jumpId={801} />}
     head={<ResourceBar screen="EmailPanel" />}
   >
-    <Tabs name="Tabs" side left={0} top={0} onSelect={(index) => panel.onToggleEventSwitchTab(MailListType.NORMAL + index)}>
+    <Tabs
+      name="Tabs"
+      side
+      left={0}
+      top={0}
+      onSelect={(index) => panel.onToggleEventSwitchTab(MailListType.NORMAL + index)}
+    >
       {TABS.map(({ name }, index) => (
         <SideTab ref={(tab) => panel.tabs.push(tab)} text={caption(name)} isChecked={index === 0} />
       ))}
@@ -121,8 +127,18 @@ export default prefab(EmailPanel, (panel) => (
         bottom={FOOT}
       />
       <Row ref={(bar) => (panel.bottomBar = bar)} {...FOOT_LINE}>
-        <QuietButton text={caption(MailText.DeleteRead)} {...FOOT_KEY} width={152} onClick={() => panel.onBtnEventDeleteRead()} />
-        <SecondaryButton text={caption(MailText.ReadAll)} {...FOOT_KEY} width={216} onClick={() => panel.onBtnEventAllRead()} />
+        <QuietButton
+          text={caption(MailText.DeleteRead)}
+          {...FOOT_KEY}
+          width={152}
+          onClick={() => panel.onBtnEventDeleteRead()}
+        />
+        <SecondaryButton
+          text={caption(MailText.ReadAll)}
+          {...FOOT_KEY}
+          width={216}
+          onClick={() => panel.onBtnEventAllRead()}
+        />
       </Row>
     </node>
     <node left={LIST_LEFT} right={0} top={0} bottom={0}>

@@ -38,22 +38,52 @@ const ReceiverLine = ({ panel }: { panel: WriteEmailPanel }) => (
   <node {...LINE} top={0}>
     <Body text={caption(MailText.Receiver)} tone="muted" left={0} />
     <node ref={(area) => (panel.receiverArea = area)} {...LINE} left={FIELDS_LEFT}>
-      <Input ref={(box) => (panel.receiverBox = box)} name="Receiver" placeholder={caption(MailText.TypeReceiver)} {...RECEIVER} />
+      <Input
+        ref={(box) => (panel.receiverBox = box)}
+        name="Receiver"
+        placeholder={caption(MailText.TypeReceiver)}
+        {...RECEIVER}
+      />
       <Well ref={(strip) => (panel.namesStrip = strip.node)} name="Names" {...RECEIVER}>
-        <ScrollList ref={(list) => (panel.names = list)} row={playerNameItemPrefab} horizontal space={6} left={6} right={56} height={56} />
-        <SignButton name="BtnDelete" sign="close" size={28} tone="soft" right={-4} onClick={() => panel.onBtnEventDeleteNames()} />
+        <ScrollList
+          ref={(list) => (panel.names = list)}
+          row={playerNameItemPrefab}
+          horizontal
+          space={6}
+          left={6}
+          right={56}
+          height={56}
+        />
+        <SignButton
+          name="BtnDelete"
+          sign="close"
+          size={28}
+          tone="soft"
+          right={-4}
+          onClick={() => panel.onBtnEventDeleteNames()}
+        />
       </Well>
       <Row right={0} gap={12}>
         <SecondaryButton text={caption(UIText.Friends)} {...PICKER_KEY} onClick={() => panel.onBtnEventFriends()} />
         <SecondaryButton text={caption(UIText.Legion)} {...PICKER_KEY} onClick={() => panel.onBtnEventLegion()} />
       </Row>
     </node>
-    <Body ref={(label) => (panel.allMembers = label.node)} text={caption(MailText.WholeLegion)} tone="light" left={FIELDS_LEFT + 16} />
+    <Body
+      ref={(label) => (panel.allMembers = label.node)}
+      text={caption(MailText.WholeLegion)}
+      tone="light"
+      left={FIELDS_LEFT + 16}
+    />
   </node>
 );
 
 export default prefab(WriteEmailPanel, (panel) => (
-  <HoverFrame width={960} height={672} titleRef={(label) => (panel.heading = label)} onClose={() => panel.onBtnEventClosed()}>
+  <HoverFrame
+    width={960}
+    height={672}
+    titleRef={(label) => (panel.heading = label)}
+    onClose={() => panel.onBtnEventClosed()}
+  >
     <node ref={(part) => (panel.writePart = part)} {...SHEET}>
       <ReceiverLine panel={panel} />
       <node {...LINE} top={68}>
@@ -66,7 +96,12 @@ export default prefab(WriteEmailPanel, (panel) => (
           left={FIELDS_LEFT}
           right={0}
         />
-        <Body ref={(label) => (panel.titlePrefix = label.node)} text={caption(MailText.LegionTag)} tone="light" right={16} />
+        <Body
+          ref={(label) => (panel.titlePrefix = label.node)}
+          text={caption(MailText.LegionTag)}
+          tone="light"
+          right={16}
+        />
       </node>
       <Input
         ref={(box) => (panel.textBox = box)}
@@ -81,7 +116,12 @@ export default prefab(WriteEmailPanel, (panel) => (
         onChange={() => panel.drawCounter()}
       />
       <Row ref={(area) => (panel.noticeArea = area)} left={0} bottom={0} height={grid.keyHeight} gap={12}>
-        <Switch ref={(toggle) => (panel.noticeSwitch = toggle)} name="NoticeSwitch" height={64} onToggle={() => panel.drawMode()}>
+        <Switch
+          ref={(toggle) => (panel.noticeSwitch = toggle)}
+          name="NoticeSwitch"
+          height={64}
+          onToggle={() => panel.drawMode()}
+        >
           <Body text={caption(MailText.LegionNotice)} tone="soft" />
         </Switch>
       </Row>

@@ -28,7 +28,12 @@ export default prefab(RankPanel, (panel) => (
     <node left={192} right={0} top={0} bottom={0}>
       <node name="Headings" {...LINE} top={0}>
         {COLUMNS.map((box, column) => (
-          <Caption ref={(label) => panel.headings.push(label)} {...box} tone="soft" align={column === 0 ? 'center' : 'left'} />
+          <Caption
+            ref={(label) => panel.headings.push(label)}
+            {...box}
+            tone="soft"
+            align={column === 0 ? 'center' : 'left'}
+          />
         ))}
       </node>
       <ScrollList
