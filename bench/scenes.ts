@@ -225,6 +225,8 @@ export const SCENES: Scene[] = [
     back: '信息',
     most: 100,
   }),
+  opening('the mailbox, 300 letters', road(['letters 300']), { key: 'BtnEmail', panel: 'EmailPanel', back: 'BtnBack', most: 100 }),
+  opening('the rank lists, 100 places', road([]), { key: 'BtnRankingList', panel: 'RankPanel', back: 'BtnBack', most: 150 }),
 
   opening('the console', road([]), { key: '舰桥', panel: 'ConsolePanel', back: 'BtnBack', most: 100 }),
   pushed('all tiles of the console', road([], '舰桥'), { command: 'give resource 6 1', most: 2 }),

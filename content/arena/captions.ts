@@ -19,7 +19,7 @@ export default [
     [ArenaText.NextRewardAt]: '晋升到{0}，还有下一份奖励',
     [ArenaText.PresentPlace]: '当前排名',
     [ArenaText.PaidIn]: '距奖励发放',
-    [ArenaText.HowPaid]: '赛季结算后自动到账',
+    [ArenaText.HowPaid]: '赛季结算后通过邮件发放',
     [ArenaText.NoRanking]: '还没有人上榜，赢得精英称号就能留名',
     [ArenaText.Settling]: '赛季结算中，新赛季稍后开启',
     [ArenaText.AttackWon]: '进攻胜利',

@@ -32,7 +32,7 @@ export default [
     Help.ArenaSeasons,
     '赛季',
     `每个赛季持续 ${strong(SEASON / DAY)} 天，随后结算 ${strong(SETTLEMENT / HOUR)} 小时，期间不能挑战。`,
-    `结算完成后按排名发放奖励。称号达到${strong(firstListed)}才计排名，未上榜的人也有一份。`,
+    `结算完成后按排名发放奖励，请到${link(Help.Mail, '邮件')}中领取。称号达到${strong(firstListed)}才计排名，未上榜的人也有一份。`,
     '新赛季开始时星数清零，较高的称号会回落，再次晋升可以再领奖励。',
   ),
 ].flat();

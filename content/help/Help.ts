@@ -58,11 +58,15 @@ export enum Help {
   LegionStore = 50313,
   LegionTerritory = 50314,
 
+  Mail = 50201,
+  WritingMail = 50202,
+  BattleReports = 50203,
   Legions = 50301,
   LegionFounding = 50302,
   LegionLife = 50303,
   LegionLeaving = 50304,
   Friends = 50320,
+  RankLists = 50401,
 
   Bidding = 60201,
   Auctioning = 60202,

@@ -1,5 +1,5 @@
-import { MAILS_PER_LIST } from '@/social/mail/rules/mails';
 import { numberOf } from '@/runtime/rules/lookUps';
+import { MAILS_PER_LIST } from '@/social/mail/rules/mails';
 import { Help } from '@content/help/Help';
 import { entry, jumps, link, strong } from '@content/help/notation';
 import { assemble } from '@content/load';
@@ -27,7 +27,7 @@ export default [
   entry(
     Help.BattleReports,
     '战报',
-    '在要塞里交战、组队作战或参加军团战之后，每位参战者都会收到战报，上面有双方的兵力、损失和战利品。你的一方总在左边。',
+    '在要塞里交战、组队作战或参加军团战之后，每位参战者都会收到战报，上面有双方的兵力、损失和战利品。你的一方总在左边；伤兵会自行归队，所以损失只计阵亡。',
     '点地点可以前往战场，点「回放」重看战斗，点「分享」把战报发到聊天里。',
   ),
 ].flat();

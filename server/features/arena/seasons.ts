@@ -1,9 +1,10 @@
 import { bracketOf, dropOfBracket, SEASON, SETTLEMENT } from '@/arena/rules/ladder';
-import { OriginType } from '@/runtime/config/CommonEnum';
+import { MailTemplateId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { feature, handle, noBody, type Step } from '@server/core';
-import { goodsOfDrop, reward } from '@server/features/goods/rewards';
+import { feature, handle, noBody, type PlayerStep, type Step } from '@server/core';
+import { goodsOfDrop } from '@server/features/goods/rewards';
 import { isBot } from '@server/features/people/bots';
+import { sendLetter } from '@server/features/social/mail/letters';
 import { Ladder } from './Ladder';
 import { arenaInfoOf, payPromotion, pushArenaInfo } from './standing';
 
@@ -17,14 +18,24 @@ declare module '@server/core/registries' {
 const awaitSettlement = (step: Step) =>
   step.repeat(new Ladder(step).season.endTime, (SEASON + SETTLEMENT) * 1000, 'arenaSettled');
 
+function mailReward(ctx: PlayerStep): void {
+  const { step, tables, player } = ctx;
+  const info = arenaInfoOf(ctx);
+  const bracket = bracketOf(tables, info);
+  const isPlaced = bracket < tables.rankingRewardCfg.length;
+  sendLetter(step, player.uid, isPlaced ? MailTemplateId.ARENA_RANKING_REWARD : MailTemplateId.ARENA_SYMPATHY_REWARD, {
+    params: [info.arenaId, info.rank],
+    goods: goodsOfDrop(ctx, dropOfBracket(tables, bracket)),
+  });
+}
+
 function endSeason(step: Step): void {
   const ladder = new Ladder(step);
   ladder.catchUp();
   const people = ladder.season.seats.filter(({ uid }) => !isBot(uid)).map(({ uid }) => step.player(uid));
   for (const ctx of people) {
-    const dropId = dropOfBracket(step.tables, bracketOf(step.tables, arenaInfoOf(ctx)));
     payPromotion(ctx);
-    reward(ctx, goodsOfDrop(ctx, dropId), OriginType.ARENA_RANK_REWARD);
+    mailReward(ctx);
   }
   ladder.openNextSeason();
   people.forEach(pushArenaInfo);

@@ -12,6 +12,7 @@ import {
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { removeFirst } from '@/runtime/rules/records';
+import { Dice } from '@server/battle/Dice';
 import { required } from '@server/battle/Rulebook';
 import { feature, handle, integer, refuse, type PlayerStep, type Step } from '@server/core';
 import type { Deeds } from '@server/core/registries';
@@ -36,7 +37,8 @@ declare module '@server/core/registries' {
 const FIRST_RANK = 1;
 /** The first promotion comes in the war room's fourth chapter, by which the ship is large enough to show ranks. */
 const EXPLOIT = { perVictory: 20, perEnemyLevel: 8 };
-const BOT_LEVELS_PER_RANK = 3;
+/** Some bots have fought more than others of their level. */
+const BOT_RANKS_PER_LEVEL = { least: 0.175, most: 0.32 };
 
 export const rankRow = ({ tables, player }: PlayerStep): MilitaryRankRow =>
   required(tables.militaryRankCfg[player.militaryRankInfo.militaryRankId], 'the military rank');
@@ -90,8 +92,10 @@ export function takeSupply(ctx: PlayerStep, { type, militaryRank }: Omit<Supply,
 }
 
 function rankBots(step: Step): void {
+  const dice = new Dice(FIRST_RANK);
   for (const card of botCards(step)) {
-    card.militaryRank = Math.max(FIRST_RANK, Math.floor(card.level / BOT_LEVELS_PER_RANK));
+    const perLevel = dice.between(BOT_RANKS_PER_LEVEL.least, BOT_RANKS_PER_LEVEL.most);
+    card.militaryRank = Math.max(FIRST_RANK, Math.round(card.level * perLevel));
   }
 }
 

@@ -2,6 +2,7 @@ import * as v from 'valibot';
 import {
   FacilityType,
   InteriorType,
+  MailTemplateId,
   OriginType,
   RedDotType,
   ResourceId,
@@ -11,7 +12,7 @@ import {
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { oneTo } from '@/runtime/rules/lists';
-import { numberOf } from '@/runtime/rules/lookUps';
+import { numberOf, textOf } from '@/runtime/rules/lookUps';
 import { removeFirst } from '@/runtime/rules/records';
 import type { ExploreTask, ExploreTaskInfo } from '@/starship/explore/messages';
 import type { ExploreTaskRow } from '@/starship/explore/tables';
@@ -22,6 +23,7 @@ import { reward } from '@server/features/goods/rewards';
 import { handOver, takePrice } from '@server/features/player/goods';
 import { setRedDot } from '@server/features/player/redDots';
 import { resourceGoods } from '@server/features/player/resources';
+import { goodsInWords, sendLetter } from '@server/features/social/mail/letters';
 import { ExploreError } from './ExploreError';
 import { facilityLevel } from './facilities';
 import { friendCountInfo, useSupporter } from './supporters';
@@ -135,6 +137,18 @@ function openHangar(ctx: PlayerStep): void {
   countUnseen(ctx, tasks.length);
 }
 
+function bringHome(ctx: PlayerStep, { taskName, reward1, reward2, reward3, reward4 }: ExploreTaskRow): void {
+  const finds = [reward1, reward2, reward3, reward4].flatMap(paresGameGoods);
+  const received = reward(ctx, finds, OriginType.EXPLORE_TASK_COMPLETED);
+  const params = [textOf(ctx.tables, taskName), goodsInWords(ctx.step, received)];
+  sendLetter(ctx.step, ctx.player.uid, MailTemplateId.EXPLORE_TASK_COMPLETED, { params });
+}
+
+function tellFailure(ctx: PlayerStep, { taskName, failure }: ExploreTaskRow): void {
+  ctx.push(RoutoType.PushTipsMsg, { textId: failure, type: TipsMsgType.NONE, param: [] });
+  sendLetter(ctx.step, ctx.player.uid, MailTemplateId.EXPLORE_TASK_FAIL, { params: [textOf(ctx.tables, taskName)] });
+}
+
 export default feature({
   defaults: () => ({ exploreTasks: [], nextOfferTime: 0 }),
   loginData: (ctx) => ({ exploreTaskInfo: exploreTaskInfo(ctx) }),
@@ -153,12 +167,10 @@ export default feature({
     },
     offerEnds: removeTask,
     dronesReturn(ctx, { id, chance }) {
-      const { failure, reward1, reward2, reward3, reward4 } = rowOf(ctx, id);
       const succeeded = ctx.random() * CERTAIN < chance;
       removeTask(ctx, id);
-      if (succeeded)
-        reward(ctx, [reward1, reward2, reward3, reward4].flatMap(paresGameGoods), OriginType.EXPLORE_TASK_COMPLETED);
-      else ctx.push(RoutoType.PushTipsMsg, { textId: failure, type: TipsMsgType.NONE, param: [] });
+      if (succeeded) bringHome(ctx, rowOf(ctx, id));
+      else tellFailure(ctx, rowOf(ctx, id));
       ctx.emit('deed', { kind: 'explored', taskId: id, succeeded });
     },
   },

@@ -6,6 +6,7 @@ import { caption, colored, fillMarkup, richCaption } from '@/runtime/text';
 import { goodsLook } from '@/ui/goods';
 import { Caption, ListRow, palette, RichParagraph, Row } from '@/ui/kit';
 import type { ExpeditionRound } from './messages';
+import type { ReportLine } from './RelicExplorationReport';
 import { RelicText } from './RelicText';
 import type { ExpeditionEventRow } from './tables';
 
@@ -43,7 +44,8 @@ export class ExplorationReportEventItem extends Component {
   content!: RichText;
   count!: Label;
 
-  setData(round: ExpeditionRound, index: number): void {
+  setData(round: ReportLine, index: number): void {
+    if (typeof round === 'string') return;
     const event = ResTableMgr.row(ResTableNames.expeditionEventCfg, round.eventId);
     const note = round.starChanged === 0 ? '' : `，${richCaption(RelicText.ByCards)}${stars(round.starChanged)}`;
     this.ground.draw(index);

@@ -1,14 +1,14 @@
 import { Component, element, prefab } from '@/engine';
-import { ScrollList, type RowKind, type ShortScrollContent } from '@/ui/list';
+import { ScrollList, type ShortScrollContent } from '@/ui/list';
 import { eventItemPrefab } from './ExplorationReportEventItem';
-import { titleItemPrefab, type Milestone } from './ExplorationReportTitleItem';
+import { titleItemPrefab } from './ExplorationReportTitleItem';
 import type { ExpeditionReport, ExpeditionRound } from './messages';
 
-type Line = Milestone | ExpeditionRound;
+export type ReportLine = 'start' | ExpeditionRound | 'end';
 
 /** An exploration, round by round. */
 export class RelicExplorationReport extends Component {
-  list!: ShortScrollContent<Line>;
+  list!: ShortScrollContent<ReportLine>;
 
   load({ rounds }: ExpeditionReport): void {
     this.list.fill(['start', ...rounds, 'end'], { toTop: true });
@@ -18,7 +18,7 @@ export class RelicExplorationReport extends Component {
 export const RelicReportView = element(
   prefab(RelicExplorationReport, (report) => (
     <node>
-      <ScrollList<Line>
+      <ScrollList<ReportLine>
         ref={(list) => (report.list = list)}
         row={[titleItemPrefab, eventItemPrefab]}
         kindOf={(line) => (typeof line === 'string' ? 0 : 1)}

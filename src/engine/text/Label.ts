@@ -24,12 +24,11 @@ export class Label extends TextView {
 
   protected override setLines(limit: number): Line[] {
     if (this.overflow === 'wrap') return super.setLines(limit);
-    const set = (text: string, size = this.size) => typeset([{ text, style: {} }], { ...this.look, size }, Infinity);
+    if (this.overflow === 'shrink') return this.setShrunk(limit);
+    const set = (text: string) => typeset([{ text, style: {} }], this.look, Infinity);
     const widthOf = (lines: Line[]) => Math.max(...lines.map((line) => line.width));
     const lines = set(this.value);
     if (widthOf(lines) <= limit) return lines;
-    if (this.overflow === 'shrink')
-      return set(this.value, Math.max(1, Math.floor((this.size * limit) / widthOf(lines))));
     const letters = [...this.value];
     const cutAfter = (count: number) => set(`${letters.slice(0, count).join('')}…`);
     let [fitting, tooMany] = [0, letters.length];

@@ -6,6 +6,7 @@ import { Sprite } from '../widgets/Sprite';
 import { trustMarkup, type Markup } from './Markup';
 import { parseMarkup, type Link, type Run } from './parseMarkup';
 import { TextView } from './TextView';
+import type { Line } from './typeset';
 
 /**
  * Text with tags: `<color=#rrggbb>` (closed by `</color>` or `</c>`), `<size=n>`, `<b>`, `<u>`,
@@ -14,6 +15,8 @@ import { TextView } from './TextView';
 export class RichText extends TextView {
   /** The atlas of the pictures that name none. */
   imageAtlas = 'Common';
+  /** What happens to a text that is too wide. Set it in the layout. */
+  overflow: 'wrap' | 'shrink' = 'wrap';
   readonly onLink = new Signal<[link: Link]>();
   private markup = trustMarkup('');
   private parsed: Run[] = [];
@@ -42,6 +45,10 @@ export class RichText extends TextView {
 
   protected runs(): Run[] {
     return this.parsed;
+  }
+
+  protected override setLines(limit: number): Line[] {
+    return this.overflow === 'shrink' ? this.setShrunk(limit) : super.setLines(limit);
   }
 
   protected override place(): void {

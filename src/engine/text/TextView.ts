@@ -167,6 +167,14 @@ export abstract class TextView extends Component {
     return typeset(this.runs(), this.look, limit);
   }
 
+  /** Without breaks of its own, and as much smaller as that takes. */
+  protected setShrunk(limit: number): Line[] {
+    const set = (size: number) => typeset(this.runs(), { ...this.look, size }, Infinity);
+    const lines = set(this.size);
+    const width = Math.max(...lines.map((line) => line.width));
+    return width <= limit ? lines : set(Math.max(1, Math.floor((this.size * limit) / width)));
+  }
+
   protected refresh(): void {
     if (this.configuring || !this.isValid) return;
     const { limit } = this;

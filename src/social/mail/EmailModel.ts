@@ -1,11 +1,12 @@
 import type { Markup } from '@/engine';
 import type { PlayerData, Some } from '@/player/messages';
-import { MailListType, type MailType } from '@/runtime/config/CommonEnum';
+import { ChatMsgType, MailListType, type MailType } from '@/runtime/config/CommonEnum';
 import { CustomEvents, type EventId } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import type { IModel } from '@/runtime/Models';
+import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { sumOf } from '@/runtime/rules/lists';
@@ -13,8 +14,10 @@ import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
 import { showTip } from '@/runtime/text';
 import { onEvent, onMessage, onRoute } from '@/runtime/wiring';
 import { homeRedPoint } from '@/ui/home/HomePlaces';
+import { talkLook } from '@/ui/talk';
 import { MailText } from './MailText';
 import type { MailInfo, MailPlace, MailReportInfo, MailSelection, ReportBattler } from './messages';
+import { reportTalkLook } from './report/TalkReport';
 import { richNameOf, titleOfReport, type MailReportTitle } from './report/titles';
 import { isDealtWith, listOfType } from './rules/mails';
 
@@ -59,6 +62,7 @@ export class EmailModel implements IModel {
     onRoute(RoutoType.PushAddMail, (mail) => this.receive(mail)),
     soundOnRoute(RoutoType.SendMail, { accepted: EffectType.success_tip, refused: EffectType.fail_tip }),
     onMessage(RoutoType.SendMail, ({ ok }) => (ok ? showTip(MailText.Sent) : this.keepUnsent())),
+    talkLook(ChatMsgType.BATTLE_REPORT, reportTalkLook),
     homeRedPoint('EmailRedPoint', () => this.getTotalRedPointNum(), UpdateEmailRedPoint),
   ];
 
@@ -107,11 +111,11 @@ export class EmailModel implements IModel {
   }
 
   onReqMsgDeleteMails(mails: MailSelection): void {
-    NetworkMgr.SendSocketMsg(RoutoType.DeleteMails, mails);
+    askOnce(RoutoType.DeleteMails, mails);
   }
 
   onReqMsgCollectionMail(place: MailPlace): void {
-    NetworkMgr.SendSocketMsg(RoutoType.CollectionMail, place);
+    askOnce(RoutoType.CollectionMail, place);
   }
 
   /** A letter that does not go becomes the draft. */

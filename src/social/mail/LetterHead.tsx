@@ -9,11 +9,10 @@ import { convertToCommonFrameString } from '@/ui/player';
 import { MailText } from './MailText';
 
 export const HEAD_HEIGHT = 104;
+/** For words of players, which may be of any length. */
+export const ONE_LINE = { align: 'left', overflow: 'shrink' } as const;
 
 const TAG_COLOR = '#16d7f6';
-/** A title of more characters is set smaller, to stay on its line. */
-const LONG_TITLE = { from: 20, size: 18 };
-const TITLE_SIZE = 26;
 
 export interface LetterHeadData {
   title: string;
@@ -35,7 +34,6 @@ export class LetterHead extends Component {
   date!: Label;
 
   show({ title, time, ifLegionNotice = false, basicInfo }: LetterHeadData): void {
-    this.title.size = title.length > LONG_TITLE.from ? LONG_TITLE.size : TITLE_SIZE;
     this.title.text = taggedTitle(title, ifLegionNotice);
     this.senderPart.active = basicInfo !== undefined;
     this.sender.text = convertToCommonFrameString(basicInfo?.name, basicInfo?.legionCodeName);
@@ -48,7 +46,7 @@ export class LetterHead extends Component {
 export const LetterHeadView = element(
   prefab(LetterHead, (head) => (
     <node left={0} right={0} top={0} height={HEAD_HEIGHT}>
-      <RichBody ref={(text) => (head.title = text)} bold left={0} y={14} />
+      <RichBody ref={(text) => (head.title = text)} size={26} bold {...ONE_LINE} left={0} right={0} y={14} />
       <Row left={0} y={-24} gap={16}>
         <Row ref={(part) => (head.senderPart = part)} gap={0}>
           <Caption text={caption(MailText.Sender)} />

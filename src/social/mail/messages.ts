@@ -2,7 +2,14 @@ import type { ExpeditionReport } from '@/activity/relic/messages';
 import type { BattleReward } from '@/battle/messages';
 import type { EquipInfo } from '@/goods/messages';
 import type { PlayerBrief } from '@/player/messages';
-import type { MailListType, MailReportType, MailType, ReportBattlerType, WinLevel } from '@/runtime/config/CommonEnum';
+import type {
+  ChatMsgType,
+  MailListType,
+  MailReportType,
+  MailType,
+  ReportBattlerType,
+  WinLevel,
+} from '@/runtime/config/CommonEnum';
 
 /** Who fought on one side. An `armyId` is of `monsterForcesCfg`, or for a single army of `monsterArmyCfg`. */
 export type ReportBattler =
@@ -78,6 +85,12 @@ declare module '@/player/messages' {
   interface PlayerData {
     /** Each list by `mailId`. */
     mailList: Record<MailListType, Record<number, MailInfo>>;
+  }
+}
+
+declare module '@/social/chat/messages' {
+  interface ShareKinds {
+    [ChatMsgType.BATTLE_REPORT]: { content: { mailId: number }; body: { info: MailInfo } };
   }
 }
 

@@ -83,7 +83,8 @@ export class RankListItem extends Component {
 
   onclickBtnPlayerName(): void {
     const PlayerInfo = this.row?.basicInfo;
-    if (PlayerInfo) UIManager.showInteractivePanel({ PlayerInfo, WorldPosition: this.nameButton.node.toWorld() });
+    if (PlayerInfo)
+      UIManager.CommonTipsManager.showInteractivePanel({ PlayerInfo, WorldPosition: this.nameButton.node.toWorld() });
   }
 }
 

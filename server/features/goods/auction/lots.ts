@@ -6,6 +6,7 @@ import {
   AuctionType,
   AuctionWay,
   ItemType,
+  MailTemplateId,
   LeftSystemMsgType,
   OriginType,
   ResourceId,
@@ -18,6 +19,7 @@ import { placePiece } from '@server/features/goods/equipment';
 import { reward } from '@server/features/goods/rewards';
 import { handOver, type Goods } from '@server/features/player/goods';
 import { resourceGoods } from '@server/features/player/resources';
+import { goodsInWords, sendLetter } from '@server/features/social/mail/letters';
 import { sideNotice } from '@server/features/social/notices/notices';
 
 /** A running auction. The house holds its goods, and the gems of the person who leads. */
@@ -104,6 +106,8 @@ function release(ctx: PlayerStep, { goods }: Lot): Goods {
 function deliver(ctx: PlayerStep, lot: Lot): void {
   const goods = release(ctx, lot);
   ctx.push(RoutoType.PushRewards, { rewardInfos: [goods], popup: true, originType: OriginType.AUCTION_BIDDER_SUCCESS });
+  const params = [goodsInWords(ctx.step, [goods]), lot.price];
+  sendLetter(ctx.step, ctx.player.uid, MailTemplateId.AUCTION_BIDDING_SUCCESS, { params });
   ctx.emit('deed', { kind: 'spent', goods: [blueGems(lot.price)] });
   ctx.emit('deed', { kind: 'got', goods: [goods] });
   ctx.emit('deed', { kind: 'wonAuction', goods, price: lot.price });
@@ -112,6 +116,8 @@ function deliver(ctx: PlayerStep, lot: Lot): void {
 function payOut(ctx: PlayerStep, { goods, price }: Lot): void {
   const fee = Math.ceil((price * houseRule(ctx.step, 'IntermediaryPrice')) / 10_000);
   reward(ctx, [blueGems(price - fee)], OriginType.AUCTION_SUCCESS);
+  const params = [goodsInWords(ctx.step, [goodsOfLot(goods)]), price, price - fee];
+  sendLetter(ctx.step, ctx.player.uid, MailTemplateId.AUCTION_SUCCESS, { params });
   ctx.emit('deed', { kind: 'soldAtAuction', goods: goodsOfLot(goods), price });
 }
 

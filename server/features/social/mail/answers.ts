@@ -1,13 +1,13 @@
 import { MailType } from '@/runtime/config/CommonEnum';
 import { format } from '@/runtime/rules/format';
-import { pickOne } from '@/runtime/rules/lists';
+import { oneTo, pickOne } from '@/runtime/rules/lists';
 import { numberOf } from '@/runtime/rules/lookUps';
 import { strFormatBigThanNum } from '@/runtime/rules/numbers';
 import { Dice } from '@server/battle/Dice';
-import { feature, type PlayerStep } from '@server/core';
+import { feature, integerArg, type PlayerStep } from '@server/core';
 import { cardOf } from '@server/features/people/people';
 import { hasBarred } from '@server/features/social/friends/contacts';
-import { isTalker } from '@server/features/social/talkers/talkers';
+import { isTalker, TALKERS } from '@server/features/social/talkers/talkers';
 import { deliver } from './mailbox';
 
 declare module '@server/core/registries' {
@@ -17,7 +17,7 @@ declare module '@server/core/registries' {
   }
 }
 
-const WAIT_SECONDS = { least: 20, spread: 70 };
+const WAIT_SECONDS = { least: 20, most: 90 };
 const ANSWER_MARK = '回复：';
 
 /** "{0}" is the player's name. */
@@ -33,25 +33,32 @@ const ANSWERS = [
 /** Only the bots who talk write back. */
 export function awaitAnswer(ctx: PlayerStep, uid: number, title: string): void {
   if (!isTalker(uid)) return;
-  const seconds = WAIT_SECONDS.least + WAIT_SECONDS.spread * new Dice(ctx.step.nextId('answers')).next();
+  const seconds = new Dice(ctx.step.nextId('answers')).between(WAIT_SECONDS.least, WAIT_SECONDS.most);
   ctx.schedule(ctx.now + Math.round(seconds * 1000), 'letterAnswered', { uid, title });
+}
+
+function writeTo({ step, player }: PlayerStep, uid: number, title: string): void {
+  const dice = new Dice(step.nextId('answers'));
+  const words = pickOne(ANSWERS, () => dice.next());
+  const letter = { title, text: format(words, player.name), basicInfo: cardOf(step, uid) };
+  deliver(step, player.uid, { mailType: MailType.NORMAL, ...letter });
 }
 
 export default feature({
   due: {
-    letterAnswered({ step, player, tables }, { uid, title }) {
-      if (hasBarred(step, player.uid, uid)) return;
-      const dice = new Dice(step.nextId('answers'));
+    letterAnswered(ctx, { uid, title }) {
+      if (hasBarred(ctx.step, ctx.player.uid, uid)) return;
       const marked = title.startsWith(ANSWER_MARK) ? title : ANSWER_MARK + title;
-      deliver(step, player.uid, {
-        mailType: MailType.NORMAL,
-        title: strFormatBigThanNum(marked, numberOf(tables, 'MailTitleMaxLen')),
-        text: format(
-          pickOne(ANSWERS, () => dice.next()),
-          player.name,
-        ),
-        basicInfo: cardOf(step, uid),
-      });
+      writeTo(ctx, uid, strFormatBigThanNum(marked, numberOf(ctx.tables, 'MailTitleMaxLen')));
+    },
+  },
+  commands: {
+    letters: {
+      usage: '[count]',
+      about: 'let bots write letters',
+      run(ctx, count = '1') {
+        for (const number of oneTo(integerArg(count))) writeTo(ctx, pickOne(TALKERS, ctx.random), `第 ${number} 封信`);
+      },
     },
   },
 });

@@ -1,8 +1,9 @@
+import { escapeMarkup } from '@/engine/text/Markup';
 import { MailTemplateId, MailType, RewardType } from '@/runtime/config/CommonEnum';
 import { fillPlaceholders, format, type TextValue } from '@/runtime/rules/format';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { oneTo } from '@/runtime/rules/lists';
-import { constantOf } from '@/runtime/rules/lookUps';
+import { constantOf, textOf } from '@/runtime/rules/lookUps';
 import { textOfLetter } from '@/social/mail/rules/mails';
 import { required } from '@server/battle/Rulebook';
 import { feature, type PlayerStep, type Step } from '@server/core';
@@ -30,8 +31,6 @@ const TIDINGS = new Set([
   MailTemplateId.OCCUPY_LIGATURE,
 ]);
 
-const withoutTags = (value: string) => value.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;');
-
 /** One of the server's own letters, to a person who is online or not. A bot gets none. */
 export function sendLetter(step: Step, uid: number, templateId: MailTemplateId, enclosures: Enclosures = {}): void {
   if (isBot(uid)) return;
@@ -42,7 +41,7 @@ export function sendLetter(step: Step, uid: number, templateId: MailTemplateId, 
   deliver(step, uid, {
     mailType: TIDINGS.has(templateId) ? MailType.REPORT : MailType.SYSTEM,
     title: format(title, params),
-    text: fillPlaceholders(text, [params], withoutTags),
+    text: fillPlaceholders(text, [params], escapeMarkup),
     rewards: goods
       .filter((each) => each.num > 0 && !gear.includes(each))
       .map(({ type, id, num }) => ({ type, id, num })),
@@ -51,6 +50,16 @@ export function sendLetter(step: Step, uid: number, templateId: MailTemplateId, 
     ),
   });
 }
+
+function nameOf({ tables }: Step, { type, id }: Goods): string {
+  const table =
+    type === RewardType.EQUIP ? tables.equipCfg : type === RewardType.HERO ? tables.heroCfg : tables.itemCfg;
+  return textOf(tables, table[id]?.name ?? 0);
+}
+
+/** For a letter that tells of goods which have come already. */
+export const goodsInWords = (step: Step, goods: readonly Goods[]): string =>
+  goods.map((each) => `${nameOf(step, each)}×${each.num}`).join('、');
 
 function welcome({ step, player, tables }: PlayerStep): void {
   const goods = paresGameGoods(constantOf(tables, 'WelcomeGift'));

@@ -25,7 +25,7 @@ const ONLY = 'time';
 /** The higher a bot's level, the longer it may have been waiting for the next. */
 const DAYS_PER_LEVEL = 0.4;
 /** In so many days a bot earns about two thirds of what it lacks for a promotion, which it never quite gets. */
-const EARNING_DAYS = { least: 30, spread: 120 };
+const EARNING_DAYS = { least: 30, most: 150 };
 
 const meritsFrom = ({ player }: PlayerStep): Merits => ({
   levelTime: player.levelTime,
@@ -40,7 +40,7 @@ function botMerits(step: Step, { uid, level, militaryRank }: Card): Merits {
     (id) => step.tables.militaryRankCfg[id]?.militaryExploitNum,
   );
   const days = Math.max(0, step.now - opened) / DAY_MS;
-  const lacking = dice.next() * Math.exp(-days / (EARNING_DAYS.least + EARNING_DAYS.spread * dice.next()));
+  const lacking = dice.next() * Math.exp(-days / dice.between(EARNING_DAYS.least, EARNING_DAYS.most));
   return {
     levelTime: opened - Math.round(dice.next() * level * DAYS_PER_LEVEL * DAY_MS),
     exploit: next - 1 - Math.floor(lacking * (next - floor)),

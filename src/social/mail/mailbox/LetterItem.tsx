@@ -7,7 +7,7 @@ import { strFormatBigThanNum } from '@/runtime/rules/numbers';
 import { caption, richCaption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import type { Mail } from '@/social/mail/EmailModel';
-import { taggedTitle } from '@/social/mail/LetterHead';
+import { ONE_LINE, taggedTitle } from '@/social/mail/LetterHead';
 import { MailText } from '@/social/mail/MailText';
 import { hasAttachments } from '@/social/mail/rules/mails';
 import { Caption, ListRow, Pressable, RichBody } from '@/ui/kit';
@@ -85,7 +85,8 @@ export class LetterItem extends Component {
 
   private onBtnEventHead(): void {
     const PlayerInfo = this.data?.ServerData.basicInfo;
-    if (PlayerInfo) UIManager.showInteractivePanel({ PlayerInfo, WorldPosition: this.head.node.toWorld() });
+    if (PlayerInfo)
+      UIManager.CommonTipsManager.showInteractivePanel({ PlayerInfo, WorldPosition: this.head.node.toWorld() });
   }
 }
 
@@ -101,8 +102,16 @@ export const letterItemPrefab = prefab(LetterItem, (item) => (
       <PlayerHead ref={(head) => (item.head = head)} width={72} height={75} />
       <Sprite ref={(icon) => (item.icon = icon)} width={56} height={56} fit="contain" />
     </node>
-    <RichBody ref={(text) => (item.title = text)} left={96} y={17} />
-    <RichBody ref={(text) => (item.sender = text)} size={20} left={96} y={-19} opacity={190} />
+    <RichBody ref={(text) => (item.title = text)} {...ONE_LINE} left={96} right={56} y={17} />
+    <RichBody
+      ref={(text) => (item.sender = text)}
+      size={20}
+      {...ONE_LINE}
+      left={96}
+      right={104}
+      y={-19}
+      opacity={190}
+    />
     <Sprite ref={(icon) => (item.state = icon)} width={36} height={36} right={14} y={17} />
     <Caption ref={(label) => (item.age = label)} right={14} y={-19} />
   </ListRow>

@@ -30,7 +30,8 @@ const RESULT_ICONS: Partial<Record<WinLevel, string>> = {
   [WinLevel.LEFT_FAIL]: 'WorldMap/WorldMap_icon_shibai',
 };
 
-const insectHead = (pictureId?: number) => (pictureId ? `MonsterHead/${ResTableMgr.GetResourceById(pictureId)}` : '');
+const insectHead = (pictureId?: number) =>
+  pictureId ? `MonsterHead/${ResTableMgr.GetResourceNameByID(pictureId)}` : '';
 
 function lookOf({ BattlerInfo: side, ReportType: type }: EmailReportBattlerData): Look {
   const isCampWar = type === MailReportType.CAMP_WAR;

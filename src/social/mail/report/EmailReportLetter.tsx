@@ -84,7 +84,7 @@ export class EmailReportLetter extends Component {
 
   onBtnEventShared(): void {
     if (!this.shown) return;
-    UIManager.showShareMessagePanel({
+    UIManager.CommonTipsManager.showShareMessagePanel({
       Data: { Type: ChatMsgType.BATTLE_REPORT, Value: { mailId: this.shown.mailId } },
     });
   }

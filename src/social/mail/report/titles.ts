@@ -1,7 +1,8 @@
 import { escapeMarkup, trustMarkup, type Markup } from '@/engine';
-import { MailReportType, ReportBattlerType, WinLevel } from '@/runtime/config/CommonEnum';
+import { MailReportType, MapItemType, ReportBattlerType, WinLevel } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { WHITE } from '@/runtime/looks';
+import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption, colored } from '@/runtime/text';
 import { MailText } from '@/social/mail/MailText';
@@ -19,6 +20,11 @@ const KINDS: Partial<Record<MailReportType, MailText>> = {
   [MailReportType.DUNGEON_TEAM]: MailText.TeamDungeon,
   [MailReportType.FORTRESS_MONSTER_TEAM]: MailText.TeamMonster,
   [MailReportType.FORTRESS_COLLECT_PVP]: MailText.LodePlace,
+};
+
+const LEGION_WARS: Partial<Record<MapItemType, MailText>> = {
+  [MapItemType.MAP_FORTRESS]: MailText.CoreWar,
+  [MapItemType.MAP_LODE]: MailText.LodeWar,
 };
 
 const RESULTS: Partial<Record<WinLevel, [word: MailText, color: string]>> = {
@@ -53,12 +59,13 @@ export function richNameOf(battler: ReportBattler): Markup {
   return code === undefined ? escapeMarkup(name) : convertToCommonFrameString(name, code);
 }
 
-function kindOf({ reportType, attack, atkBasicInfo, defBasicInfo }: MailReportInfo): MailReportTitle {
+function kindOf({ reportType, address, attack, atkBasicInfo, defBasicInfo }: MailReportInfo): MailReportTitle {
   if (reportType === MailReportType.FORTRESS_ABORIGINES_BATTLE) {
     const other = attack ? defBasicInfo : atkBasicInfo;
     return { NormalText: plainNameOf(other), RichText: richNameOf(other) };
   }
-  const word = caption(KINDS[reportType]);
+  const item = reportType === MailReportType.LEGION_WAR && ModelMgr.WorldModel.getMapItemConfigByID(address);
+  const word = caption(item ? LEGION_WARS[item.type] : KINDS[reportType]);
   return { NormalText: word, RichText: escapeMarkup(word) };
 }
 

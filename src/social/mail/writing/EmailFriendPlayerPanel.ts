@@ -6,7 +6,9 @@ import { ReceiverPicker } from './ReceiverPicker';
 
 export class EmailFriendPlayerPanel extends ReceiverPicker {
   protected gatherGroups(): PlayerGroup[] {
-    const friends = ModelMgr.FriendModel.getFriendListByType(FriendType.FRIEND).map(({ basicInfo }) => basicInfo);
+    const friends = ModelMgr.FriendModel.getFriendListByType(FriendType.FRIEND).map(
+      ({ ServerData }) => ServerData.basicInfo,
+    );
     return [groupOf(MailText.AllFriends, friends)];
   }
 }

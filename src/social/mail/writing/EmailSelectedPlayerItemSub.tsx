@@ -1,6 +1,7 @@
 import { Component, component, prefab, Sprite, type RichText } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
+import { ONE_LINE } from '@/social/mail/LetterHead';
 import { ListRow, Pressable, RichBody } from '@/ui/kit';
 import { convertToCommonFrameString } from '@/ui/player';
 import type { PlayerEntry } from './pickerRows';
@@ -34,6 +35,6 @@ export const playerCellPrefab = prefab(EmailSelectedPlayerItemSub, (cell) => (
     with={component(Pressable, { onClick: () => cell.onBtnEventClick() })}
   >
     <Sprite ref={(tick) => (cell.tick = tick)} width={28} height={28} left={16} />
-    <RichBody ref={(text) => (cell.nameText = text)} left={56} />
+    <RichBody ref={(text) => (cell.nameText = text)} {...ONE_LINE} left={56} right={8} />
   </ListRow>
 ));

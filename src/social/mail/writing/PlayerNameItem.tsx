@@ -1,6 +1,6 @@
-import { Component, prefab, type Label } from '@/engine';
+import { Component, NineSlice, prefab, type Label } from '@/engine';
 import { strFormatBigThanNum } from '@/runtime/rules/numbers';
-import { Body, Tag } from '@/ui/kit';
+import { Body } from '@/ui/kit';
 
 const NAME_LENGTH = 7;
 
@@ -14,7 +14,7 @@ export class PlayerNameItem extends Component {
 }
 
 export const playerNameItemPrefab = prefab(PlayerNameItem, (item) => (
-  <Tag width={176} height={44}>
+  <NineSlice frame="Kit/row-even" width={168} height={44}>
     <Body ref={(label) => (item.label = label)} size={20} />
-  </Tag>
+  </NineSlice>
 ));

@@ -12,6 +12,7 @@ import { MailText } from '@/social/mail/MailText';
 import type { ShortScrollContent } from '@/ui/list';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
+import { UIText } from '@/ui/UIText';
 
 const { EmailTitle, EmailText } = MaskWordKeys;
 
@@ -76,7 +77,7 @@ export class WriteEmailPanel extends UIPanelBase<EmailDraft | undefined> {
   }
 
   onBtnEventLegion(): void {
-    if (ModelMgr.LegionModel.ActorLegionInfo.legionId === 0) showTip(MailText.NotInLegion);
+    if (ModelMgr.LegionModel.ActorLegionInfo.legionId === 0) showTip(UIText.NoLegion);
     else UIManager.showHoverPanel(UIPanelType.EmailLegionPlayerPanel);
   }
 
@@ -86,8 +87,7 @@ export class WriteEmailPanel extends UIPanelBase<EmailDraft | undefined> {
   }
 
   onBtnEventSend(): void {
-    const words = { [EmailTitle]: this.titleBox.text, [EmailText]: this.textBox.text };
-    ModelMgr.MainChatModel.onReqMsgMaskwordCheck({ words });
+    ModelMgr.MainChatModel.onReqMsgMaskwordCheck({ [EmailTitle]: this.titleBox.text, [EmailText]: this.textBox.text });
   }
 
   onBtnEventConfirmSend(): void {

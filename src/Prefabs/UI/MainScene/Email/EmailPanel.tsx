@@ -17,6 +17,7 @@ import {
   Caption,
   Check,
   Column,
+  Details,
   EmptyHint,
   Entrance,
   FullFrame,
@@ -106,7 +107,7 @@ export default prefab(EmailPanel, (panel) => (
     <node ref={(part) => (panel.listPart = part)} left={LIST_LEFT} right={LETTER_WIDTH + grid.gap} top={0} bottom={0}>
       <Plate fill />
       <Row ref={(bar) => (panel.filterBar = bar)} name="Filters" top={12} gap={32} active={false}>
-        {[MailText.FromPlayers, UIText.BattleReport, MailText.FromSystem].map((text) => (
+        {[MailText.FromPlayers, UIText.BattleReport, UIText.System].map((text) => (
           <Check
             ref={(filter) => panel.filters.push(filter)}
             text={caption(text)}
@@ -141,12 +142,12 @@ export default prefab(EmailPanel, (panel) => (
         />
       </Row>
     </node>
-    <node left={LIST_LEFT} right={0} top={0} bottom={0}>
-      <Column ref={(tip) => (panel.emptyTip = tip)} gap={8}>
+    <Details ref={(tip) => (panel.emptyTip = tip)}>
+      <Column gap={12}>
         <EmptyHint labelRef={(label) => (panel.emptyLabel = label)} />
-        <Caption ref={(label) => (panel.emptyHint = label)} />
+        <Caption ref={(label) => (panel.emptyHint = label)} tone="soft" width={264} lineHeight={1.55} />
       </Column>
-    </node>
+    </Details>
     <node ref={(hint) => (panel.nothingChosen = hint)} width={LETTER_WIDTH} right={0} top={0} bottom={0}>
       <Plate fill />
       <Body text={caption(MailText.ChooseALetter)} tone="muted" />
