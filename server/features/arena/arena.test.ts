@@ -6,7 +6,9 @@ import { MINUTE } from '@/runtime/rules/time';
 import { DAY_MS, GeneralError } from '@server/core';
 import { BattleError } from '@server/features/battle/BattleError';
 import { lineupOf } from '@server/features/crew/lineups';
+import { resourceGoods } from '@server/features/player/resources';
 import { fieldCrew } from '@testing/fieldCrew';
+import { storedMails } from '@testing/mail';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { ArenaError } from './ArenaError';
@@ -178,7 +180,12 @@ it('a season closes, settles, pays each place and lowers the titles; then the bo
   expect([final.length, final[0]?.name, gems()]).toEqual([100, 'Vega', [own, others]]);
 
   server.switches.turnClock(SETTLEMENT * 1000);
-  expect(gems()).toEqual([own + 1500, others + 50]);
+  const letters = [player, unlisted.player].map(({ uid }) => storedMails(server, uid).at(-1));
+  expect(letters).toMatchObject([
+    { title: '竞技场排名奖励', rewards: expect.arrayContaining([resourceGoods(ResourceId.BLUE_GEM, 1500)]) },
+    { title: '竞技场参与奖励', rewards: expect.arrayContaining([resourceGoods(ResourceId.BLUE_GEM, 50)]) },
+  ]);
+  expect(gems()).toEqual([own, others]);
   expect([info(), unlisted.info()]).toMatchObject([
     { arenaId: 2, titleId: 5, star: 0, rank: 1 },
     { arenaId: 2, titleId: 3, star: 0 },

@@ -1,0 +1,144 @@
+import { expect, it } from 'vitest';
+import { MailListType, MailTemplateId, MailType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { UIManager } from '@/ui/UIManager';
+import { resourceGoods } from '@server/features/player/resources';
+import { sendLetter } from '@server/features/social/mail/letters';
+import { deliver } from '@server/features/social/mail/mailbox';
+import { sendReport } from '@server/features/social/mail/reports';
+import { inMailbox } from '@testing/inMailbox';
+import { sampleReport, storedMails } from '@testing/mail';
+
+it("a new player takes the welcome's gift, and only then can delete its letter", async () => {
+  const { client, read, panel, letter } = await inMailbox();
+  expect([client.texts(panel.emptyTip)[0], letter(), client.find('删除已读')]).toEqual(['「信件」里还没有邮件', '', undefined]);
+  await client.tap('系统');
+  await client.tap('删除');
+  await client.tap('删除已读');
+  expect([client.tips, client.sent(RoutoType.DeleteMails)]).toEqual([['请先领取附件，再删除邮件'], []]);
+  expect(panel.tabs.map(({ redPoint }) => redPoint.node.active)).toEqual([false, false, true, false]);
+
+  await client.tap('领 取');
+  await client.tap('确 定');
+  expect(letter()).toMatch(/^欢迎登舰 .* Vega 指挥官.* 已领取/s);
+  await client.tap('删除');
+  expect([client.texts(panel.emptyTip)[0], letter()]).toEqual(['「系统」里还没有邮件', '']);
+  await client.tap('BtnBack');
+  expect(read('EmailRedPoint')).toBeNull();
+});
+
+it('letters that come fill an empty tab, and the next takes the place of one that goes', async () => {
+  const { client, run, panel, rows, letter } = await inMailbox();
+  for (const count of [1, 2, 3]) await run(`letters ${count}`).then(() => client.turnClock(60_000));
+  expect([rows().length, panel.emptyTip.active, panel.bottomBar.active]).toEqual([6, false, true]);
+  expect(rows().at(-1)).toMatch(/^第 1 封信 \S+ 2分钟前$/);
+  const chosen = () => panel.list.getDataList().findIndex(({ data }) => data.IsSelected);
+  expect(chosen()).toBe(5);
+
+  await client.tap('删除');
+  expect([rows().length, chosen()]).toEqual([5, 4]);
+  await client.tap('第 3 封信');
+  await client.tap('收藏', panel.detail.node);
+  expect([rows().length, chosen()]).toEqual([4, 2]);
+
+  await client.tap('一键已读/领取');
+  await client.tap('删除已读');
+  expect([client.sent(RoutoType.TakeMailsReward).length, rows(), letter()]).toEqual([1, [], '']);
+  await client.tap('收藏');
+  expect([letter(), panel.detail.collectKey.active]).toEqual([expect.stringMatching(/^第 3 封信/), false]);
+});
+
+it('a collected gift takes its dot along, and filters hide what the bulk keys still reach', async () => {
+  const { client, onServer, panel, rows } = await inMailbox();
+  await onServer((ctx) => sendReport(ctx.step, ctx.player.uid, sampleReport(ctx)));
+  for (const tab of ['报告', '系统']) {
+    await client.tap(tab, client.find('Tabs'));
+    await client.tap('收藏', panel.detail.node);
+  }
+  expect(panel.tabs.map(({ redPoint }) => redPoint.node.active)).toEqual([false, false, false, true]);
+
+  await client.tap('收藏');
+  await client.tap('战报');
+  expect(rows()).toEqual([expect.stringMatching(/^欢迎登舰/)]);
+  await client.tap('删除已读');
+  await client.tap('系统', panel.filterBar);
+  await client.tap('战报');
+  expect([rows(), ModelMgr.EmailModel.getSortEmailListByType(MailListType.COLLECT).length]).toEqual([[], 1]);
+});
+
+it('the mailbox catches up when another panel has covered it', async () => {
+  const { client, run, rows } = await inMailbox();
+  UIManager.showPanel(UIPanelType.RankPanel);
+  await client.see('RankPanel');
+  await run('letters 2');
+  await client.tap('BtnBack');
+  expect(rows()).toHaveLength(2);
+});
+
+it('a gift whose answer is lost with the link is paid once, and shown as taken afterwards', async () => {
+  const { client, player, letter } = await inMailbox();
+  const gems = () => ModelMgr.PlayerModel.getResourceInfo(ResourceId.BLUE_GEM).cur;
+  const before = gems();
+  await client.tap('系统');
+  client.server.switches.hold(RoutoType.TakeMailsReward);
+  await client.tap('领 取');
+  await client.tap('领 取');
+  client.server.switches.dropLinks(player.uid);
+  await client.until(() => letter().includes('已领取'));
+  expect([gems() - before, storedMails(client.server, player.uid)[0]?.reward]).toEqual([100, true]);
+});
+
+it("a player's words show as typed, and a notice bears its tag and its writer's position", async () => {
+  const { client, onServer, rows, letter } = await inMailbox({ commands: ['legion found VEGA'] });
+  await onServer(({ step, player: { uid, basicInfo } }) => {
+    const words = { title: '<b>今晚八点集合', text: '<size=99>{0}</size>' };
+    deliver(step, uid, { mailType: MailType.NORMAL, ...words, ifLegionNotice: true, basicInfo });
+  });
+  expect(rows()).toEqual(['[军团]<b>今晚… [VEGA]Vega 刚刚']);
+  expect(letter()).toMatch(/^\[军团]<b>今晚八点集合 寄件人： \[VEGA]Vega 官职： 军团长 \S+ \S+ <size=99>\{0}<\/size>/);
+  await client.tap('回复');
+  expect(client.texts(await client.see('Receiver'))).toEqual(['Vega']);
+});
+
+it('attachments list the goods before the equipment, whose tip shows the real piece', async () => {
+  const { client, onServer, panel } = await inMailbox();
+  await onServer(({ step, player, tables }) => {
+    const piece = { type: RewardType.EQUIP, id: Number(Object.keys(tables.equipCfg)[0]), num: 1 };
+    const goods = [piece, resourceGoods(ResourceId.ALLOY, 5), resourceGoods(ResourceId.ENERGY, 6)];
+    sendLetter(step, player.uid, MailTemplateId.ARENA_SYMPATHY_REWARD, { params: [1], goods });
+  });
+  await client.tap('系统');
+  const { icons } = panel.detail.normalLetter.attachments.goods;
+  expect(icons.map(({ num }) => num.plainText)).toEqual(['5', '6', '']);
+  const tips = client.record(CustomEvents.ShowCommonTips);
+  await client.tap(icons[2]?.node ?? '');
+  const [piece] = ModelMgr.EmailModel.getSortEmailListByType(MailListType.SYSTEM).flatMap((mail) => mail.equipInfos);
+  expect(tips).toMatchObject([{ data: { id: piece?.equipId, mainProp: piece?.mainProp } }]);
+});
+
+it("an exploration's letter tells its rounds", async () => {
+  const { client, onServer, panel, rows } = await inMailbox();
+  const rewards = [resourceGoods(ResourceId.ALLOY, 300)];
+  const rounds = [
+    { eventId: 106, starChanged: 1, star: 5, rewards },
+    { eventId: 501, starChanged: 0, star: 6, rewards: [] },
+    { eventId: 401, starChanged: -1, star: 0, rewards: [] },
+  ];
+  await onServer(({ step, player }) =>
+    deliver(step, player.uid, { mailType: MailType.EXPEDITION_REPORT, rewards, expeditionReport: { rounds } }),
+  );
+  await client.tap('报告');
+  expect(rows()).toEqual(['探险报告 冒险协会 刚刚']);
+  expect(panel.detail.explorationLetter.report.list.rows.map(({ node }) => client.texts(node).join(' '))).toEqual([
+    '开始探险',
+    '发现宝箱，获得合金x300，星数+2，卡牌生效，星数+1 剩余星数： 5',
+    '在背风的石廊里歇了歇脚，星数+1 剩余星数： 6',
+    '遭遇沉眠的女王，苦战脱身，星数-5，卡牌生效，星数-1 剩余星数： 0',
+    '探险结束',
+  ]);
+  await client.tap('领 取');
+  await client.see('RewardInfoPanel');
+});

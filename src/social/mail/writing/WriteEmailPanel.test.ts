@@ -1,0 +1,96 @@
+import { expect, it } from 'vitest';
+import { MailListType } from '@/runtime/config/CommonEnum';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { inMailbox } from '@testing/inMailbox';
+import { befriendTalkers, storedMails } from '@testing/mail';
+import type { TestClient } from '@testing/TestClient';
+
+async function fillIn(client: TestClient, fields: { Receiver?: string; Title?: string; Text?: string }) {
+  for (const [name, text] of Object.entries(fields)) await client.type(name, text, await client.see('WriteEmailPanel'));
+}
+
+async function send(client: TestClient) {
+  await client.tap('发 送');
+  await client.tap('确定发送');
+}
+
+const sheet = (client: TestClient) => client.texts(client.find('WriteEmailPanel')).join(' ');
+
+it('a letter to two friends is put aside, found again, previewed masked and sent as typed', async () => {
+  const { client, onServer } = await inMailbox();
+  let friends: string[] = [];
+  await onServer((ctx) => void (friends = befriendTalkers(ctx, 3)));
+  await client.tap('写邮件');
+  await client.tap('好友');
+  await client.tap('全部好友');
+  await client.tap(friends[0] ?? '');
+  await client.tap('确认');
+  await fillIn(client, { Title: '题'.repeat(31), Text: '不找代练' });
+  await client.tap('BtnClose');
+  await client.tap('保存');
+  expect(client.find('WriteEmailPanel')).toBeUndefined();
+
+  await client.tap('写邮件');
+  expect(client.texts(await client.see('Names')).toSorted()).toEqual(friends.slice(1).toSorted());
+  expect(sheet(client)).toContain('4/400');
+  await client.tap('发 送');
+  expect(sheet(client)).toContain('不找**');
+  await client.tap('BtnClose');
+  await send(client);
+  expect(client.sent(RoutoType.SendMail)).toEqual([
+    { receiverNames: expect.arrayContaining(friends.slice(1)), title: '题'.repeat(30), text: '不找代练', legionNotice: false },
+  ]);
+  expect([client.tips, ModelMgr.EmailModel.EmailDraft]).toEqual([['邮件已发出'], undefined]);
+});
+
+it('a letter says what it lacks, and one that the server refuses becomes the draft', async () => {
+  const { client } = await inMailbox();
+  await client.tap('写邮件');
+  await client.tap('军团');
+  for (const fields of [{}, { Receiver: 'Vega' }, { Receiver: '<b>' }, { Title: '你好' }]) {
+    await fillIn(client, fields);
+    await send(client);
+    await client.tap('继续编辑');
+  }
+  await fillIn(client, { Text: '在吗' });
+  await send(client);
+  expect(client.tips.slice(1)).toEqual(['请填写收件人', '不能给自己写信', '请填写标题', '请填写正文', '找不到名叫「<b>」的指挥官']);
+
+  await client.tap('写邮件');
+  await client.see('WriteEmailPanel');
+  expect(sheet(client)).toMatch(/<b> .* 你好 在吗/);
+  await client.tap('BtnClose');
+  await client.tap('不保存');
+  expect([client.find('WriteEmailPanel'), ModelMgr.EmailModel.EmailDraft]).toEqual([undefined, undefined]);
+});
+
+it('a member picks whole groups of his legion, and has no notice to give', async () => {
+  const { client, player } = await inMailbox({ commands: ['legion join 1'] });
+  await client.tap('写邮件');
+  await client.tap('军团');
+  expect(client.find('军团通告')).toBeUndefined();
+  await client.tap('军团长');
+  await client.tap('成员');
+  await client.tap('确认');
+  await fillIn(client, { Title: '你好', Text: '新人报到' });
+  await send(client);
+  const namesIn = (position: number) =>
+    ModelMgr.LegionModel.members.flatMap(({ basicInfo: { uid, name, legionPosition } }) =>
+      legionPosition === position && uid !== player.uid ? name : [],
+    );
+  expect(client.sent(RoutoType.SendMail)).toMatchObject([{ receiverNames: [...namesIn(1), ...namesIn(5)] }]);
+});
+
+it('a legion notice that was put aside is still a notice', async () => {
+  const { client, player } = await inMailbox({ commands: ['legion found'] });
+  await client.tap('写邮件');
+  await client.tap('军团通告');
+  await fillIn(client, { Title: '集合', Text: '今晚八点' });
+  await client.tap('BtnClose');
+  await client.tap('保存');
+  await client.tap('写邮件');
+  await client.see('军团全体成员');
+  await send(client);
+  expect(storedMails(client.server, player.uid, MailListType.NORMAL)).toMatchObject([{ title: '集合', ifLegionNotice: true }]);
+});
