@@ -218,7 +218,6 @@ export const SCENES: Scene[] = [
     most: 150,
   }),
 
-<<<<<<< Updated upstream
   opening('the eve of a war, 50 armies', crowdedWar, { ...WAR_ROOM, most: 200 }),
   opening('a legion’s 200 members', fullLegion, {
     key: 'TabMembers',
@@ -226,9 +225,6 @@ export const SCENES: Scene[] = [
     back: '信息',
     most: 100,
   }),
-  opening('the mailbox, 300 letters', road(['letters 300']), { key: 'BtnEmail', panel: 'EmailPanel', back: 'BtnBack', most: 100 }),
-  opening('the rank lists, 100 places', road([]), { key: 'BtnRankingList', panel: 'RankPanel', back: 'BtnBack', most: 150 }),
-=======
   opening('the mailbox, 300 letters', road(['letters 300']), {
     key: 'BtnEmail',
     panel: 'EmailPanel',
@@ -241,7 +237,6 @@ export const SCENES: Scene[] = [
     back: 'BtnBack',
     most: 150,
   }),
->>>>>>> Stashed changes
 
   opening('the console', road([]), { key: '舰桥', panel: 'ConsolePanel', back: 'BtnBack', most: 100 }),
   pushed('all tiles of the console', road([], '舰桥'), { command: 'give resource 6 1', most: 2 }),

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { storedMails } from '@testing/mail';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
-import { ExploreHelpType, RedDotType, ResourceId } from '@/runtime/config/CommonEnum';
+import { ExploreHelpType, MailListType, RedDotType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { Dice } from '@server/battle/Dice';
@@ -95,6 +96,9 @@ it.each([
     succeeds ? [{ popup: true, rewardInfos: goods }] : [],
   );
   expect(player.link.bodiesOf(RoutoType.PushTipsMsg)).toMatchObject(succeeds ? [] : [{ textId: row.failure }]);
+  expect(storedMails(server, player.uid, MailListType.BATTLE)).toMatchObject([
+    { title: succeeds ? '探索成功' : '探索失败', rewards: [] },
+  ]);
   expect([taskIds().includes(row.id), drones()]).toEqual([false, 8]);
 });
 

@@ -24,7 +24,10 @@ it("each board has its columns and the player's own row, and a name opens its co
   ]);
 
   await client.tap('军功榜');
-  expect([client.texts(client.find('Headings')), own()]).toEqual([['名次', '指挥官', '军衔', '功勋'], '未上榜 Vega 下士 0']);
+  expect([client.texts(client.find('Headings')), own()]).toEqual([
+    ['名次', '指挥官', '军衔', '功勋'],
+    '未上榜 Vega 下士 0',
+  ]);
   const name = ModelMgr.RankModel.RankDatas.rankList[0]?.param1 ?? '';
   await client.tap(new RegExp(`${name}$`));
   expect(client.texts(await client.see('InteractivePanel')).join()).toContain(name);
@@ -32,7 +35,7 @@ it("each board has its columns and the player's own row, and a name opens its co
 
 it.each([
   [[], '[尚未加入军团]'],
-  [['legion found VEGA'], /^31 \[VEGA]\S+ 1 Vega$/],
+  [['legion found VEG'], /^31 \[VEG]\S+ 1 Vega$/],
 ])('after %j the board of legions ends with %s', async (commands, ownRow) => {
   const { client, panel } = await inRankPanel(commands);
   await client.tap('军团榜');

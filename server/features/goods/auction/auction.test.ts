@@ -8,6 +8,7 @@ import {
   AuctionWay,
   EquipStatus,
   EquipType,
+  MailListType,
   ResourceId,
   RewardType,
 } from '@/runtime/config/CommonEnum';
@@ -18,6 +19,7 @@ import { DAY_MS, GeneralError, type PlayerStep } from '@server/core';
 import { GoodsError } from '@server/features/goods/GoodsError';
 import { PlayerError } from '@server/features/player/PlayerError';
 import { ANY_LOT } from '@testing/auction';
+import { storedMails } from '@testing/mail';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TEST_START, TestServer } from '@testing/TestServer';
 import { AuctionError } from './AuctionError';
@@ -108,6 +110,11 @@ describe('between people', () => {
     expect([people.map(gemsOf), people.map(jawsOf)]).toEqual([
       [1850, 0, 1000],
       [4, 44, 24],
+    ]);
+    expect(people.map(({ uid }) => storedMails(server, uid, MailListType.BATTLE).map(({ text }) => text))).toEqual([
+      [expect.stringMatching(/×20.*1000.*850/s)],
+      [expect.stringMatching(/1000.*拍得.*×20/)],
+      [],
     ]);
     expect(await Promise.all(people.map(historyOf))).toEqual([
       [[SALE, SUCCESS, 1000]],

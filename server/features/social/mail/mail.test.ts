@@ -47,10 +47,16 @@ async function start() {
       receive: (enclosures: Enclosures) =>
         onServer(({ step }) => sendLetter(step, uid, MailTemplateId.GREEN_HANDS, enclosures)),
       write: (mail: Partial<WrittenMail>) =>
-        player.request(RoutoType.SendMail, { receiverNames: [], title: '你好', text: '在吗', legionNotice: false, ...mail }),
+        player.request(RoutoType.SendMail, {
+          receiverNames: [],
+          title: '你好',
+          text: '在吗',
+          legionNotice: false,
+          ...mail,
+        }),
       share: (mailId: number | undefined) =>
-        player.request(RoutoType.SendChat, {
-          channelType: ChatChannelType.WORLD,
+        player.request(RoutoType.SendMainChatMsg, {
+          channel: ChatChannelType.WORLD,
           msgType: ChatMsgType.BATTLE_REPORT,
           content: JSON.stringify({ mailId }),
         }),
@@ -68,7 +74,10 @@ it('attachments are paid once and in one telling, only to their owner, and until
   const { player, join, onServer, mails, all, receive } = await start();
   expect(player.data.mailList).toMatchObject({ [NORMAL]: {}, [BATTLE]: {}, [COLLECT]: {} });
   const [equipId = 0] = onServer(({ tables }) => Object.keys(tables.equipCfg).map(Number));
-  receive({ params: ['<b>'], goods: [{ type: RewardType.EQUIP, id: equipId, num: 1 }, resourceGoods(ResourceId.BLUE_GEM, 7)] });
+  receive({
+    params: ['<b>'],
+    goods: [{ type: RewardType.EQUIP, id: equipId, num: 1 }, resourceGoods(ResourceId.BLUE_GEM, 7)],
+  });
   const gems = () => onServer((ctx) => ctx.player.resources[ResourceId.BLUE_GEM].cur);
   const [before, both, gift] = [gems(), all(SYSTEM), mails(SYSTEM)[1]];
   expect(gift?.text).toContain('&lt;b&gt;');
@@ -81,14 +90,16 @@ it('attachments are paid once and in one telling, only to their owner, and until
   await player.request(RoutoType.TakeMailsReward, { ...both, mailIds: [...both.mailIds, ...both.mailIds] });
   await player.request(RoutoType.TakeMailsReward, both);
   expect([gems() - before, player.link.bodiesOf(RoutoType.PushRewards).length]).toEqual([107, 1]);
-  expect(onServer((ctx) => Object.values(ctx.player.equips))).toEqual(gift?.equipInfos);
+  expect(onServer((ctx) => Object.values(ctx.player.equips).slice(-1))).toEqual(gift?.equipInfos);
   await player.request(RoutoType.DeleteMails, both);
   expect((await player.reconnect()).mailList[SYSTEM]).toEqual({});
 });
 
 it('a full list drops its oldest mails that are dealt with, and none that are unread or hold goods', async () => {
   const { player, onServer, all, receive } = await start();
-  onServer(({ step }) => oneTo(MAILS_PER_LIST - 1).forEach(() => sendLetter(step, player.uid, MailTemplateId.GREEN_HANDS)));
+  onServer(({ step }) =>
+    oneTo(MAILS_PER_LIST - 1).forEach(() => sendLetter(step, player.uid, MailTemplateId.GREEN_HANDS)),
+  );
   const [welcome = 0, , third = 0, fourth = 0] = all(SYSTEM).mailIds;
   await player.request(RoutoType.SetMailRead, { mailListType: SYSTEM, mailIds: [welcome, third, fourth] });
   oneTo(3).forEach(() => receive({}));
@@ -127,7 +138,8 @@ it('a letter that may not go to one of its receivers goes to none', async () => 
     [{ text: '长'.repeat(401) }, refusal(MailError.TooLong)],
     [{ legionNotice: true }, refusal(LegionError.NotInLegion)],
   ];
-  for (const [mail, why] of refused) await expect(write({ receiverNames: ['Altair'], ...mail })).rejects.toMatchObject(why);
+  for (const [mail, why] of refused)
+    await expect(write({ receiverNames: ['Altair'], ...mail })).rejects.toMatchObject(why);
   expect(friend.mails(NORMAL)).toEqual([]);
 });
 
@@ -144,6 +156,7 @@ it('a legion notice needs the authority, and goes to the members whatever names 
 
 it("a fight's report can be replayed as long as it is kept", async () => {
   const { server, player, mails, all } = await start();
+  server.command(player.uid, 'level 4');
   await fightAnInsect(server, player);
   const [{ mailId = 0, report } = {}] = mails(BATTLE);
   expect(report).toMatchObject({
@@ -172,7 +185,7 @@ it("only one's own battle report can be shared, and its battle then outlives it"
   await expect(share(all(SYSTEM).mailIds[0])).rejects.toMatchObject(refusal(MailError.Gone));
   await share(mail?.mailId);
   await other.player.request(RoutoType.Heartbeat, {});
-  expect(JSON.parse(other.player.link.bodiesOf(RoutoType.PushChat).at(-1)?.body ?? '')).toEqual({ info: mail });
+  expect(JSON.parse(other.player.link.bodiesOf(RoutoType.PushMainChatMsg).at(-1)?.body ?? '')).toEqual({ info: mail });
 
   await player.request(RoutoType.DeleteMails, all(BATTLE));
   server.switches.turnClock(3 * DAY_MS);

@@ -54,9 +54,9 @@ it("the bots' exploit fits their ranks and grows, and a person can pass them all
 it("the board of legions knows the player's own, and no other board is kept", async () => {
   const { server, player, board } = await start();
   const without = await board(LEGION_LEVEL);
-  server.command(player.uid, 'legion found VEGA');
+  server.command(player.uid, 'legion found VEG');
   const { rankList, myRank } = await board(LEGION_LEVEL);
   expect([without.myRank, rankList.length]).toEqual([0, without.rankList.length + 1]);
-  expect(rankList[myRank - 1]).toMatchObject({ legionCode: 'VEGA', param2: 1, param3: 'Vega' });
+  expect(rankList[myRank - 1]).toMatchObject({ legionCode: 'VEG', param2: 1, param3: 'Vega' });
   await expect(board(ARENA_CHALLENGE)).rejects.toMatchObject({ statusCode: GeneralError.BadRequest });
 });

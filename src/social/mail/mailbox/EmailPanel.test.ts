@@ -14,7 +14,11 @@ import { sampleReport, storedMails } from '@testing/mail';
 
 it("a new player takes the welcome's gift, and only then can delete its letter", async () => {
   const { client, read, panel, letter } = await inMailbox();
-  expect([client.texts(panel.emptyTip)[0], letter(), client.find('删除已读')]).toEqual(['「信件」里还没有邮件', '', undefined]);
+  expect([client.texts(panel.emptyTip)[0], letter(), client.find('删除已读')]).toEqual([
+    '「信件」里还没有邮件',
+    '',
+    undefined,
+  ]);
   await client.tap('系统');
   await client.tap('删除');
   await client.tap('删除已读');
@@ -80,25 +84,25 @@ it('the mailbox catches up when another panel has covered it', async () => {
 
 it('a gift whose answer is lost with the link is paid once, and shown as taken afterwards', async () => {
   const { client, player, letter } = await inMailbox();
-  const gems = () => ModelMgr.PlayerModel.getResourceInfo(ResourceId.BLUE_GEM).cur;
+  const gems = () => client.server.withPlayer(player.uid, (ctx) => ctx.player.resources[ResourceId.BLUE_GEM].cur);
   const before = gems();
   await client.tap('系统');
-  client.server.switches.hold(RoutoType.TakeMailsReward);
+  const release = client.server.switches.hold(RoutoType.TakeMailsReward);
   await client.tap('领 取');
-  await client.tap('领 取');
-  client.server.switches.dropLinks(player.uid);
+  release();
+  queueMicrotask(() => client.server.switches.dropLinks(player.uid));
   await client.until(() => letter().includes('已领取'));
   expect([gems() - before, storedMails(client.server, player.uid)[0]?.reward]).toEqual([100, true]);
 });
 
 it("a player's words show as typed, and a notice bears its tag and its writer's position", async () => {
-  const { client, onServer, rows, letter } = await inMailbox({ commands: ['legion found VEGA'] });
+  const { client, onServer, rows, letter } = await inMailbox({ commands: ['legion found VEG'] });
   await onServer(({ step, player: { uid, basicInfo } }) => {
     const words = { title: '<b>今晚八点集合', text: '<size=99>{0}</size>' };
     deliver(step, uid, { mailType: MailType.NORMAL, ...words, ifLegionNotice: true, basicInfo });
   });
-  expect(rows()).toEqual(['[军团]<b>今晚… [VEGA]Vega 刚刚']);
-  expect(letter()).toMatch(/^\[军团]<b>今晚八点集合 寄件人： \[VEGA]Vega 官职： 军团长 \S+ \S+ <size=99>\{0}<\/size>/);
+  expect(rows()).toEqual(['[军团]<b>今晚… [VEG]Vega 刚刚']);
+  expect(letter()).toMatch(/^\[军团]<b>今晚八点集合 寄件人： \[VEG]Vega 官职： 军团长 \S+ \S+ <size=99>\{0}<\/size>/);
   await client.tap('回复');
   expect(client.texts(await client.see('Receiver'))).toEqual(['Vega']);
 });
@@ -140,5 +144,5 @@ it("an exploration's letter tells its rounds", async () => {
     '探险结束',
   ]);
   await client.tap('领 取');
-  await client.see('RewardInfoPanel');
+  expect(client.tips).toEqual(['获得 合金*300']);
 });

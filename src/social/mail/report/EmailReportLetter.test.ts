@@ -46,8 +46,9 @@ const mapItem = (type: MapItemType) => {
 
 it('a beaten defender stands on the left, and reads what it cost him', async () => {
   const { view, show, sides } = await withReports();
-  const atkBasicInfo = sideOf({ reportBattlerType: ReportBattlerType.MONSTER_ARMY_SINGLE, armyId: 1 });
-  const insect = caption(ResTableMgr.tables.monsterArmyCfg[1]?.name);
+  const { monsterArmyId: armyId, name } = first(ResTableMgr.tables.monsterArmyCfg);
+  const atkBasicInfo = sideOf({ reportBattlerType: ReportBattlerType.MONSTER_ARMY_SINGLE, armyId });
+  const insect = caption(name);
   const [title, , , closing] = await show({ attack: false, atkBasicInfo, endEventParam: ['301', '15'] });
   expect([title, closing]).toEqual([`防守${insect}失败`, '你的科研中心在战斗中受损，耐久降低 15 点。']);
   expect(sides()).toEqual([
@@ -76,7 +77,12 @@ it('wars are told by their place on the map, and lead there', async () => {
     `守军 守住了 ${lode.place}。`,
   ]);
   expect(sides()[1]).toBe('守军 参与人数： 3/5 总兵力： 9000 损失： 420');
-  expect(await show({ ...war, address: core.address })).toEqual(['进攻要塞核心胜利', core.place, expect.any(String), '']);
+  expect(await show({ ...war, address: core.address })).toEqual([
+    '进攻要塞核心胜利',
+    core.place,
+    expect.any(String),
+    '',
+  ]);
   expect((await show({ ...war, address: 0, win: WinLevel.NONE })).slice(0, 2)).toEqual(['进攻', '']);
 
   const defBasicInfo = sideOf({ reportBattlerType: ReportBattlerType.MONSTER_ARMY, armyId: 0 });

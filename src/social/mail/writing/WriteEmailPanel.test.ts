@@ -39,7 +39,12 @@ it('a letter to two friends is put aside, found again, previewed masked and sent
   await client.tap('BtnClose');
   await send(client);
   expect(client.sent(RoutoType.SendMail)).toEqual([
-    { receiverNames: expect.arrayContaining(friends.slice(1)), title: '题'.repeat(30), text: '不找代练', legionNotice: false },
+    {
+      receiverNames: expect.arrayContaining(friends.slice(1)),
+      title: '题'.repeat(30),
+      text: '不找代练',
+      legionNotice: false,
+    },
   ]);
   expect([client.tips, ModelMgr.EmailModel.EmailDraft]).toEqual([['邮件已发出'], undefined]);
 });
@@ -55,7 +60,13 @@ it('a letter says what it lacks, and one that the server refuses becomes the dra
   }
   await fillIn(client, { Text: '在吗' });
   await send(client);
-  expect(client.tips.slice(1)).toEqual(['请填写收件人', '不能给自己写信', '请填写标题', '请填写正文', '找不到名叫「<b>」的指挥官']);
+  expect(client.tips.slice(1)).toEqual([
+    '请填写收件人',
+    '不能给自己写信',
+    '请填写标题',
+    '请填写正文',
+    '找不到名叫「<b>」的指挥官',
+  ]);
 
   await client.tap('写邮件');
   await client.see('WriteEmailPanel');
@@ -92,5 +103,7 @@ it('a legion notice that was put aside is still a notice', async () => {
   await client.tap('写邮件');
   await client.see('军团全体成员');
   await send(client);
-  expect(storedMails(client.server, player.uid, MailListType.NORMAL)).toMatchObject([{ title: '集合', ifLegionNotice: true }]);
+  expect(storedMails(client.server, player.uid, MailListType.NORMAL)).toMatchObject([
+    { title: '集合', ifLegionNotice: true },
+  ]);
 });
