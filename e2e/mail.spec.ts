@@ -53,12 +53,12 @@ test("the welcome's gift, a letter there and back, an insect's report, and the b
     while ((await game.all('BattleUI')).length > 0) await game.skip(2);
     await game.tap('分享');
     await game.tap(['ShareMessagePanel', /世界/]);
-    await game.tap(/^发\s?送$/);
+    await game.tap('BtnSend');
     await game.tap(['TalkReport', /^进攻/]);
     await game.see('SharedReportPanel');
     await game.shot('mail-shared-report');
     await game.tap(['SharedReportPanel', 'BtnClose']);
-    await game.tap(['MainChatPanel', 'BtnClose']);
+    await game.tap('BtnCloseChat');
   });
 
   await test.step('the boards', async () => {

@@ -104,7 +104,7 @@ export const rankListItemPrefab = prefab(RankListItem, (item) => (
     >
       <PlayerHead ref={(head) => (item.head = head)} width={54} height={56} />
       <Sprite ref={(badge) => (item.legionBadge = badge)} width={56} height={56} fit="contain" />
-      <RichBody ref={(text) => (item.nameText = text)} size={24} />
+      <RichBody ref={(text) => (item.nameText = text)} size={24} overflow="shrink" maxWidth={COLUMNS[1].width - 72} />
     </Pressable>
     <Row {...COLUMNS[2]} gap={12}>
       <Sprite ref={(badge) => (item.rankBadge = badge)} width={56} height={56} fit="contain" />

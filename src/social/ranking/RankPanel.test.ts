@@ -35,7 +35,7 @@ it("each board has its columns and the player's own row, and a name opens its co
 
 it.each([
   [[], '[尚未加入军团]'],
-  [['legion found VEG'], /^31 \[VEG]\S+ 1 Vega$/],
+  [['legion found VEG'], '31 [VEG]Legion VEG 1 Vega'],
 ])('after %j the board of legions ends with %s', async (commands, ownRow) => {
   const { client, panel } = await inRankPanel(commands);
   await client.tap('军团榜');

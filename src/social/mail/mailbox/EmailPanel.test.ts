@@ -83,7 +83,7 @@ it('the mailbox catches up when another panel has covered it', async () => {
 });
 
 it('a gift whose answer is lost with the link is paid once, and shown as taken afterwards', async () => {
-  const { client, player, letter } = await inMailbox();
+  const { client, player } = await inMailbox();
   const gems = () => client.server.withPlayer(player.uid, (ctx) => ctx.player.resources[ResourceId.BLUE_GEM].cur);
   const before = gems();
   await client.tap('系统');
@@ -91,7 +91,9 @@ it('a gift whose answer is lost with the link is paid once, and shown as taken a
   await client.tap('领 取');
   release();
   queueMicrotask(() => client.server.switches.dropLinks(player.uid));
-  await client.until(() => letter().includes('已领取'));
+  await client.tap('BtnEmail');
+  await client.tap('系统', await client.see('EmailPanel'));
+  await client.see('已领取');
   expect([gems() - before, storedMails(client.server, player.uid)[0]?.reward]).toEqual([100, true]);
 });
 

@@ -27,7 +27,7 @@ export const TABS = [
 /** Where the list begins, without the filters and beneath them. */
 export const LIST_TOP = { plain: 12, filtered: 82 };
 
-const { SetMailRead, SetMailGetReward, CollectionEmail, DeleteEmail, AddEmail, RoleDataTaken } = CustomEvents;
+const { SetMailRead, SetMailGetReward, CollectionEmail, DeleteEmail, AddEmail } = CustomEvents;
 
 /** The four lists of mails, and the chosen one beside them. */
 export class EmailPanel extends UIPanelBase {
@@ -45,7 +45,7 @@ export class EmailPanel extends UIPanelBase {
   detail!: LetterDetail;
   nothingChosen!: Node;
 
-  protected override readonly refreshOn = [AddEmail, RoleDataTaken];
+  protected override readonly refreshOn = [AddEmail];
   protected override readonly wiring = [
     onEvent(CustomEvents.SelectedEmail, ({ ServerData }) => this.onSelected(ServerData)),
     onAnyEvent([SetMailRead, SetMailGetReward], () => this.select(this.current)),
@@ -55,8 +55,8 @@ export class EmailPanel extends UIPanelBase {
 
   private tab = MailListType.NORMAL;
   /** The `mailId` of the letter on show, and of the one that takes its place when it goes. */
-  private current: number | undefined;
-  private neighbour: number | undefined;
+  private current: number | null = null;
+  private neighbour: number | null = null;
 
   protected override refresh(): void {
     const { listed } = this;
@@ -116,12 +116,12 @@ export class EmailPanel extends UIPanelBase {
   }
 
   /** Refills the list and shows that mail, if it is listed. */
-  private select(mailId: number | undefined, { toTop = false } = {}): void {
+  private select(mailId: number | null | undefined, { toTop = false } = {}): void {
     const { listed } = this;
     const index = listed.findIndex((mail) => mail.mailId === mailId);
     const mail = listed[index];
-    this.current = mail?.mailId;
-    this.neighbour = mail && (listed[index + 1] ?? listed[index - 1])?.mailId;
+    this.current = mail?.mailId ?? null;
+    this.neighbour = (mail && (listed[index + 1] ?? listed[index - 1]))?.mailId ?? null;
     this.list.fill(
       listed.map((ServerData) => ({ ServerData, IsSelected: ServerData === mail })),
       { toTop },
