@@ -1,5 +1,5 @@
 import { Help } from '@content/help/Help';
-import { entry, link, notYet, percent, strong } from '@content/help/notation';
+import { entry, link, percent, strong } from '@content/help/notation';
 import { MAX_ROUNDS } from '@server/battle/Battle';
 import { ARMOR_FACTOR, CRIT_FACTOR, LOSS_GAIN_PER_ROUND } from '@server/battle/blows';
 import { MAX_STARS } from '@server/battle/generateBattle';
@@ -33,6 +33,5 @@ export default [
     '双方的指挥官各排成一队，依次登上两条战线，一对一交战。你的名牌是金色的。',
     `胜者带着剩下的兵力留在战线上，迎战下一位对手；连胜 ${strong(STREAK_CAP)} 场后功成身退，不再上场。打成平手，双方都退场。`,
     '哪一方先派不出人，哪一方就输了。',
-    notYet('军团战'),
   ),
 ].flat();

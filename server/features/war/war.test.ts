@@ -264,6 +264,21 @@ describe('a legion war', () => {
     await expect(leader.enter(warId)).rejects.toMatchObject(refusal(WarError.Over));
   });
 
+  it.each(['attacker', 'defender'] as const)('lets go of the %s’s members when their legion dissolves', async (who) => {
+    const { leader, join, world, pass } = await start();
+    const holder = await join('Rigel', 'legion found RGL');
+    const holding = { camp: HUMANS, legionId: holder.legion().legionId };
+    world((step) => settleItem(step, LODE, holding));
+    const warId = await leader.declare(LODE);
+    pass(LEGION_WAIT);
+    await Promise.all([leader.enter(warId), holder.enter(warId)]);
+    const { legionId } = (who === 'attacker' ? leader : holder).legion();
+    world((step) => step.schedule(step.now, 'legionEnds', legionId));
+    const goesOn = who === 'defender';
+    expect([leader.engagement().legionWarId, holder.engagement().legionWarId]).toEqual([goesOn ? warId : 0, 0]);
+    expect(await leader.legionWars()).toMatchObject(goesOn ? [{ defWarMember: { legionId: 0 } }] : []);
+  });
+
   it('is paid from the fund for a core, which falls at the third victory', async () => {
     const { leader, item, world, pass } = await start();
     world((step) => settleItem(step, CORE, { camp: HUMANS, legionId: 0 }));

@@ -3,7 +3,7 @@ import type { OutBattleSkillRow } from '@/player/tables';
 import { OutBattleSkillType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption, levelText, showTip } from '@/runtime/text';
-import { Amount, Pressable, Sign } from '@/ui/kit';
+import { Amount, HEAVY_OUTLINE, Pressable, Sign } from '@/ui/kit';
 import { WarText } from '@/war/WarText';
 import { askToRaise } from './askToRaise';
 
@@ -50,7 +50,7 @@ export const SkillSlotView = element(
         top={0}
       />
       <Amount ref={(label) => (slot.skillName = label)} bottom={4} />
-      <Amount ref={(label) => (slot.owner = label)} tone="soft" bold={false} top={-30} />
+      <Amount ref={(label) => (slot.owner = label)} outline={HEAVY_OUTLINE} top={-30} />
     </Pressable>
   )),
 );
