@@ -2,7 +2,7 @@ import { fieldCrew } from '@testing/fieldCrew';
 import { LEGION_WAIT, READY, VETERAN } from '@testing/wars';
 import { test } from './support/test';
 
-const LODE = /^拾荒矿带/;
+const LODE = 'MapItem201';
 
 test('a lode war, from the declaration to the changed map', async ({ game, server }) => {
   const { uid } = await game.remember(server, { commands: [...VETERAN, 'legion found', 'legion bots 11'] });
@@ -11,7 +11,7 @@ test('a lode war, from the declaration to the changed map', async ({ game, serve
   await game.logIn();
 
   await test.step('the leader declares it on the map', async () => {
-    await game.tap('世界地图');
+    await game.tap('BtnWorld');
     await game.tap(LODE);
     await game.tap('占领');
     await game.tap('宣战');

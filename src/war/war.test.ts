@@ -122,8 +122,9 @@ describe('the list of legion wars', () => {
     await client.tap('BtnLegionWar');
     await client.tap('[卫]归航卫戍军');
     await client.tap('[OWN]Legion OWN');
-    await client.tap('BtnClose', await client.see('LegionDetailPanel'));
+    await client.see('LegionDetailPanel');
     expect(client.sent(RoutoType.LegionDetailInfo)).toHaveLength(1);
+    UIManager.closeHoverPanelByType(UIPanelType.LegionDetailPanel);
     await client.tap('拾荒矿带Lv.1');
     expect([jumps, client.find('LegionWarPanel')]).toEqual([[LODE], undefined]);
   });

@@ -3,6 +3,7 @@ import { ENGINE_LOAD_CAP, ENGINE_LOAD_PER_FIGHT } from '@/player/rules/economy';
 import {
   FacilityType,
   FunctionUnlockType,
+  RedDotType,
   InteriorType,
   QueueCompleteWay,
   QueueSrcType,
@@ -68,6 +69,7 @@ describe('an upgrade', () => {
       { routeName: RoutoType.PushResourceChange, body: { [PARTICLE]: { max: 40 } } },
       { routeName: RoutoType.ActorPushActorLevel, body: { value: 2 } },
       { routeName: RoutoType.PushFunctionUnlock, body: { value: FunctionUnlockType.WORLD } },
+      { routeName: RoutoType.ActorPushAddRedDot, body: { redDotType: RedDotType.CAMP_WAR } },
       { routeName: RoutoType.PushLeftSystemMsg },
     ]);
   });

@@ -8,7 +8,8 @@ import { openWar } from '@server/features/war/course';
 import { enlist } from '@server/features/war/ranks';
 import type { MirrorFeature } from '@testing/mirror/MirrorFeature';
 
-const [FAR_POST, FAR_LODE] = [314, 214];
+/** Their garrisons are small, so their battles are short. */
+const [POST, LODE] = [302, 203];
 
 const engagement = () => ModelMgr.PlayerModel.getBattleIdInfo();
 
@@ -19,7 +20,7 @@ function draft({ step, player }: PlayerStep, kind: BattleWarType): void {
   if (player.battleIdInfo.campWarId || player.battleIdInfo.legionWarId || (!isCampWar && legionId === 0)) return;
   const war = openWar(step, {
     kind,
-    itemId: isCampWar ? FAR_POST : FAR_LODE,
+    itemId: isCampWar ? POST : LODE,
     founderUid: RIVALS[0] ?? 0,
     legionId: isCampWar ? 0 : legionId,
     at: step.now - termsOf(step.tables, kind).Wait,
