@@ -238,6 +238,13 @@ export const SCENES: Scene[] = [
     most: 150,
   }),
 
+  opening("the legion's technologies", road(['legion found'], 'BtnLegion'), {
+    key: '科技',
+    panel: 'LegionTechnologyPanel',
+    back: 'BtnBack',
+    most: 100,
+  }),
+
   opening('the console', road([]), { key: '舰桥', panel: 'ConsolePanel', back: 'BtnBack', most: 100 }),
   pushed('all tiles of the console', road([], '舰桥'), { command: 'give resource 6 1', most: 2 }),
   opening('the technology tree', road(['facility 301 20', 'technology 1001 5']), {
@@ -260,6 +267,7 @@ export const SCENES: Scene[] = [
   }),
 
   frames('home, idle', road([]), { most: 3 }),
+  frames('the teams at a dungeon', road(['road 217'], 'BtnDungeonPanel', 'BtnLast', '组队', 'BtnFight'), { most: 3 }),
   alike(
     'frame: 10,000 rows beside 100',
     frames('scrolling 100 rows', road(stacks(100), 'BtnBag'), { drag: 'Entries' }),

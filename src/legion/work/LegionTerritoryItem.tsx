@@ -76,6 +76,6 @@ export const legionTerritoryItemPrefab = prefab(LegionTerritoryItem, (item) => (
       <Sprite ref={(icon) => (item.ImgState = icon)} height={32} />
       <TimeLeft ref={(label) => (item.time = label)} />
     </Row>
-    <Sign sign="mark" size={28} tone="soft" right={16} />
+    <Sign sign="world" size={28} tone="soft" right={16} />
   </Pressable>
 ));

@@ -87,7 +87,8 @@ it('a double tap raises a technology once, and a plain member not at all', async
 });
 
 it('the store offers no more than quota and contribution allow, and says when there is too little', async () => {
-  const { client } = await inLegion('legion found', 'give resource 11 4999');
+  const { client, change } = await inLegion('legion found', 'give resource 11 4999');
+  await change((_, { player }) => (player.legionPurchases = { 6: 7 }));
   UIManager.showPanel(UIPanelType.LegionStorePanel, { 6: 7, 9: 0, 15: 0, 99: 0 });
   await client.see('Offer');
   const card = (name: string) => findAll('LegionStoreItem').find((item) => client.find(name, item));
@@ -103,13 +104,10 @@ it('the store offers no more than quota and contribution allow, and says when th
   const chooser = await client.see('ItemUseOrRecoveyPanel');
   await client.tap('全部', chooser);
   await client.tap('兑换', chooser);
-  await client.see('RewardInfoPanel');
+  await client.see(/应急补漏包\*15/);
   expect(client.sent(RoutoType.LegionBuyGoods)).toEqual([{ id: 6, buyCount: 3 }]);
-  expect(client.texts(card('应急补漏包'))).toContain('本周限购 7/10');
-
-  UIManager.toHomePanel();
-  UIManager.showPanel(UIPanelType.LegionStorePanel, { 6: 10 });
-  expect((await client.see('LegionStoreItem')).requireComponent(LegionStoreItem).buyKey.closed).toBe(true);
+  expect(client.texts(card('应急补漏包'))).toContain('本周限购 0/10');
+  expect(card('应急补漏包')?.requireComponent(LegionStoreItem).buyKey.closed).toBe(true);
 });
 
 it('the tasks follow the work, clear their marks, and open the chest only at the end of the last stage', async () => {

@@ -65,9 +65,9 @@ const lookAgain = (ctx: PlayerStep) =>
 
 function lookIn(ctx: PlayerStep): void {
   const legion = ownLegion(ctx);
-  if (!legion || !ctx.step.isInGame(ctx.player.uid)) return;
+  if (!legion) return;
   keepBooks(ctx.step, legion);
-  lookAgain(ctx);
+  if (ctx.step.isInGame(ctx.player.uid)) lookAgain(ctx);
 }
 
 function closeTheDay(step: Step, legion: Legion): void {
