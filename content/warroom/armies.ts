@@ -64,8 +64,9 @@ const MENACE: Record<MonsterHero, number> = {
 
 const FILL_ORDER: readonly CellIndex[] = [2, 1, 3, 5, 4, 6, 8, 7, 9];
 
-/** With their leader, a match for three or four commanders. */
 const ESCORTS = 3;
+/** Of an ordinary dungeon's army. With their leader, the escorts are then a little less than three commanders. */
+const ESCORT_SIZE = 0.55;
 
 const RANKS: Record<Rank, { pressure: number; type: FortressMonsterType; leaderCell: CellIndex; lead: number }> = {
   normal: { pressure: 1, type: FortressMonsterType.ORDINARY, leaderCell: 2, lead: 0 },
@@ -102,7 +103,7 @@ function might(quality: HeroQuality, level: number, bonus: number): number {
 }
 
 /** Monsters of the expected crew's level and sciences, with as many troops as the curves leave room for. */
-function muster(stop: Foe) {
+function muster(stop: Foe, size: number) {
   const { mile, rank } = stop;
   const { leaderCell, lead } = RANKS[rank];
   const crewLevel = heroLevelAfter(mile - 1);
@@ -114,11 +115,12 @@ function muster(stop: Foe) {
   }));
   // An epic monster is about a match for a hero of its level.
   const budget = crewSize(mile) * might(HeroQuality.EPIC, crewLevel, bonus) * pressure(mile) * RANKS[rank].pressure;
-  const share = budget / sumOf(squads, ({ hero, level }) => MENACE[hero] * might(MONSTERS[hero].quality, level, bonus));
+  const share =
+    (size * budget) / sumOf(squads, ({ hero, level }) => MENACE[hero] * might(MONSTERS[hero].quality, level, bonus));
   return { squads, bonuses: { ...byScience(() => bonus), [PropType.MAX_TROOPS_PER]: Math.round((share - 1) * WHOLE) } };
 }
 
-/** The armies of a team dungeon: escorts as strong as the dungeons just before it, and last its leader's. */
+/** The armies of a team dungeon: smaller ones of the dungeons just before it, and last its leader's. */
 function forcesOf(stop: Foe, name: number): MonsterArmyRow[] {
   const escorts = oneTo(ESCORTS).map((number): Foe => ({
     ...stop,
@@ -126,11 +128,14 @@ function forcesOf(stop: Foe, name: number): MonsterArmyRow[] {
     dungeonId: stop.dungeonId * 100 + number,
     mile: stop.mile - ESCORTS + number,
   }));
-  return [...escorts, { ...stop, dungeonId: stop.dungeonId * 100 }].map((each) => armyOf(each, name));
+  return [
+    ...escorts.map((escort) => armyOf(escort, name, ESCORT_SIZE)),
+    armyOf({ ...stop, dungeonId: stop.dungeonId * 100 }, name),
+  ];
 }
 
-export function armyOf(stop: Foe, name: number): MonsterArmyRow {
-  const { squads, bonuses } = muster(stop);
+export function armyOf(stop: Foe, name: number, size = 1): MonsterArmyRow {
+  const { squads, bonuses } = muster(stop, size);
   const at = (cell: CellIndex): MonsterCell => {
     const squad = squads.find((each) => each.cell === cell);
     return squad ? monsterCell(squad.hero, squad.level) : [];

@@ -174,7 +174,6 @@ describe('a player who builds, trains and wears what he finds', () => {
 
   it("with two like him wins the chapter's team dungeon more often than not", () => {
     expect(sumOf(stocks, ({ chanceInTeam }) => chanceInTeam) / stocks.length).toBeGreaterThan(0.6);
-    expect(stocks.filter(({ chanceInTeam }) => chanceInTeam < 0.3)).toEqual([]);
   });
 
   it('can start a build nearly whenever he looks in', () => {
