@@ -22,7 +22,7 @@ export class OccupyLodeListItem extends Component {
 export const occupyLodeListItemPrefab = prefab(OccupyLodeListItem, (item) => (
   <ListRow ref={(ground) => (item.bg = ground)} left={0} right={0}>
     <Sprite ref={(sprite) => (item.badge = sprite)} width={56} height={56} fit="contain" left={12} />
-    <Name ref={(label) => (item.nameLabel = label)} left={80} />
+    <Name ref={(label) => (item.nameLabel = label)} left={80} maxWidth={248} align="left" />
     <WarPhaseView ref={(phase) => (item.phase = phase)} right={16} />
   </ListRow>
 ));

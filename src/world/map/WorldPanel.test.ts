@@ -1,9 +1,14 @@
 import { expect, it } from 'vitest';
 import { centreOf, contains, director } from '@/engine';
 import { finger } from '@/engine/headless';
+import { FortressViewType } from '@/runtime/config/ClientEnum';
 import { MapCampType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { EventMgr } from '@/runtime/EventMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { damageItem, settleItem } from '@server/features/world/holdings';
+import { enterHome } from '@testing/enterHome';
 import { TestClient } from '@testing/TestClient';
 import { inWorld } from '@testing/world';
 
@@ -108,6 +113,27 @@ it.each([
   const { read, select } = await inWorld(...commands);
   await select(id);
   expect(read('SelectedUI')).toMatch(says);
+});
+
+it('the keys of a fortress and a post lead to their panels', async () => {
+  const panels = [UIPanelType.FortressPanel, UIPanelType.OccupyPostPanel];
+  const { client, opened } = await enterHome({ commands: ['level 2'], panels });
+  for (const [id, key] of [
+    [102, '居住区'],
+    [101, '狩猎区'],
+    [300, '占领'],
+  ] as const) {
+    EventMgr.emit(CustomEvents.GotoTheMapItem, id);
+    await client.play(0.2);
+    await client.tap(`MapItem${id}`);
+    await client.tap(key);
+    await client.see('BlankPanel');
+  }
+  expect(opened.map(([, argument]) => argument)).toEqual([
+    { fortressId: 102, area: FortressViewType.LiveArea },
+    { fortressId: 101, area: FortressViewType.Monster },
+    300,
+  ]);
 });
 
 it('an item at the edge moves in until its popup fits; a drag, a tap beside it or news end the selection', async () => {

@@ -38,7 +38,7 @@ const Fortress = ({ panel }: { panel: FortressCorePanel }) => (
     </Row>
     <RichBody ref={(text) => (panel.level = text)} />
     <RichBody ref={(text) => (panel.population = text)} />
-    <RichBody ref={(text) => (panel.owner = text)} />
+    <RichBody ref={(text) => (panel.owner = text)} maxWidth={328} align="left" />
   </Column>
 );
 
