@@ -9,11 +9,11 @@ from mathutils import Vector
 import develop
 import sky
 from battlefields import dropship
-from chapters import PICTURE, Mood
-from ground import ELEVATION, METRE, Ground, tone
+from chapters import PICTURE, lay_road
+from ground import ELEVATION, METRE, tone
 from kit import ASSETS, CYAN, Shape, camera, empty_scene, lamp, light_material, mist, option, render
 from landmarks import around, beacon, great_tree, nest, outpost, pad, spires, wreck
-from lands import FIRE, LANDS, Land, varied
+from lands import FIRE, LANDS, Land, Mood, varied
 
 PAGE = {"width": 1500, "height": 860}
 FRONT = -12  # metres north of the middle, where both sides stand
@@ -107,7 +107,8 @@ def draw(number, battle):
     empty_scene("#4a7088", 0.9)
     row = FRONT * METRE * math.sin(ELEVATION)
     places = [{"kind": "main", "step": step, "x": PAGE["width"] / 2 + (step - 1) * 7 * METRE, "y": row - 30} for step in range(3)]
-    land = Land(Ground(PAGE, places, 100 + number), mood)
+    ground, _ = lay_road(PAGE, places, 100 + number)
+    land = Land(ground, mood)
     land.materials.update(
         shell=varied("shell", "#1c1220", "#3c2434", 0.3),
         flame=varied("flame", "#ff8c30", "#ff8c30", 1, 7),

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import { AREAS, FORTRESSES, LODES, SITES, WORLD_SIZE } from './atlas';
 
@@ -44,4 +45,21 @@ it('lodes lie near their fortresses', () => {
     ),
   );
   expect(strays).toEqual([]);
+});
+
+it('the painted areas hold their sites and their names', () => {
+  interface Masks {
+    frames: Partial<Record<string, { spriteSourceSize: { x: number; y: number; w: number; h: number } }>>;
+    meta: { scale: string };
+  }
+  const { frames, meta }: Masks = JSON.parse(readFileSync('assets/Atlas/WorldAreas.json', 'utf8'));
+  const places = [...SITES, ...AREAS.map((area) => ({ ...area, area: area.id }))];
+  const outside = places.filter(({ area, x, y }) =>
+    ['camp', 'lock'].some((kind) => {
+      const box = frames[kind + area]?.spriteSourceSize;
+      const [across, down] = [x * Number(meta.scale), (WORLD_SIZE.height - y) * Number(meta.scale)];
+      return !box || across < box.x || across > box.x + box.w || down < box.y || down > box.y + box.h;
+    }),
+  );
+  expect(outside).toEqual([]);
 });

@@ -19,6 +19,7 @@ export default [
     [WorldText.ReinforcementsIn]: '虫族援军 {0} 后抵达',
     [WorldText.UnderProtection]: '目标仍在保护期内',
     [WorldText.TooManyInView]: '视野内有 {1} 个地点，最多只能显示 {0} 个',
+    [WorldText.AreaOpensAt]: '星舰 {0} 级开放',
     [WorldText.Check]: '查看',
     [WorldText.LodeHolder]: '归属',
     [WorldText.LodeLevel]: '等级',

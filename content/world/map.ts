@@ -67,7 +67,6 @@ const areas = AREAS.map(({ id, shipLevel, x, y }): MapAreaRow => {
     prefab: `Area${100 + id}`,
     lockPrefab: `lockArea${100 + id}`,
     unlock: shipLevel,
-    lockText: AREA_TEXTS,
   };
 });
 
@@ -81,7 +80,6 @@ export default [
   keyed(ResTableNames.mapPostsCfg, 'id', posts),
   keyed(ResTableNames.mapAreaCfg, 'id', areas),
   ...SITES.map((site) => texts({ [nameOf(site)]: site.name })),
-  texts({ [AREA_TEXTS]: '星舰{0}级开放' }),
   ...AREAS.map(({ id, name }) => texts({ [AREA_TEXTS + id]: name })),
   constants({
     FortressKernelRange: '[[0,29],[30,99],[100,100]]',

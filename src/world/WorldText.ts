@@ -49,6 +49,7 @@ export enum WorldText {
   InsectsReturn = 580835,
   InsectsStrength = 580836,
   NoCoreWars = 580837,
+  AreaOpensAt = 9810500,
   MonsterArea = 9813000,
   Durability = 9813001,
   NoLodeWars = 9813002,

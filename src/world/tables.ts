@@ -94,8 +94,6 @@ export interface MapAreaRow {
   lockPrefab: string;
   /** The ship level that opens it. */
   unlock: number;
-  /** Says so, with the level for {0}. */
-  lockText: number;
 }
 
 export interface MistRow {
