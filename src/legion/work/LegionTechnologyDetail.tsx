@@ -87,6 +87,7 @@ export class LegionTechnologyDetail extends Component {
       amount: String(nextLevelNeedLegionFund),
       enough: state === 'upgradable',
     };
+    this.BtnLevelup.priceBox.keepsColour = state === 'tooDear';
     this.BtnLevelup.closed = state !== 'upgradable' || !mayResearch;
   }
 
