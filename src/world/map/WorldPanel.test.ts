@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { centreOf, contains, director } from '@/engine';
+import { director } from '@/engine';
 import { finger } from '@/engine/headless';
 import { FortressViewType } from '@/runtime/config/ClientEnum';
 import { MapCampType } from '@/runtime/config/CommonEnum';
@@ -9,6 +9,7 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { damageItem, settleItem } from '@server/features/world/holdings';
 import { enterHome } from '@testing/enterHome';
+import { isReachable } from '@testing/screen';
 import { TestClient } from '@testing/TestClient';
 import { inWorld } from '@testing/world';
 
@@ -138,9 +139,12 @@ it('the keys of a fortress and a post lead to their panels', async () => {
 
 it('an item at the edge moves in until its popup fits; a drag, a tap beside it or news end the selection', async () => {
   const { client, onServer, read, select } = await inWorld();
-  await client.tap('MapItem301');
-  const facts = await client.see('Facts');
-  expect(contains(director.root.worldBox, { ...centreOf(facts.worldBox), y: facts.worldBox.y + 200 })).toBe(true);
+  await client.tap('MapItem300');
+  await client.see('SelectedUI');
+  await client.play(0.2);
+  const parts = ['Facts', '聊天', '占领', '断桅哨站Lv.1'].flatMap((name) => client.find(name) ?? []);
+  expect(parts.map(isReachable)).toEqual([true, true, true, true]);
+  expect(placeOf(client, 'MapItem300')?.y).toBeGreaterThan(300);
 
   const endings = [
     () => client.drag('WorldMap', { by: { x: 40, y: 0 } }),

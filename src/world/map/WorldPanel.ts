@@ -17,7 +17,7 @@ const OFFSETS = { marker: { x: 0, y: -25 }, popup: { x: 0, y: 45 }, flag: { x: 0
 const JUMP_SECONDS = 0.1;
 const STEP_IN_SECONDS = 0.16;
 /** How far a selected item keeps from the screen's edges, so that its popup stays clear of the home screen's parts. */
-const ROOM = { side: 400, top: 380, bottom: 310 };
+const ROOM = { left: 400, right: 640, top: 380, bottom: 310 };
 
 const REDRAWN_BY = [
   CustomEvents.WorldGetMapInfo,
@@ -139,7 +139,7 @@ export class WorldPanel extends WorldView {
     const view = this.viewOnMap();
     const [x, y] = [place.x - view.x, place.y - view.y];
     const way = {
-      x: x - clamp(x, ROOM.side, view.width - ROOM.side),
+      x: x - clamp(x, ROOM.left, view.width - ROOM.right),
       y: clamp(y, ROOM.bottom, view.height - ROOM.top) - y,
     };
     const show = () => {
