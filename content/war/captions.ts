@@ -50,7 +50,7 @@ export default [
     [WarError.Declared]: '本军团已经对这里宣战',
     [WarError.TooManyWars]: '这里的战争太多了，请等其中一场结束',
     [WarError.TooManyHoldings]: '这类领地已达上限，正在进攻的也计算在内',
-    [WarError.LegionTooLow]: '军团达到 {0} 级才能进攻这里',
+    [WarError.LegionTooLow]: '军团等级不足，还不能进攻这里',
     [WarError.RankTooLow]: '军衔不够，还不能发起战争',
     [WarError.OutOfReach]: '通往那里的航道还没有打通',
     [WarError.CoreBroken]: '核心已被摧毁，等它修复后再来',

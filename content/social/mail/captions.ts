@@ -12,7 +12,7 @@ export default [
     [MailText.Lost]: '失败',
     [MailText.Drawn]: '平局',
     [MailText.LodeWar]: '矿脉',
-    [MailText.CampWar]: '据点',
+    [MailText.CampWar]: '哨站',
     [MailText.TeamDungeon]: '组队关卡',
     [MailText.TeamMonster]: '虫群',
     [MailText.LodePlace]: '采集点',

@@ -3,11 +3,11 @@ import { ENGINE_LOAD_CAP, ENGINE_LOAD_PER_FIGHT } from '@/player/rules/economy';
 import {
   FacilityType,
   FunctionUnlockType,
-  RedDotType,
   InteriorType,
   QueueCompleteWay,
   QueueSrcType,
   QueueType,
+  RedDotType,
   ResourceId,
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';

@@ -31,6 +31,7 @@ export function garrisonAt(step: Step, itemId: number): Army[] {
     ...botArmy(step, card),
     // Below zero, so that no commander is ever taken for the owner.
     owner: { uid: -card.uid, name, level: card.level },
+    deadRate: 1,
   }));
 }
 

@@ -135,7 +135,7 @@ describe('a legion war', () => {
     );
     expect((await leader.got(RoutoType.PushAddMail)).slice(-2)).toMatchObject([
       { report: { reportType: MailReportType.LEGION_WAR, address: LODE, videoId: record?.battleReport.battleUuid } },
-      { title: '军团攻占了拾荒矿带' },
+      { title: '攻占拾荒矿带' },
     ]);
   });
 
@@ -231,8 +231,8 @@ describe('a legion war', () => {
   });
 
   it.each([
-    { who: 'no attacker', joins: false, title: '对拾荒矿带的进攻已取消' },
-    { who: 'no defender', joins: true, title: '军团攻占了拾荒矿带' },
+    { who: 'no attacker', joins: false, title: '进攻取消' },
+    { who: 'no defender', joins: true, title: '攻占拾荒矿带' },
   ])('ends without a fight when $who has come', async ({ joins, title }) => {
     const { leader, join, world, item, pass } = await start();
     const holding = { camp: HUMANS, legionId: (await join('Rigel', 'legion found RGL')).legion().legionId };
@@ -372,7 +372,7 @@ describe('a camp war', () => {
     expect(record).toMatchObject({ battleType: BattleType.CAMP_WAR_LIGATURES, result: WinLevel.LEFT_VICTORY });
     expect(record?.actorRewards[leader.uid]?.rewards).toMatchObject([{ id: ResourceId.EXPLOIT }]);
     expect([item(POST).camp, leader.engagement().campWarId]).toEqual([HUMANS, 0]);
-    expect((await leader.letters()).at(-1)?.title).toBe('联军收复了断桅哨站');
+    expect((await leader.letters()).at(-1)?.title).toBe('收复断桅哨站');
   });
 
   it('is led by its founder, who is called when it gathers', async () => {

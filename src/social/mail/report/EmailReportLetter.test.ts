@@ -87,7 +87,7 @@ it('wars are told by their place on the map, and lead there', async () => {
 
   const defBasicInfo = sideOf({ reportBattlerType: ReportBattlerType.MONSTER_ARMY, armyId: 0 });
   expect(await show({ reportType: CAMP_WAR, address: post.address, defBasicInfo })).toEqual([
-    '进攻据点胜利',
+    '进攻哨站胜利',
     post.place,
     `人类联军由 Vega 率领，向虫族驻守的${post.name}发起进攻。`,
     `Vega 击溃了 ${post.place} 的守军。`,
