@@ -113,7 +113,9 @@ function foundRoster(step: Step): void {
     const crew = RIVAL_CREWS[index]?.crew ?? drawCrew(step.tables, level, form, random);
     let name = RIVAL_CREWS[index]?.name ?? drawNickname(random);
     while (isTaken(step, name)) name = drawNickname(random);
-    const card = { uid, name: claimName(step, name, uid), headId: crew[0] ?? 0, level, militaryRank: 1, ...NO_LEGION };
+    // The strongest bots have much the same crews, so each shows another of its officers.
+    const headId = crew[RIVAL_CREWS[index] ? 0 : index % crew.length] ?? 0;
+    const card = { uid, name: claimName(step, name, uid), headId, level, militaryRank: 1, ...NO_LEGION };
     bots.set(uid, { card, crew, form });
   }
 }

@@ -1,5 +1,6 @@
 import { expect, it, onTestFinished } from 'vitest';
 import {
+  BattleType,
   ChatChannelType,
   ChatMsgType,
   FriendType,
@@ -10,6 +11,7 @@ import {
   ReportBattlerType,
   ResourceId,
   RewardType,
+  WinLevel,
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { oneTo } from '@/runtime/rules/lists';
@@ -18,6 +20,7 @@ import type { WrittenMail } from '@/social/mail/messages';
 import { MAILS_PER_LIST } from '@/social/mail/rules/mails';
 import { DAY_MS, type PlayerStep } from '@server/core';
 import { BattleError } from '@server/features/battle/BattleError';
+import { fightTeamBattle } from '@server/features/battle/fightTeamBattle';
 import { LegionError } from '@server/features/legion/LegionError';
 import { botAt } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
@@ -28,6 +31,7 @@ import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { sendLetter, type Enclosures } from './letters';
 import { MailError } from './MailError';
+import { reportTeamBattle } from './reports';
 
 const { NORMAL, BATTLE, SYSTEM, COLLECT } = MailListType;
 
@@ -173,6 +177,29 @@ it("a fight's report can be replayed as long as it is kept", async () => {
   expect(JSON.parse((await replayLater()).value).battleReport.result).toBe(report?.win);
   await player.request(RoutoType.DeleteMails, all(COLLECT));
   await expect(replayLater()).rejects.toMatchObject(refusal(BattleError.UnknownVideo));
+});
+
+it("a team battle's report reaches the people of both camps, each with his side and his own spoils", async () => {
+  const { player, join, onServer, mails } = await start();
+  const defender = await join('Altair');
+  await defender.player.link.close();
+  const legion = { name: '守方', codeName: 'DEF', badgeId: 1 };
+  const particles = (num: number) => resourceGoods(ResourceId.PARTICLE, num);
+  onServer(({ step }) => {
+    const fought = fightTeamBattle(step, {
+      battleType: BattleType.LEGION_LODE,
+      left: { name: '攻方', uids: [player.uid] },
+      right: { name: legion.name, uids: [botAt(60, 0), defender.player.uid] },
+      spoils: (_ctx, won) => ({ heroExp: 0, rewards: won ? [particles(5)] : [], firstRewards: won ? [particles(2)] : [] }),
+    });
+    const sides = { attacker: { uid: player.uid }, defender: { legion } };
+    reportTeamBattle(step, fought, { reportType: MailReportType.LEGION_WAR, address: 202, ...sides });
+  });
+  const both = { win: WinLevel.LEFT_FAIL, atkBasicInfo: { num: 1 }, defBasicInfo: { num: 2, legionBaseInfo: legion } };
+  expect([...mails(BATTLE), ...defender.mails(BATTLE)].map(({ report }) => report)).toMatchObject([
+    { ...both, attack: true, rewards: [] },
+    { ...both, attack: false, rewards: [particles(2), particles(5)] },
+  ]);
 });
 
 it("only one's own battle report can be shared, and its battle then outlives it", async () => {

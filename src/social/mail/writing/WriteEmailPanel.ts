@@ -25,6 +25,7 @@ export class WriteEmailPanel extends UIPanelBase<EmailDraft | undefined> {
   namesStrip!: Node;
   names!: ShortScrollContent<string>;
   allMembers!: Node;
+  titleCaption!: Node;
   titlePrefix!: Node;
   titleBox!: EditBox;
   textBox!: EditBox;
@@ -58,7 +59,7 @@ export class WriteEmailPanel extends UIPanelBase<EmailDraft | undefined> {
 
   drawMode(): void {
     const isNotice = this.noticeSwitch.isChecked;
-    this.receiverArea.active = !isNotice;
+    this.receiverArea.active = this.titleCaption.active = !isNotice;
     this.allMembers.active = this.titlePrefix.active = isNotice;
   }
 

@@ -87,7 +87,7 @@ export default prefab(WriteEmailPanel, (panel) => (
     <node ref={(part) => (panel.writePart = part)} {...SHEET}>
       <ReceiverLine panel={panel} />
       <node {...LINE} top={68}>
-        <Body text={caption(MailText.Title)} tone="muted" left={0} />
+        <Body ref={(label) => (panel.titleCaption = label.node)} text={caption(MailText.Title)} tone="muted" left={0} />
         <Input
           ref={(box) => (panel.titleBox = box)}
           name="Title"
@@ -100,7 +100,7 @@ export default prefab(WriteEmailPanel, (panel) => (
           ref={(label) => (panel.titlePrefix = label.node)}
           text={caption(MailText.LegionTag)}
           tone="light"
-          right={16}
+          left={0}
         />
       </node>
       <Input

@@ -51,7 +51,7 @@ export default prefab(RankPanel, (panel) => (
         <Caption ref={(label) => (panel.ownLabel = label)} tone="warm" left={16} />
         <Caption ref={(label) => (panel.tip = label)} tone="soft" right={grid.margin} />
       </node>
-      <MyRankListItem ref={(row) => (panel.ownRow = row)} name="OwnRow" bottom={0} />
+      <MyRankListItem ref={(row) => (panel.ownRow = row)} name="OwnRow" left={0} right={0} bottom={0} />
       <ListRow ref={(part) => (panel.noInformation = part.node)} left={0} right={0} bottom={0}>
         <Name text={caption(RankingText.NoLegion)} tone="muted" />
       </ListRow>
