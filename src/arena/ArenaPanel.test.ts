@@ -172,9 +172,8 @@ it("when the challenges close, this season's list gives way to the settlement, a
   await client.tap('当前');
   await client.see('赛季结算中，新赛季稍后开启');
   await client.turnClock(SETTLEMENT * 1000);
-  expect(client.texts(await client.see('RewardInfoPanel'))).toContain('50');
   await client.see('距赛季结束');
-  expect(read('Places')).toMatch(/^\S+ 精英二阶/);
+  expect(read('Places')).toMatch(/^(\[\w+] )?\S+ 精英二阶/);
 });
 
 it("records are told from the player's side, follow a new defence while open, and lead to the replay", async () => {

@@ -190,7 +190,11 @@ it("a team battle's report reaches the people of both camps, each with his side 
       battleType: BattleType.LEGION_LODE,
       left: { name: '攻方', uids: [player.uid] },
       right: { name: legion.name, uids: [botAt(60, 0), defender.player.uid] },
-      spoils: (_ctx, won) => ({ heroExp: 0, rewards: won ? [particles(5)] : [], firstRewards: won ? [particles(2)] : [] }),
+      spoils: (_ctx, won) => ({
+        heroExp: 0,
+        rewards: won ? [particles(5)] : [],
+        firstRewards: won ? [particles(2)] : [],
+      }),
     });
     const sides = { attacker: { uid: player.uid }, defender: { legion } };
     reportTeamBattle(step, fought, { reportType: MailReportType.LEGION_WAR, address: 202, ...sides });

@@ -97,7 +97,7 @@ function collect({ step, player }: PlayerStep, place: MailPlace): MailPlace {
   return place;
 }
 
-export function mailListOf({ step, player }: PlayerStep) {
+function mailListOf({ step, player }: PlayerStep) {
   const byId = (list: MailListType) =>
     Object.fromEntries(mailsIn(step, player.uid, list).map((mail) => [mail.mailId, mail]));
   return { [NORMAL]: byId(NORMAL), [BATTLE]: byId(BATTLE), [SYSTEM]: byId(SYSTEM), [COLLECT]: byId(COLLECT) };

@@ -8,7 +8,7 @@ import { onAnyEvent, onEvent } from '@/runtime/wiring';
 import type { Mail } from '@/social/mail/EmailModel';
 import { MailText } from '@/social/mail/MailText';
 import type { MailSelection } from '@/social/mail/messages';
-import { hasAttachments, isDealtWith, listOfType } from '@/social/mail/rules/mails';
+import { hasAttachments, isDealtWith } from '@/social/mail/rules/mails';
 import { fadeContent, type Tab } from '@/ui/kit';
 import type { ShortScrollContent } from '@/ui/list';
 import { UIManager } from '@/ui/UIManager';
@@ -101,7 +101,8 @@ export class EmailPanel extends UIPanelBase {
 
   private get listed(): Mail[] {
     if (this.tab !== MailListType.COLLECT) return this.all;
-    return this.all.filter(({ mailType }) => this.filters[listOfType(mailType) - MailListType.NORMAL]?.isChecked);
+    const originOf = ({ mailType }: Mail) => ModelMgr.EmailModel.getMailListTypeByMailType(mailType);
+    return this.all.filter((mail) => this.filters[originOf(mail) - MailListType.NORMAL]?.isChecked);
   }
 
   private gather(isMeant: (mail: Mail) => boolean): MailSelection | undefined {

@@ -11,7 +11,6 @@ import { MailText } from '@/social/mail/MailText';
 import type { MailReportInfo, ReportBattler } from '@/social/mail/messages';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
-import { richNameOf } from './titles';
 
 /** What a report tells in words. */
 export interface Account {
@@ -111,8 +110,8 @@ const ACCOUNTS: Partial<Record<MailReportType, (facts: Facts) => Account>> = {
 export function accountOf(report: MailReportInfo): Account {
   const facts = {
     ...report,
-    attacker: richNameOf(report.atkBasicInfo),
-    defender: richNameOf(report.defBasicInfo),
+    attacker: ModelMgr.EmailModel.getReportBattlerName(report.atkBasicInfo),
+    defender: ModelMgr.EmailModel.getReportBattlerName(report.defBasicInfo),
     attackerWon: report.win === WinLevel.LEFT_VICTORY,
   };
   return ACCOUNTS[report.reportType]?.(facts) ?? { description: NOTHING, place: NOTHING };
