@@ -48,8 +48,6 @@ export default {
     RoutoType.GetCampaignList,
     RoutoType.ReadCampaign,
     RoutoType.SupplyCampaign,
-    RoutoType.UseCampaignTactic,
-    RoutoType.QuitCampaign,
     RoutoType.PushCampaignInstanceClose,
     RoutoType.PushUnlockCampaign,
   ],
