@@ -198,6 +198,12 @@ export const SCENES: Scene[] = [
     back: 'BtnBack',
     most: 150,
   }),
+  opening('a fortress', road(['level 3']), {
+    key: 'FortressResBtn',
+    panel: 'FortressPanel',
+    back: 'BtnBack',
+    most: 150,
+  }),
   opening('the college', road(['crew', 'facility 202']), {
     key: 'TrainingRoom',
     panel: 'MilitaryCcollegePanel',
@@ -266,6 +272,7 @@ export const SCENES: Scene[] = [
     most: 3,
   }),
 
+  frames('a fortress, idle', road(['level 3'], 'FortressResBtn'), { most: 3 }),
   frames('home, idle', road([]), { most: 3 }),
   frames('the teams at a dungeon', road(['road 217'], 'BtnDungeonPanel', 'BtnLast', '组队', 'BtnFight'), { most: 3 }),
   alike(

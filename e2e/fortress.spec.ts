@@ -36,11 +36,11 @@ test('a commander moves, collects, fights an insect and repairs his ship', async
   await test.step('an insect from the exploit box', async () => {
     await game.tap('BtnWorld');
     await game.tap('BtnExtend');
-    await game.see('拾荒蠕虫');
+    await game.see('掘地蠕虫');
     await game.shot('fortress-exploit-box');
-    await game.tap(['FortressRewardBox', '攻击']);
+    await game.tap(['FortressRewardBox', '进攻']);
     await game.shot('fortress-insect');
-    await game.tap(['FortressMonsterDetailPanel', '攻击']);
+    await game.tap(['FortressMonsterDetailPanel', '进攻']);
     await sitOutBattle(game);
     await game.see(['FortressRewardBox', /^15000/]);
     await game.tap('BtnNotExtend');
@@ -68,12 +68,12 @@ test('a commander moves, collects, fights an insect and repairs his ship', async
     await game.gone('FortressShipFixPanel');
 
     await game.tap(['FortressPanel', 'BtnNext']);
-    await game.see(['Houses', /^钩尾毒蝎/]);
-    await game.tap(['Houses', 'Cell8']);
+    await game.see(['Houses', /^酸囊伏兵/]);
+    await game.tap(['Houses', 'Cell6']);
     await game.shot('fortress-move-in');
     await game.tap('迁入');
-    await game.see(['Cell8', '100/100']);
-    await game.tap(['Houses', 'Cell8']);
+    await game.see(['Cell6', '100/100']);
+    await game.tap(['Houses', 'Cell6']);
     expect(await game.read('FortressPlayerDetailPanel')).toContain('迁移冷却');
     await game.shot('fortress-own-ship');
   });

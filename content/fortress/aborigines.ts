@@ -22,11 +22,11 @@ const SERIALS = { armies: 50, alloy: 60 };
 /** One for each level of evolution. */
 // prettier-ignore
 const KINDS: [name: string, art: number, points: number, rank: Rank, stay: number, lives: number, exploit: number][] = [
-  ['拾荒蠕虫', 1, 50, 'normal', 0, 1, 15000],
-  ['斥候兵蚁', 2, 200, 'normal', 0.2, 1, 18000],
-  ['钩尾毒蝎', 3, 600, 'normal', 0.45, 2, 22000],
-  ['织巢巨蛛', 4, 900, 'elite', 0.6, 2, 26000],
-  ['蛛巢主母', 4, 1500, 'boss', 0.8, 3, 30000],
+  ['掘地蠕虫', 1, 50, 'normal', 0, 1, 15000],
+  ['噬群斥候', 2, 200, 'normal', 0.2, 1, 18000],
+  ['酸囊伏兵', 3, 600, 'normal', 0.45, 2, 22000],
+  ['筑巢母虫', 4, 900, 'elite', 0.6, 2, 26000],
+  ['暗巢主母', 4, 1500, 'boss', 0.8, 3, 30000],
 ];
 
 type Nest = [page: number, index: number, kind: number];

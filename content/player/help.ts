@@ -98,10 +98,9 @@ export default [
   entry(
     Help.Orders,
     '军令',
-    '军令是在星球表面调动部队的授权，作战室用不到它。',
+    `军令是在要塞里调动部队的授权，${link(Help.Collecting, '采集')}和${link(Help.Hunting, '狩猎')}都要用到，作战室则用不到。`,
     `起初每 ${base(InteriorType.MILITARY_RECOVERY_NEED_MINUTE)} 分钟恢复 ${strong(1)} 点，到 ${base(InteriorType.MILITARY_ORDER_MAX)} 点为止。`,
     `点军令旁的加号购买：${offer(tables.ordersPriceCfg, (row) => row.orderGet)}`,
-    notYet('要用军令的行动'),
   ),
   entry(
     Help.NewDay,
@@ -120,6 +119,6 @@ export default [
     '部队、背包、作战室和设置从一开始就能用。下面这些随星舰等级开放：',
     ...gates.map(({ level, name }) => `${strong(level)} 级　${name}`),
     `其余功能还要建成相应的${link(Help.Facilities, '设施')}，或者推进战略。`,
-    notYet('采集、每日军务和战略'),
+    notYet('每日军务和战略'),
   ),
 ].flat();

@@ -77,7 +77,7 @@ export default [
     [UIText.Join]: '加入',
     [UIText.WarWaits]: '宣战中',
     [UIText.WarGathers]: '集结中',
-    [UIText.StageRewards]: '关卡奖励',
+    [UIText.StageRewards]: '战斗奖励',
     [UIText.Contribution]: '贡献',
     [UIText.BlocksTaken]: '占领地块',
     [UIText.WarDeclared]: '宣战成功，战争即将打响',

@@ -52,7 +52,6 @@ export class FortressPanel extends FortressScreen {
   reportPoint!: RedPoint;
   override isPanelTranparent = true;
 
-  protected override readonly refreshOn = [CustomEvents.RoleDataTaken];
   private fortressId = 0;
   private area: FortressViewType = LiveArea;
   private livePage = 1;
@@ -84,7 +83,7 @@ export class FortressPanel extends FortressScreen {
     this.drawReportPoint();
   }
 
-  /** Also after a battle and a lost link, in which pushes may have been missed. */
+  /** Also on the return from a battle, whose music the fortress's has to replace. */
   protected override refresh(): void {
     this.livePage = ModelMgr.FortressModel.reqFortressInfo(this.fortressId, this.livePage);
   }

@@ -1,6 +1,7 @@
 import { Component, element, prefab, Signal, type EditBox, type Label } from '@/engine';
 import { showTip } from '@/runtime/text';
 import { PageKeys } from '@/ui/controls';
+import { Plate, Row } from '@/ui/kit';
 import { FortressText } from './FortressText';
 
 /** Asks for another page, or says why there is none. It shows the new one only when it is told to. */
@@ -34,11 +35,14 @@ export class Pager extends Component {
 
 export const PagerView = element(
   prefab(Pager, (pager) => (
-    <PageKeys
-      boxRef={(box) => (pager.pageBox = box)}
-      totalRef={(label) => (pager.total = label)}
-      onStep={(pages) => pager.step(pages)}
-      onJump={() => pager.jump()}
-    />
+    <Row paddingX={12} paddingY={8}>
+      <Plate fill />
+      <PageKeys
+        boxRef={(box) => (pager.pageBox = box)}
+        totalRef={(label) => (pager.total = label)}
+        onStep={(pages) => pager.step(pages)}
+        onJump={() => pager.jump()}
+      />
+    </Row>
   )),
 );

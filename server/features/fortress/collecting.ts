@@ -68,6 +68,20 @@ function publish(ctx: PlayerStep, type: FortressResType): void {
   pushResPage(ctx.step, homeOf(ctx), type);
 }
 
+const claimAt = (ctx: PlayerStep, type: FortressResType, index: number): Claim | undefined =>
+  claimsIn(ctx.step, homeOf(ctx)).find((claim) => claim.type === type && claim.index === index);
+
+/** Whoever collects at that place is driven off. */
+export function beginCollection(ctx: PlayerStep, type: FortressResType, index: number): void {
+  const rival = claimAt(ctx, type, index);
+  if (rival && isBot(rival.uid)) removeFirst(claimsIn(ctx.step, homeOf(ctx)), (claim) => claim === rival);
+  else if (rival) endCollection(ctx.step.player(rival.uid), rival);
+  const place = { uid: ctx.player.uid, type, index };
+  claimsIn(ctx.step, homeOf(ctx)).push(newClaim(place, resourceOf(ctx.step, homeOf(ctx), place), ctx.now));
+  publish(ctx, type);
+  ctx.emit('deed', { kind: 'beganCollecting', resType: type });
+}
+
 function gathered({ tables, player, now }: PlayerStep, claim: Claim, { amount, maxTime }: FortressResourceRow): number {
   const done = now >= claim.endTime ? 1 : (now - claim.startTime) / (claim.endTime - claim.startTime);
   const effect = tables.resourceReserveCfg[claim.buffType];
@@ -77,7 +91,7 @@ function gathered({ tables, player, now }: PlayerStep, claim: Claim, { amount, m
 }
 
 /** The collector gets what he has gathered so far; the finds only if he has stayed to the end. */
-function endCollection(ctx: PlayerStep, claim: Claim, { popup = false } = {}): void {
+function endCollection(ctx: PlayerStep, claim: Claim, { isGivenUp = false } = {}): void {
   const { step, now } = ctx;
   const { type, startTime, endTime } = claim;
   const resource = resourceOf(step, homeOf(ctx), claim);
@@ -87,7 +101,7 @@ function endCollection(ctx: PlayerStep, claim: Claim, { popup = false } = {}): v
 
   const rewards = now >= endTime ? drawDrop(ctx, resource.dropRandom) : [];
   const goods = [resourceGoods(YIELDS[type], resNum), ...rewards];
-  if (popup) reward(ctx, goods, OriginType.FORTRESS_COLLECT_BATTLE);
+  if (isGivenUp) reward(ctx, goods, OriginType.FORTRESS_COLLECT_BATTLE);
   else giveGoods(ctx, goods);
   // The client adds the report itself, so the record that goes out before it must be without.
   publish(ctx, type);
@@ -96,7 +110,7 @@ function endCollection(ctx: PlayerStep, claim: Claim, { popup = false } = {}): v
   const { collectRecords } = ctx.player.fortressInfo;
   const oldest = collectRecords.push(recordInfo) > RECORDS_KEPT ? collectRecords.shift() : undefined;
   ctx.push(RoutoType.PushCollectRecord, { removeRecordId: oldest?.recordId ?? 0, recordInfo });
-  if (!popup) sideNotice(ctx, LeftSystemMsgType.COLLECT_COMPLETE, resource.id, YIELDS[type], resNum);
+  if (!isGivenUp) sideNotice(ctx, LeftSystemMsgType.COLLECT_COMPLETE, resource.id, YIELDS[type], resNum);
   countStatic(ctx, resource.lodeType, resNum);
   countStatic(ctx, ActorStaticsType.RESOURCE_COLLECT_COUNT);
   ctx.emit('deed', { kind: 'collected', resType: type, amount: resNum, minutes: Math.floor(collectTime / MINUTE_MS) });
@@ -112,11 +126,6 @@ function checkRival(ctx: PlayerStep, { uid, buffType }: Claim): void {
   if (buffType === FortressResBuffType.PROTECT) refuse(FortressError.CollectorIsShielded);
 }
 
-function oust(ctx: PlayerStep, rival: Claim): void {
-  if (isBot(rival.uid)) removeFirst(claimsIn(ctx.step, homeOf(ctx)), (claim) => claim === rival);
-  else endCollection(ctx.step.player(rival.uid), rival);
-}
-
 /** Insects guard a free place; a collector defends his with his lineup, which loses no troops by it. */
 function fightForPlace(ctx: PlayerStep, { type, index }: PagePlace & { type: FortressResType }): CollectBattleRecord {
   const { step, tables, player } = ctx;
@@ -125,7 +134,7 @@ function fightForPlace(ctx: PlayerStep, { type, index }: PagePlace & { type: For
   if (player.fortressInView !== 0 && player.fortressInView !== fortressId) refuse(FortressError.NotAtHome);
   const resource = resourceOf(step, fortressId, { type, index });
   if (ownClaim(ctx, type)) refuse(FortressError.AlreadyCollecting);
-  const rival = claimsIn(step, fortressId).find((claim) => claim.type === type && claim.index === index);
+  const rival = claimAt(ctx, type, index);
   if (rival) checkRival(ctx, rival);
   sally(ctx, resource, FunctionUnlockType.RESOURCE_COLLECT);
 
@@ -140,12 +149,7 @@ function fightForPlace(ctx: PlayerStep, { type, index }: PagePlace & { type: For
     reportBattle(step, record, { reportType: MailReportType.FORTRESS_COLLECT_PVP, address: resource.id, ...sides });
   }
   const { result } = record.battleReport;
-  if (result === WinLevel.LEFT_VICTORY) {
-    if (rival) oust(ctx, rival);
-    claimsIn(step, fortressId).push(newClaim({ uid: player.uid, type, index }, resource, ctx.now));
-    publish(ctx, type);
-    ctx.emit('deed', { kind: 'beganCollecting', resType: type });
-  }
+  if (result === WinLevel.LEFT_VICTORY) beginCollection(ctx, type, index);
   return { ...record, type, result, actorFortressInfo: player.fortressInfo };
 }
 
@@ -174,7 +178,7 @@ export default feature({
   routes: [
     handle(RoutoType.CollectBattle, v.object({ type: resType, page: integer, index: integer }), fightForPlace),
     handle(RoutoType.CancelCollect, v.object({ Value: resType }), (ctx, { Value: type }) => {
-      endCollection(ctx, ownClaim(ctx, type) ?? refuse(FortressError.NotCollecting), { popup: true });
+      endCollection(ctx, ownClaim(ctx, type) ?? refuse(FortressError.NotCollecting), { isGivenUp: true });
       return resPage(ctx.step, homeOf(ctx), type);
     }),
     handle(

@@ -31,6 +31,9 @@ const DAMAGE = [
   { below: 0.75, sheet: 'shipDamage1' },
 ];
 
+/** Their frames have a margin. */
+const INSECT_SCALE = 1.25;
+
 function roleOf(holder: MapAffiliationType, occupant: AboriginesInfo | null): Role {
   if (!occupant) return holder === MapAffiliationType.MONSTER ? 'NoneMonster' : 'NonePlayer';
   if (occupant.abotigineType === FortressAborigineType.MONSTER) return 'MonsterNPC';
@@ -71,6 +74,7 @@ export class FortressLiveItem extends Component {
     const isInsect = this.role === 'MonsterNPC';
     const present = isInsect && occupant?.refreshTime ? null : occupant;
     this.icon.node.active = this.nameBar.node.active = present !== null;
+    this.icon.node.scale = isInsect ? INSECT_SCALE : 1;
     this.evolveBadge.active = isInsect && present !== null;
     this.clock.countTo(present?.protectEndTime ?? 0);
     this.drawDurability(present);

@@ -31,7 +31,7 @@ export class FortressShipFixItem extends Component {
 }
 
 export const shipFixItemPrefab = prefab(FortressShipFixItem, (item) => (
-  <ListRow ref={(ground) => (item.ground = ground)} width={492} height={112}>
+  <ListRow ref={(ground) => (item.ground = ground)} width={572} height={112}>
     <GoodsIcon ref={(goods) => (item.goods = goods)} size={88} left={12} />
     <Paragraph ref={(label) => (item.description = label)} size={20} lineHeight={1.3} left={116} right={128} />
     <SecondaryButton

@@ -98,7 +98,11 @@ export default prefab(FortressPanel, (panel) => {
           {...UPPER_RIGHT}
           onClick={() => panel.onclickBtnResJump()}
         />
-        <PagerView ref={(pager) => (panel.pager = pager)} bottom={32} onTurn={(page) => panel.onTurnPage(page)} />
+        <PagerView
+          ref={(pager) => (panel.pager = pager)}
+          bottom={grid.margin}
+          onTurn={(page) => panel.onTurnPage(page)}
+        />
         <CollectPart panel={panel} />
       </node>
       <SecondaryButton

@@ -12,7 +12,7 @@ export default prefab(FortressShipFixPanel, (panel) => (
     <TouchArea ref={({ node }) => (panel.TouchLayer = node)} fill />
     <Popup
       ref={(node) => (panel.box = panel.CutscenesNode = node)}
-      width={540}
+      width={620}
       height={452}
       with={component(Entrance, { kind: 'pop' })}
     >

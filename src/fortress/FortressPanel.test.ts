@@ -1,0 +1,227 @@
+import { expect, it } from 'vitest';
+import { FortressViewType } from '@/runtime/config/ClientEnum';
+import { FortressResBuffType, FortressResType, TeamType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { EventMgr } from '@/runtime/EventMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import type { FortressPanelParam } from '@/ui/home/FortressScreen';
+import { UIManager } from '@/ui/UIManager';
+import { beginCollection } from '@server/features/fortress/collecting';
+import { freePlaces, ownShip } from '@server/features/fortress/residents';
+import { enterHome } from '@testing/enterHome';
+import { fieldCrew } from '@testing/fieldCrew';
+import { TestPlayer } from '@testing/TestPlayer';
+import { FortressLiveItem } from './houses/FortressLiveItem';
+
+const { AlloyArea, EnergyArea, Monster } = FortressViewType;
+const { ALLOY } = FortressResType;
+const MINUTE_MS = 60_000;
+
+async function inFortress(place: FortressPanelParam, options: Parameters<typeof enterHome>[0] = {}) {
+  const home = await enterHome({ ...options, commands: ['level 4', 'road 410', ...(options.commands ?? [])] });
+  const { client, player } = home;
+  UIManager.showPanel(UIPanelType.FortressPanel, place);
+  await client.see('Cell1');
+  const read = (name: string, within?: string) => {
+    const node = client.find(name, within ? client.find(within) : undefined);
+    return node ? client.texts(node).join(' ') : null;
+  };
+  const onServer = <T>(work: Parameters<typeof client.server.withPlayer<T>>[1]) =>
+    client.server.withPlayer(player.uid, work);
+  return { ...home, read, onServer, ownCell: () => `Cell${onServer((ctx) => ownShip(ctx).index)}` };
+}
+
+it('takes the place of the home screen, which a lost link brings back whole', async () => {
+  const { client, read } = await inFortress({});
+  const states = client.record(CustomEvents.FortressPanelStateChanged);
+  expect([read('BtnBag'), read('StateBox'), read('BtnBack')]).toEqual([null, '保护中', '返回世界']);
+
+  EventMgr.emit(CustomEvents.OpenFortressPanel, String(EnergyArea));
+  expect([read('BtnResJump'), read('BtnBack'), read('StateBox')]).toEqual(['前往合金区', '返回星舰', null]);
+  expect(states).toMatchObject([{ state: true, fortressId: 101, fortressBg: 'fortressRes_pingyuan01' }]);
+
+  client.server.switches.dropLinks();
+  await client.see('BtnBag');
+  expect([read('FortressPanel'), read('FortressBg')]).toEqual([null, null]);
+});
+
+it('monster pages turn at once, houses only with the answer, and neither beyond their ends', async () => {
+  const { client, read, opened } = await inFortress(
+    { area: Monster, curMonsterPage: 3 },
+    { panels: [UIPanelType.TeamListPanel] },
+  );
+  expect(read('Cell6')).toMatch(/^断角 Lv.\d+ 可攻击 5\/5$/);
+  await client.tap('BtnNext');
+  await client.see('已经是最后一页了');
+  await client.tap('BtnPrevious');
+  await client.tap('Cell6');
+  await client.until(() => opened.length);
+  const teamTypeValue = { fortressId: 101, fortressPage: 1, fortressIndex: 6, monsterForcesId: 9820113 };
+  expect(opened).toEqual([[UIPanelType.TeamListPanel, { teamType: TeamType.FORTRESS_TEAM, teamTypeValue }]]);
+  expect(client.sent(RoutoType.GetFortressAreaPageInfo)).toEqual([]);
+
+  EventMgr.emit(CustomEvents.OpenFortressPanel, FortressViewType.LiveArea);
+  await client.type('Page', '6');
+  await client.tap('前往');
+  await client.see('没有这一页');
+  await client.tap('BtnNext');
+  await client.until(() => read('Cell1')?.includes('酸囊伏兵'));
+});
+
+it('a free place offers the move, which asks while a collection runs, and the wait is priced by begun minutes', async () => {
+  const { client, read, onServer } = await inFortress({ fortressId: 102 });
+  onServer((ctx) => beginCollection(ctx, ALLOY, 1));
+  const cell = `Cell${onServer((ctx) => freePlaces(ctx.step, 102)[0]?.index)}`;
+  await client.tap(cell);
+  await client.tap('迁入');
+  await client.see('CommonDialogBox');
+  expect(client.sent(RoutoType.EnterFortress)).toEqual([]);
+  await client.tap('确认');
+  await client.until(() => read(cell)?.match(/100\/100 00:\d\d:\d\d/));
+
+  await client.turnClock(8.5 * MINUTE_MS);
+  await client.tap(cell);
+  await client.tap('立即结束');
+  await client.see('花费 2 蓝晶，立即结束迁移冷却？');
+  await client.tap('确认');
+  await client.until(() => ModelMgr.PlayerModel.getTransferEndTime() === 0);
+});
+
+it("a neighbour's cell follows him, and his card offers friendship", async () => {
+  const { client, read } = await inFortress({});
+  const other = await TestPlayer.join(client.server, { name: '<b>{1}' });
+  const cell = `Cell${client.server.withPlayer(other.uid, (ctx) => ownShip(ctx).index)}`;
+  await client.until(() => read(cell)?.includes('<b>{1}'));
+  await client.tap(cell);
+  await client.see('指挥官：<b>{1}');
+  await client.tap('好友');
+  expect(client.sent(RoutoType.FriendAddFriend)).toEqual([{ value: other.uid }]);
+  client.server.command(other.uid, 'fortress 102');
+  await client.until(() => read(cell) === '');
+});
+
+it('damage shows in three grades; a wreck keeps its repair key, and the kits close once it is whole', async () => {
+  const { client, run, ownCell } = await inFortress({}, { commands: ['give item 117'] });
+  const cell = (await client.see(ownCell())).requireComponent(FortressLiveItem);
+  const shown = [];
+  for (const durability of [100, 75, 50, 25, 24, 0]) {
+    await run(`hull ${durability}`);
+    shown.push([cell.effects.find(({ active }) => active)?.name, cell.btnFix.active]);
+  }
+  expect(shown).toEqual([
+    [undefined, false],
+    [undefined, true],
+    ['shipDamage1', true],
+    ['shipDamage2', true],
+    ['shipDamage3', true],
+    [undefined, true],
+  ]);
+  await run('hull 70');
+  await client.tap('BtnFix');
+  await client.see('FortressShipFixPanel');
+  await client.tap('修理');
+  await client.until(() => !client.find('FortressShipFixPanel'));
+  expect(client.texts(cell.node)).toContain('100/100');
+});
+
+it('a fortress of the insects tells its level and statistics, and offers no place', async () => {
+  const { client, read } = await inFortress({ fortressId: 105 });
+  await client.until(() => read('StateBox') === '星舰18级可迁入 已清剿 0/36 统计 未受保护');
+  await client.tap('Cell11');
+  expect(client.find('迁入')).toBeUndefined();
+  await client.tap('统计');
+  await client.see('清剿统计');
+});
+
+it('a collection is followed, given up and reported', async () => {
+  const { client, read, onServer } = await inFortress({ area: AlloyArea });
+  onServer((ctx) => beginCollection(ctx, FortressResType.ENERGY, 7));
+  await client.tap('BtnResJump');
+  await client.until(() => read('CollectPart')?.match(/合金采集队空闲中 能源晶塔Lv.3 0[34]:/));
+  await client.turnClock(60 * MINUTE_MS);
+  await client.tap('Cell7');
+  await client.tap('放弃采集');
+  await client.see('ReportPoint');
+  await client.tap('BtnReport');
+  await client.until(() => read('FortressCollectReportPanel')?.match(/能源晶塔Lv.3 .* 用时 01:00:/));
+  expect(client.find('ReportPoint')).toBeUndefined();
+});
+
+class DoubleCollect {
+  readonly wiring = [];
+  isActivityStarted = () => true;
+  getLeftFreeTime = () => 2;
+  getMaxFreeTime = () => 3;
+}
+
+async function duringDoubleCollect() {
+  const home = await inFortress({ area: AlloyArea }, { models: { ActivityCollectResModel: DoubleCollect } });
+  ModelMgr.createModel('ActivityCollectResModel');
+  return home;
+}
+
+it('during the double collection a victory leads to the choice of an effect, once', async () => {
+  const { client, read, run, onServer } = await duringDoubleCollect();
+  onServer(fieldCrew);
+  await client.tap('Cell1');
+  await client.until(() => read('Cost')?.includes('免费次数 2/3'));
+  await client.tap('BtnDo');
+  await client.until(() => client.find('SettlePanel'), 'the result', 200);
+  await run('effect alloy');
+  await client.play(2);
+  await client.tap('返回');
+  await client.tap('液晶润滑');
+  await client.until(() => read('CommonDialogBox')?.match(/2 倍，还需 0[12]:/));
+  await client.tap('确认');
+  await client.until(() => read('CollectPart')?.match(/合金矿苗Lv.1 0[12]:/));
+  expect(client.sent(RoutoType.SelectCollectBuff)).toEqual([{ values: [ALLOY, FortressResBuffType.SPEED_PROMOTE] }]);
+  ModelMgr.FortressModel.checkCollectSelect();
+  await client.play(0.5);
+  expect(client.find('ChooseCollectResEffectPanel')).toBeUndefined();
+});
+
+it('when the time to choose is over, the own collection can still be given up', async () => {
+  const { client, run, onServer } = await duringDoubleCollect();
+  onServer((ctx) => beginCollection(ctx, FortressResType.ALLOY, 7));
+  await run('effect alloy');
+  await client.tap('Cell7');
+  await client.see('BtnChoose');
+  await client.turnClock(5 * MINUTE_MS);
+  await client.until(() => !client.find('BtnChoose'));
+  await client.see('放弃采集');
+});
+
+it("a report's jump replaces the open fortress", async () => {
+  const { client, read } = await inFortress({ fortressId: 102 });
+  ModelMgr.FortressModel.gotoFortressMonsterArea(12);
+  await client.until(() => read('Cell6')?.startsWith('断角'));
+  expect(read('BtnBag')).toBeNull();
+  ModelMgr.FortressModel.gotoFortressResArea(111);
+  await client.see('前往合金区');
+});
+
+it('the exploit box previews, lists the intruders, and pays when it is full', async () => {
+  const { client, onServer } = await enterHome({ commands: ['level 4'] });
+  await client.tap('BtnWorld');
+  await client.tap('BtnBox');
+  await client.see('奖励预览');
+  await client.tap('BtnClose');
+  await client.tap('BtnExtend');
+  await client.see('掘地蠕虫');
+  await onServer((ctx) => ctx.emit('deed', { kind: 'beatIntruder', fortressId: 101, aboriginesId: 1, exploit: 50000 }));
+  await client.see('BoxPoint');
+  await client.tap('BtnBox');
+  await client.see('50000/100000');
+  expect(client.find('BoxPoint')).toBeUndefined();
+});
+
+it.each([
+  [100, 'Ⅱ'],
+  [400, ''],
+  [1000, 'Ⅴ'],
+])('%i evolve points read "%s"', async (points, numeral) => {
+  await enterHome();
+  expect(ModelMgr.FortressModel.getEvolvePointRomanStr(points)).toBe(numeral);
+});
