@@ -68,7 +68,8 @@ it('asks for no fight that is used up, locked by the engine, or meant for a team
 
   panel.show(218);
   await client.tap('BtnFight');
-  expect(client.tips).toEqual([caption(UIText.NoFightsLeft), caption(UIText.NotOpenYet)]);
+  await client.tap('BtnClose', await client.see('TeamListPanel'));
+  expect(client.tips).toEqual([caption(UIText.NoFightsLeft)]);
 
   panel.show(301);
   Object.assign(ModelMgr.PlayerModel.getActorResource(ResourceId.ENGINE_LOAD), { lock: true });

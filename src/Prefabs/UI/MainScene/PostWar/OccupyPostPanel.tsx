@@ -1,6 +1,6 @@
 import { prefab, Sprite } from '@/engine';
 import { caption } from '@/runtime/text';
-import { AboutButton } from '@/ui/AboutButton';
+import { AboutButton, BESIDE_CLOSE } from '@/ui/AboutButton';
 import { Body, DialogTitle, grid, HoverFrame, PrimaryButton, Row } from '@/ui/kit';
 import { OccupyPostPanel } from '@/war/lists/OccupyPostPanel';
 import { postWarListItemPrefab } from '@/war/lists/PostWarListItem';
@@ -13,7 +13,7 @@ export default prefab(OccupyPostPanel, (panel) => (
       <Sprite ref={(sprite) => (panel.campIcon = sprite)} width={48} height={48} fit="contain" />
       <DialogTitle ref={(label) => (panel.title = label)} />
     </Row>
-    <AboutButton text={WarText.AboutCampWars} />
+    <AboutButton text={WarText.AboutCampWars} {...BESIDE_CLOSE} />
     <WarTable panel={panel} row={postWarListItemPrefab} emptyText={WarText.NoCampWars} bottom={112} />
     <Body ref={(label) => (panel.count = label)} tone="soft" left={grid.padding} bottom={46} />
     <PrimaryButton

@@ -1,6 +1,6 @@
 import { prefab, ProgressBar, Sprite } from '@/engine';
 import { caption } from '@/runtime/text';
-import { AboutButton } from '@/ui/AboutButton';
+import { AboutButton, BESIDE_CLOSE } from '@/ui/AboutButton';
 import { PriceLineView } from '@/ui/goods';
 import {
   Body,
@@ -62,7 +62,7 @@ function Core({ panel }: { panel: FortressCorePanel }) {
 
 export default prefab(FortressCorePanel, (panel) => (
   <HoverFrame width={960} height={672} title={caption(WorldText.Fortress)} onClose={() => panel.close()}>
-    <AboutButton text={WorldText.AboutCores} />
+    <AboutButton text={WorldText.AboutCores} {...BESIDE_CLOSE} />
     <Fortress panel={panel} />
     <Core panel={panel} />
     <Caption text={caption(WorldText.Bonuses)} left={RIGHT_PART.left} top={218} />

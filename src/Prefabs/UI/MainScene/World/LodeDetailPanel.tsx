@@ -14,7 +14,7 @@ import {
   TimeLeft,
   Well,
 } from '@/ui/kit';
-import { AboutButton } from '@/ui/AboutButton';
+import { AboutButton, BESIDE_CLOSE } from '@/ui/AboutButton';
 import { ScrollList } from '@/ui/list';
 import { CountdownComponent } from '@/ui/time';
 import { LodeDetailPanel } from '@/world/lode/LodeDetailPanel';
@@ -39,7 +39,7 @@ export default prefab(LodeDetailPanel, (panel) => (
     onClose={() => panel.close()}
     with={component(CountdownComponent, { ref: (countdown) => (panel.countdown = countdown) })}
   >
-    <AboutButton text={WorldText.AboutLodes} />
+    <AboutButton text={WorldText.AboutLodes} {...BESIDE_CLOSE} />
     <node left={24} width={296} height={296} top={132}>
       <Sprite ref={(sprite) => (panel.picture = sprite)} width={296} height={296} with={sway('y', 5, -6, 6)} />
     </node>

@@ -5,7 +5,7 @@ import { LegionStorePanel } from '@/legion/work/LegionStorePanel';
 import { WorkText } from '@/legion/work/WorkText';
 import { caption } from '@/runtime/text';
 import { StoreFrame } from '@/ui/goods/StoreFrame';
-import { HelpTextButton } from '@/ui/HelpTextButton';
+import { AboutButton } from '@/ui/AboutButton';
 
 const QUARTERMASTER = 1037;
 
@@ -14,7 +14,7 @@ export default prefab(LegionStorePanel, (panel) => (
     picture="Places/room-hangar"
     title={caption(WorkText.Store)}
     onBack={() => panel.close()}
-    besideTitle={<HelpTextButton textId={WorkText.AboutStore} />}
+    besideTitle={<AboutButton text={WorkText.AboutStore} />}
     head={<LegionTopBar />}
     clerk={QUARTERMASTER}
     greeting={caption(WorkText.StoreTips)}

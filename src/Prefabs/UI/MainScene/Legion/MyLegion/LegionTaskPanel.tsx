@@ -5,7 +5,7 @@ import { LegionTaskPanel } from '@/legion/work/LegionTaskPanel';
 import { WorkText } from '@/legion/work/WorkText';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { caption } from '@/runtime/text';
-import { HelpTextButton } from '@/ui/HelpTextButton';
+import { AboutButton } from '@/ui/AboutButton';
 import {
   Amount,
   Bar,
@@ -34,7 +34,7 @@ export default prefab(LegionTaskPanel, (panel) => (
     picture="Places/room-legion"
     title={caption(WorkText.Tasks)}
     onBack={() => panel.close()}
-    besideTitle={<HelpTextButton textId={WorkText.AboutTasks} />}
+    besideTitle={<AboutButton text={WorkText.AboutTasks} />}
     head={<LegionTopBar />}
   >
     <node left={0} top={0} bottom={0} width={STAGE_WIDTH}>

@@ -5,7 +5,7 @@ import { legionTechnologyItemPrefab, TECHNOLOGY_CARD, type TechnologyRow } from 
 import { LegionTechnologyPanel } from '@/legion/work/LegionTechnologyPanel';
 import { WorkText } from '@/legion/work/WorkText';
 import { caption } from '@/runtime/text';
-import { HelpTextButton } from '@/ui/HelpTextButton';
+import { AboutButton } from '@/ui/AboutButton';
 import { FullFrame, grid } from '@/ui/kit';
 import { ScrollList } from '@/ui/list';
 
@@ -18,7 +18,7 @@ export default prefab(LegionTechnologyPanel, (panel) => (
     picture="Places/room-laboratory"
     title={caption(WorkText.Technology)}
     onBack={() => panel.close()}
-    besideTitle={<HelpTextButton textId={WorkText.AboutTechnology} />}
+    besideTitle={<AboutButton text={WorkText.AboutTechnology} />}
     head={<LegionTopBar />}
   >
     <ScrollList<TechnologyRow>

@@ -3,7 +3,7 @@ import { legionTerritoryBarPrefab } from '@/legion/work/LegionTerritoryBar';
 import { LegionTerritoryPanel } from '@/legion/work/LegionTerritoryPanel';
 import { WorkText } from '@/legion/work/WorkText';
 import { caption } from '@/runtime/text';
-import { HelpTextButton } from '@/ui/HelpTextButton';
+import { AboutButton, BESIDE_CLOSE } from '@/ui/AboutButton';
 import { Caption, Column, grid, HoverFrame, Row, ScrollArea, sway, Value } from '@/ui/kit';
 import { PlainList } from '@/ui/list';
 
@@ -11,7 +11,7 @@ const YIELD_WIDTH = 264;
 
 export default prefab(LegionTerritoryPanel, (panel) => (
   <HoverFrame width={960} height={560} title={caption(WorkText.Territory)} onClose={() => panel.close()}>
-    <HelpTextButton textId={WorkText.AboutTerritory} left={148} top={12} />
+    <AboutButton text={WorkText.AboutTerritory} {...BESIDE_CLOSE} />
     <Column left={grid.padding} width={YIELD_WIDTH} top={96}>
       <node width={YIELD_WIDTH} height={280}>
         <Sprite picture="Places/map-fortress-human" width={264} height={264} with={sway('y', 6, -4, 4)} />
