@@ -55,7 +55,14 @@ export interface Toll {
   enemy: number;
 }
 
-const emptyBlock = (id: number): CroplandInfo => ({ id, type: CroplandType.EMPTY, unitId: 0, troop: 0, time: 0, specialId: 0 });
+const emptyBlock = (id: number): CroplandInfo => ({
+  id,
+  type: CroplandType.EMPTY,
+  unitId: 0,
+  troop: 0,
+  time: 0,
+  specialId: 0,
+});
 
 /** The rules of an instance. It changes the expedition in place, and knows neither players nor battles. */
 export class Battlefield {
@@ -187,7 +194,8 @@ export class Battlefield {
     const [revival, sleep] = [this.power(block, REBIRTH), this.power(block, LATER_REBIRTH)];
     if (!won) block.troop = Math.max(1, Math.round(block.troop * (1 - enemy)));
     else if (revival) Object.assign(block, { troop: revival, time: SPENT });
-    else if (sleep) Object.assign(block, { type: CroplandType.CORPSE, unitId: this.row.corpseUnit, troop: 0, time: sleep });
+    else if (sleep)
+      Object.assign(block, { type: CroplandType.CORPSE, unitId: this.row.corpseUnit, troop: 0, time: sleep });
     else this.destroy(block);
   }
 
@@ -229,7 +237,8 @@ export class Battlefield {
 
   private gainTime(rounds: number): void {
     this.instance.maxActionTime += rounds;
-    for (const block of this.instance.croplandList) if (block.time > 0 && !this.power(block, MEMORY)) block.time += rounds;
+    for (const block of this.instance.croplandList)
+      if (block.time > 0 && !this.power(block, MEMORY)) block.time += rounds;
   }
 
   private restore(percent: number): void {
@@ -250,7 +259,10 @@ export class Battlefield {
 
   private receiveAny(): void {
     const { tables, random } = this;
-    this.receive(pickOne(Object.values(tables.campaignTacticCfg), random).id, pickOne(comradesOf(tables, this.row.npcGroup), random));
+    this.receive(
+      pickOne(Object.values(tables.campaignTacticCfg), random).id,
+      pickOne(comradesOf(tables, this.row.npcGroup), random),
+    );
   }
 
   private receive(id: number, from: CampaignNpcRow): void {
@@ -264,9 +276,11 @@ export class Battlefield {
     const burdens = this.monsters.filter((block) => this.power(block, EXPENSIVE) || this.isRaging(block));
     instance.buffList = [
       ...instance.buffList.filter(({ buffType }) => buffType === BuffType.TACTIC),
-      ...[...new Set(burdens.map(({ specialId }) => specialId))].map(
-        (id): CampaignBuffInfo => ({ buffType: BuffType.SPECIAL, id, time: 0 }),
-      ),
+      ...[...new Set(burdens.map(({ specialId }) => specialId))].map((id): CampaignBuffInfo => ({
+        buffType: BuffType.SPECIAL,
+        id,
+        time: 0,
+      })),
     ];
     instance.suicide = this.running(TacticType.SUICIDE).length > 0;
     instance.star = starsAfter(this.row, instance.actionTime);

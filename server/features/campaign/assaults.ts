@@ -24,7 +24,11 @@ export const setupOf = (tables: AllTables, own: Army, assault: Assault): Omit<Ba
   openingBuffs: assault.buffIds.map((buffId) => ({ camp: BattleCamp.LEFT, buffId })),
 });
 
-export const tollOf = ({ battleReport, atkTroopsResult, defTroopsResult }: Omit<BattleOutcome, 'casualties'>): Toll => ({
+export const tollOf = ({
+  battleReport,
+  atkTroopsResult,
+  defTroopsResult,
+}: Omit<BattleOutcome, 'casualties'>): Toll => ({
   won: battleReport.result === WinLevel.LEFT_VICTORY,
   own: atkTroopsResult.deadSoldier / atkTroopsResult.totalSoldier,
   enemy: defTroopsResult.deadSoldier / defTroopsResult.totalSoldier,

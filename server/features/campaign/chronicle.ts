@@ -48,7 +48,12 @@ const readChronicle = (step: Step, row: CampaignRow): Chronicle =>
 export const chronicleOf = (step: Step, row: CampaignRow): Chronicle =>
   step.records('campaignChronicles').set(row.id, readChronicle(step, row));
 
-export function enterFeat({ step, player: { uid } }: PlayerStep, row: CampaignRow, progress: Progress, feat: Feat): void {
+export function enterFeat(
+  { step, player: { uid } }: PlayerStep,
+  row: CampaignRow,
+  progress: Progress,
+  feat: Feat,
+): void {
   const chronicle = chronicleOf(step, row);
   if (!progress.best) chronicle.joinActors++;
   else if (feat.contribution <= progress.best.contribution) return;

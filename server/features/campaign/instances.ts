@@ -4,7 +4,17 @@ import { FULL } from '@/campaign/rules/field';
 import { ActorCountType, BattleType, InstanceType, OriginType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import type { Army } from '@server/battle/armies';
-import { emptyBody, feature, GeneralError, handle, integer, integerArg, refuse, valueBody, type PlayerStep } from '@server/core';
+import {
+  emptyBody,
+  feature,
+  GeneralError,
+  handle,
+  integer,
+  integerArg,
+  refuse,
+  valueBody,
+  type PlayerStep,
+} from '@server/core';
 import { BattleError } from '@server/features/battle/BattleError';
 import { settleFor } from '@server/features/battle/fightBattle';
 import { recordBattle } from '@server/features/battle/records';
@@ -91,7 +101,13 @@ function finish(ctx: PlayerStep, field: Battlefield): void {
   const { instance, row, isWon: win } = field;
   const { actionTime, maxActionTime } = instance;
   const star = win ? instance.star : 0;
-  const closeInfo: CloseInfo = { star, win, actionTime, maxActionTime, rewards: goodsOfDrop(ctx, Number(row.reward[star])) };
+  const closeInfo: CloseInfo = {
+    star,
+    win,
+    actionTime,
+    maxActionTime,
+    rewards: goodsOfDrop(ctx, Number(row.reward[star])),
+  };
   Object.assign(instance, { type: InstanceType.OVER, star, closeInfo });
   ctx.cancel('campaignEnds');
   writeDown(ctx, field);
@@ -110,7 +126,8 @@ function writeDown(ctx: PlayerStep, { instance, expedition, row, isWon }: Battle
   // Letting larvae hatch must not pay.
   const blocks = Object.values(ctx.tables.campaignBlockCfg).filter(({ group }) => group === row.initialBlockGroup);
   const occupyNum = isWon ? blocks.length : Math.min(expedition.fallen, blocks.length);
-  const contribution = CONTRIBUTION.perStar * instance.star + CONTRIBUTION.perBlock * occupyNum + (isWon ? instance.troop : 0);
+  const contribution =
+    CONTRIBUTION.perStar * instance.star + CONTRIBUTION.perBlock * occupyNum + (isWon ? instance.troop : 0);
   if (contribution > 0) enterFeat(ctx, row, progress, { occupyNum, contribution });
 }
 
@@ -131,7 +148,9 @@ export default feature({
   routes: [
     handle(RoutoType.CreateCampaignInstance, valueBody, (ctx, { value }) => createInstance(ctx, value)),
     handle(RoutoType.GetCampaignInstance, emptyBody, ({ player }) => ({ instance: player.expedition?.instance })),
-    handle(RoutoType.StartCampaignFight, valueBody, (ctx, { value }) => play(ctx, (field) => attack(ctx, field, value))),
+    handle(RoutoType.StartCampaignFight, valueBody, (ctx, { value }) =>
+      play(ctx, (field) => attack(ctx, field, value)),
+    ),
     handle(RoutoType.SupplyCampaign, emptyBody, (ctx) => play(ctx, (field) => field.supply())),
     handle(RoutoType.UseCampaignTactic, valueBody, (ctx, { value }) => play(ctx, (field) => field.useTactic(value))),
     handle(RoutoType.ChoiceCampaignTactic, v.object({ values: v.array(integer) }), (ctx, { values }) =>

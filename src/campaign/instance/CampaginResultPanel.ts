@@ -40,7 +40,9 @@ export class CampaginResultPanel extends UIPanelBase<CloseInfo> {
     this.flag.show(outcome);
     this.stars.show(star);
     this.stars.stars.forEach(({ node }, index) => popIn(node, index * SECONDS_PER_STAR));
-    this.verdict.text = caption(star === MAX_STARS ? CampaignText.WonWithAllStars : win ? CampaignText.Won : CampaignText.Lost);
+    this.verdict.text = caption(
+      star === MAX_STARS ? CampaignText.WonWithAllStars : win ? CampaignText.Won : CampaignText.Lost,
+    );
     this.target.text = caption(CampaignText.TargetLine, actionTime, maxActionTime);
     this.target.color = win ? palette.good : palette.alert;
     this.rewards.fill(rewards.map(goodsOfReward));

@@ -59,9 +59,9 @@ export class CampaignMonsterItem extends Component {
 
   playSuicideEffect(): void {
     const name = ResTableMgr.GetConstValueByKey('CampaignNuclearEffect');
-const effect = Object.values(UIEffect).find((each) => each === name);
-if (!this.block || !effect) return;
-this.explosion.play(effect);
+    const effect = Object.values(UIEffect).find((each) => each === name);
+    if (!this.block || !effect) return;
+    this.explosion.play(effect);
     SoundManager.playEffectByID(EffectType.hit_2);
   }
 }
@@ -74,14 +74,28 @@ export const BlockView = element(
       <Sprite ref={({ node }) => (item.emptyPart = node)} name="Empty" frame="Fortress/Fortress_ui_di_02" {...PAD}>
         <Sprite frame="Fortress/Fortress_icon_kuang02" width={32} height={32} opacity={170} />
       </Sprite>
-      <Pressable ref={({ node }) => (item.unitPart = node)} name="Unit" width={156} height={156} onClick={() => item.onclickMonster()}>
+      <Pressable
+        ref={({ node }) => (item.unitPart = node)}
+        name="Unit"
+        width={156}
+        height={156}
+        onClick={() => item.onclickMonster()}
+      >
         <Sprite frame="Fortress/Fortress_ui_di_06" {...PAD} />
         <Sprite ref={(sprite) => (item.picture = sprite)} width={136} height={136} y={10} />
         <Tag width={156} height={32} y={-54}>
           <Amount ref={(label) => (item.title = label)} bold={false} />
         </Tag>
         <Bar ref={(bar) => (item.strength = bar)} kind="enemy" width={156} height={6} y={-74} />
-        <Row ref={(node) => (item.characteristic = node)} name="Characteristic" right={0} top={4} height={44} paddingX={4} gap={2}>
+        <Row
+          ref={(node) => (item.characteristic = node)}
+          name="Characteristic"
+          right={0}
+          top={4}
+          height={44}
+          paddingX={4}
+          gap={2}
+        >
           <Tag fill />
           <Sprite ref={(icon) => (item.icon = icon)} width={36} height={36} />
           <Amount ref={(label) => (item.rounds = label)} size={26} tone="warm" outline={HEAVY_OUTLINE} />

@@ -11,14 +11,20 @@ export interface Look {
   text: number;
 }
 
-const lookOf = (icon: number, text: number): Look => ({ icon: `Campaign/${ResTableMgr.GetResourceNameByID(icon)}`, text });
+const lookOf = (icon: number, text: number): Look => ({
+  icon: `Campaign/${ResTableMgr.GetResourceNameByID(icon)}`,
+  text,
+});
 
 export function tacticLook(id: number): Look | undefined {
   const row = ResTableMgr.row(ResTableNames.campaignTacticCfg, id);
   return row && lookOf(row.tacticIcon, row.tacticText);
 }
 
-export function characteristicLook(id: number, words: 'characteristicText' | 'buffText' = 'characteristicText'): Look | undefined {
+export function characteristicLook(
+  id: number,
+  words: 'characteristicText' | 'buffText' = 'characteristicText',
+): Look | undefined {
   const row = ResTableMgr.row(ResTableNames.campaignCharacteristicCfg, id);
   return row && lookOf(row.characteristicIcon, row[words]);
 }

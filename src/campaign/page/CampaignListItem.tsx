@@ -4,7 +4,7 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
 import { Stars, type StarRow } from '@/ui/controls';
-import { Name, Night,  Pressable, RedPointView,  Sign, Well, type RedPoint } from '@/ui/kit';
+import { Name, Night, Pressable, RedPointView, Sign, Well, type RedPoint } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { CampaignPanel } from './CampaignPanel';
 
@@ -40,12 +40,14 @@ export const listItemPrefab = prefab(CampaignListItem, (item) => (
   <Pressable width={288} height={144} onClick={() => item.onclickItem()}>
     <Well fill />
     <Sprite ref={(sprite) => (item.picture = sprite)} fill />
-    <node left={0} right={0} bottom={0} height={44}><Night share={0.72} /></node>
+    <node left={0} right={0} bottom={0} height={44}>
+      <Night share={0.72} />
+    </node>
     <node ref={(lock) => (item.lock = lock)} name="Lock" fill>
       <Night share={0.4} />
       <Sign sign="lock" size={44} y={16} />
     </node>
-    <Name ref={(label) => (item.title = label)}  left={14} bottom={8} />
+    <Name ref={(label) => (item.title = label)} left={14} bottom={8} />
     <Stars ref={(stars) => (item.stars = stars)} starSize={24} right={10} bottom={10} />
     <RedPointView ref={(point) => (item.redPoint = point)} name="Unread" plain right={0} top={0} />
   </Pressable>

@@ -4,7 +4,17 @@ import type { CampaignInstance, Named } from '@/campaign/messages';
 import type { CampaignRecordSingleInfo } from '@/campaign/record/CampaignRecordSingleInfo';
 import { codeText } from '@/campaign/record/figures';
 import { MAX_STARS } from '@/campaign/rules/field';
-import { ease, moveTo, stopTweens, trustMarkup, tween, type Label, type Node, type RichText, type Sprite } from '@/engine';
+import {
+  ease,
+  moveTo,
+  stopTweens,
+  trustMarkup,
+  tween,
+  type Label,
+  type Node,
+  type RichText,
+  type Sprite,
+} from '@/engine';
 import { ActorCountType, ResourceId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { SceneMusicType } from '@/runtime/config/SoundEnum';

@@ -6,7 +6,12 @@ import { caption } from '@/runtime/text';
 import { Caption } from '@/ui/kit';
 import { ScrollList, type ShortScrollContent } from '@/ui/list';
 import { UIText } from '@/ui/UIText';
-import { COLUMNS, personalItemPrefab, PersonalLine, type CampaignRecordPersonalItem } from './CampaignRecordPersonalItem';
+import {
+  COLUMNS,
+  personalItemPrefab,
+  PersonalLine,
+  type CampaignRecordPersonalItem,
+} from './CampaignRecordPersonalItem';
 
 /** Who has done most in a campaign, and where the player stands. */
 export class CampaignRecordPersonalPart extends Component {
@@ -28,7 +33,16 @@ export const PersonalPart = element(
         <Caption text={caption(UIText.BlocksTaken)} {...COLUMNS.blocks} />
         <Caption text={caption(UIText.Contribution)} {...COLUMNS.contribution} />
       </node>
-      <ScrollList ref={(list) => (part.list = list)} name="Places" row={personalItemPrefab} space={2} left={0} right={0} top={36} bottom={104} />
+      <ScrollList
+        ref={(list) => (part.list = list)}
+        name="Places"
+        row={personalItemPrefab}
+        space={2}
+        left={0}
+        right={0}
+        top={36}
+        bottom={104}
+      />
       <Caption text={caption(UIText.OwnPlace)} left={16} bottom={68} />
       <node name="OwnPlace" left={0} right={0} bottom={0} height={64}>
         <PersonalLine ref={(line) => (part.own = line)} />

@@ -9,7 +9,8 @@ export function useTimeText(ms: number): string {
   return days > 0 ? caption(CampaignText.DaysAndHours, days, hours) : caption(CampaignText.Hours, hours);
 }
 
-export const soldiersText = (soldiers: number): string => (soldiers / 10_000).toFixed(2) + caption(CampaignText.TenThousand);
+export const soldiersText = (soldiers: number): string =>
+  (soldiers / 10_000).toFixed(2) + caption(CampaignText.TenThousand);
 
 export const ratioText = (theirs: number, ours: number): string => (ours > 0 ? (theirs / ours).toFixed(2) : '-');
 

@@ -20,5 +20,7 @@ export const nameOfComrade = (tables: Tables, { npcLegion, npcName }: CampaignNp
 export const rankComrades = (tables: Tables, group: number): ActorStatistic[] =>
   comradesOf(tables, group).flatMap((row, index) => {
     const deeds = { occupyNum: row.captureBlock, contribution: row.contribution };
-    return tables.npcLegionCfg[row.npcLegion] ? { rank: index + 1, uid: 0, ...nameOfComrade(tables, row), ...deeds } : [];
+    return tables.npcLegionCfg[row.npcLegion]
+      ? { rank: index + 1, uid: 0, ...nameOfComrade(tables, row), ...deeds }
+      : [];
   });

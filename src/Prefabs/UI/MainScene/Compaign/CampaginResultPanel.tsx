@@ -4,7 +4,20 @@ import { prefab, type Children } from '@/engine';
 import { caption } from '@/runtime/text';
 import { Stars } from '@/ui/controls';
 import { GoodsRowView } from '@/ui/goods';
-import { Caption, Column, FullFrame, grid, Heading, Name, Night, OUTLINE, Plate, PrimaryButton, Row, SheetEffect } from '@/ui/kit';
+import {
+  Caption,
+  Column,
+  FullFrame,
+  grid,
+  Heading,
+  Name,
+  Night,
+  OUTLINE,
+  Plate,
+  PrimaryButton,
+  Row,
+  SheetEffect,
+} from '@/ui/kit';
 import { FacilityShortcuts } from '@/ui/result/FacilityShortcuts';
 import { OutcomeFlagView } from '@/ui/result/OutcomeFlag';
 import { UIText } from '@/ui/UIText';
@@ -20,7 +33,8 @@ const Section = ({ title, children }: { title: number; children: Children }) => 
 
 export default prefab(CampaginResultPanel, (panel) => (
   <FullFrame
-    picture="Places/room-starmap" stage={<Night share={0.5} />}
+    picture="Places/room-starmap"
+    stage={<Night share={0.5} />}
     overlay={
       <node>
         <SheetEffect ref={({ node }) => (panel.rays = node)} sheet="rewardRays" y={FLAG_Y} scale={3} active={false} />
@@ -39,7 +53,9 @@ export default prefab(CampaginResultPanel, (panel) => (
             </Section>
           </Column>
           <Section title={UIText.WaysToGrow}>
-            <FacilityShortcuts captions={[CampaignText.ToEquipmentRoom, UIText.OptimizeGenes, CampaignText.ToTraining]} />
+            <FacilityShortcuts
+              captions={[CampaignText.ToEquipmentRoom, UIText.OptimizeGenes, CampaignText.ToTraining]}
+            />
           </Section>
         </Row>
         <PrimaryButton text={caption(UIText.Confirm)} width={280} y={-312} onClick={() => panel.onBtnEventClosed()} />

@@ -27,6 +27,12 @@ export default prefab(CampaignMonsterDetailPanel, (panel) => (
       <Sprite ref={(icon) => (panel.icon = icon)} width={44} height={44} left={20} />
       <Paragraph ref={(label) => (panel.description = label)} left={80} right={grid.gap} />
     </Well>
-    <PrimaryButton ref={(key) => (panel.btnAttack = key)} name="BtnAttack" sign="war" width={328} onClick={() => panel.onclickBtnAttack()} />
+    <PrimaryButton
+      ref={(key) => (panel.btnAttack = key)}
+      name="BtnAttack"
+      sign="war"
+      width={328}
+      onClick={() => panel.onclickBtnAttack()}
+    />
   </HoverFrame>
 ));

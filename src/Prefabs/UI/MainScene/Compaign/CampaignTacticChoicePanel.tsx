@@ -20,7 +20,13 @@ export default prefab(CampaignTacticChoicePanel, (panel) => {
         <PlainList ref={(list) => (panel.gained = list)} row={row} />
       </Column>
       <RichBody ref={(text) => (panel.countLine = text)} size={24} left={grid.padding} bottom={44} />
-      <PrimaryButton text={caption(UIText.Confirm)} width={280} right={grid.padding} bottom={grid.margin} onClick={() => panel.onclickBtnEnsure()} />
+      <PrimaryButton
+        text={caption(UIText.Confirm)}
+        width={280}
+        right={grid.padding}
+        bottom={grid.margin}
+        onClick={() => panel.onclickBtnEnsure()}
+      />
     </HoverFrame>
   );
 });
