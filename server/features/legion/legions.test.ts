@@ -378,6 +378,14 @@ describe('the bots', () => {
     });
   });
 
+  it('show their codes in the arena', async () => {
+    const { actorRankInfos } = await ann.request(R.GetCurrentArena);
+    const codeByName = new Map(server.game.step(botCards).map(({ name, legionCodeName }) => [name, legionCodeName]));
+    expect(actorRankInfos.map(({ legionCode }) => legionCode)).toEqual(
+      actorRankInfos.map(({ name }) => codeByName.get(name)),
+    );
+  });
+
   it('answer applications after a while, and invite one who has looked at the list', async () => {
     await ann.request(R.ApplyJoinLegion, { value: KIND });
     await bob.request(R.ApplyJoinLegion, { value: CHOOSY });

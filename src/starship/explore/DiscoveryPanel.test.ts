@@ -1,10 +1,12 @@
 import { describe, expect, it } from 'vitest';
-import { ExploreHelpType, LegionPositionType } from '@/runtime/config/CommonEnum';
+import { ExploreHelpType } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { UIManager } from '@/ui/UIManager';
+import { required } from '@server/battle/Rulebook';
+import { befriend } from '@server/features/social/friends/friends';
 import { enterHome } from '@testing/enterHome';
 import { findAll } from '@testing/screen';
 import { DiscoveryHelpItem } from './DiscoveryHelpItem';
@@ -117,24 +119,6 @@ describe('the hangar', () => {
 });
 
 describe('the supporter picker', () => {
-  const officer = (uid: number, name: string) => ({
-    uid,
-    name,
-    headId: 1001,
-    legionPosition: LegionPositionType.ELITE,
-  });
-  const [A, B] = [officer(7, '甲'), officer(8, '乙')];
-  const models = {
-    LegionModel: class {
-      readonly wiring = [];
-      getLegionPositionIconName = () => 'Common_icon_zhiwei04';
-      getCanHelpMemberList = () => [{ basicInfo: A }, { basicInfo: B }];
-    },
-    FriendModel: class {
-      readonly wiring = [];
-      getCanHelpMemberList = () => [{ basicInfo: A, exploreFacilityLevel: 4 }];
-    },
-  };
   const items = () =>
     findAll('DiscoveryHelpItem')
       .sort((a, b) => b.y - a.y)
@@ -152,20 +136,22 @@ describe('the supporter picker', () => {
   });
 
   it('ticks the choice, and sends it as what it was chosen for', async () => {
-    const { client, tap, supportBy } = await openHangar({ models });
+    const { client, tap, supportBy, onServer } = await openHangar({ commands: ['facility 302', 'legion join 2'] });
+    const leader = required(ModelMgr.LegionModel.getCanHelpMemberList()[0], 'leader').basicInfo;
+    await onServer(({ step, player }) => befriend(step, player.uid, leader.uid));
     const touch = (index: number) => client.tap(items()[index]?.check.node ?? '');
-    await supportBy({ info: A, helpType: LEGION, helperSuccessRate: 500 });
+    await supportBy({ info: leader, helpType: LEGION, helperSuccessRate: 500 });
     await tap('选择');
-    expect(ticks()).toEqual([true, false]);
+    expect(ticks()).toEqual([true, false, false, false, false]);
     await touch(1);
-    expect(ticks()).toEqual([false, true]);
+    expect(ticks()).toEqual([false, true, false, false, false]);
     await touch(0);
     await touch(0);
-    expect(ticks()).toEqual([true, false]);
+    expect(ticks()).toEqual([true, false, false, false, false]);
 
     await tap('TabFriends');
-    expect([ticks(), items()[0]?.standing.text]).toEqual([[false], 'Lv.4']);
+    expect([ticks(), items()[0]?.standing.text]).toEqual([[false], expect.stringMatching(/^Lv\.\d+$/)]);
     await tap('确 定');
-    expect(client.sent(RoutoType.SetExploreHelper).at(-1)).toEqual({ helper: 7, type: LEGION });
+    expect(client.sent(RoutoType.SetExploreHelper).at(-1)).toEqual({ helper: leader.uid, type: LEGION });
   });
 });

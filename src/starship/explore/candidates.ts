@@ -37,4 +37,4 @@ const friends = () =>
   }));
 
 export const candidatesOf = (helpType: ExploreHelpType): Candidate[] =>
-  (helpType === ExploreHelpType.LEGION ? officers() : friends())?.map((one) => ({ ...one, helpType })) ?? [];
+  (helpType === ExploreHelpType.LEGION ? officers() : friends()).map((one) => ({ ...one, helpType }));
