@@ -16,11 +16,11 @@ from tiles import write_atlas
 
 FRAME, DENSITY = (160, 120), 2.25
 
-# Lengths are metres; a ship's frame is 21 wide. `wings` are (root's front, span, tip's front).
+# Lengths are metres. `wings` are (root's front, span, tip's front).
 Class = namedtuple("Class", "length beam forked wings nacelles guns decks paint")
 SHIPS = (
-    Class(12.0, 1.5, False, ((0.5, 3.8, -3.2),), (), (), 0, "#4c9cb0"),
-    Class(13.5, 1.7, False, ((0.0, 3.9, -2.6),), (3.9,), (2.2,), 1, "#58a878"),
+    Class(12.0, 1.5, False, ((0.5, 3.8, -3.2),), (), (), 0, "#1888b0"),
+    Class(13.5, 1.7, False, ((0.0, 3.9, -2.6),), (3.9,), (2.2,), 1, "#30a060"),
     Class(14.5, 2.1, True, ((0.5, 4.3, -2.6),), (4.3,), (0.8,), 1, "#3c7cd0"),
     Class(15.5, 2.4, True, ((1.5, 4.8, -2.4), (4.6, 3.2, 2.6)), (4.8,), (1.4, -0.6), 2, "#9460d0"),
     Class(16.3, 2.7, True, ((2.0, 5.6, -2.6),), (3.8, 5.7), (1.6, -0.4), 3, "#c84438"),
@@ -63,7 +63,7 @@ def starship(kind):
             for index, (root, span, tip) in enumerate(kind.wings):
                 back = root - 2.2 if index else stern + 0.6
                 s.prism([(back, 0), (root + 1, 0), (root, beam), (tip, span), (back, span)], [(-0.4, 0.96), (-0.2, 1), (0.08, 0.97)], "dark", "pale")
-                s.beam((root - 0.9, beam, 0), (tip - 0.7, span - 0.35, 0), 0.5, "paint")
+                s.beam((root - 0.9, beam, -0.2), (tip - 0.7, span - 0.35, -0.2), 0.8, "paint")
             for y in kind.nacelles:
                 with s.at(stern + 2.2, y, 0.15):
                     fuselage(s, [(-2.2, 0.5, 0.45), (-1.4, 0.68, 0.6), (1.4, 0.62, 0.55), (3.6, 0.12, 0.12)], "armour")
@@ -80,7 +80,7 @@ def starship(kind):
     if kind.decks:
         s.mast(stern + 2.8, 0, 0.9 + kind.decks * 0.55, 1.1, "pale", "amber")
     ship = s.build("key")
-    ship.rotation_euler.z = math.radians(-32)
+    ship.location.x, ship.rotation_euler.z = 0.75, math.radians(-32)
     return ship
 
 
@@ -108,9 +108,11 @@ def lode(shade, deep, grade):
     s.build("key")
 
 
+ORES = {"alloy": (AMBER, "#d8781c"), "energy": (CYAN, "#1098c8")}
+# What builds an item, the metres that its frame spans, and how many pixels it floats over its shadow.
 ITEMS = {
-    **{f"Fortress_ship_{index + 1:02}": partial(starship, kind) for index, kind in enumerate(SHIPS)},
-    **{f"Fortress_res_{ore}_{grade + 1:02}": partial(lode, *shades, grade) for ore, shades in (("alloy", (AMBER, "#d8781c")), ("energy", (CYAN, "#1098c8"))) for grade in range(3)},
+    **{f"Fortress_ship_{index + 1:02}": (partial(starship, kind), kind.length * 1.06 + 3, 24) for index, kind in enumerate(SHIPS)},
+    **{f"Fortress_res_{ore}_{grade + 1:02}": (partial(lode, *shades, grade), 14.5 + grade, 5) for ore, shades in ORES.items() for grade in range(3)},
 }
 
 
@@ -124,15 +126,15 @@ def grounded(picture, alpha, drop):
 
 def main():
     size, pictures = [round(side * DENSITY) for side in FRAME], {}
-    for name, build in ITEMS.items():
+    for name, (build, span, drop) in ITEMS.items():
         empty_scene("#4a7088", 0.7)
         build()
         lamp("SUN", (-50, -25, 60), "#fff0dc", 3.2, size=0.1)
         lamp("SUN", (60, 60, 25), CYAN, 1.6, size=0.1)
         view = camera((0, -80, 62), (0, 0, -0.3))
-        view.data.type, view.data.ortho_scale = "ORTHO", 21 if "ship" in name else 16.5
+        view.data.type, view.data.ortho_scale = "ORTHO", span
         prefix = render(name, *size, 32)
         light = develop.compose(prefix, option("weights", "rt_hdr_alb_nrm.tza"))
         picture = develop.film(develop.bloom(light, 0.1, sizes=(6, 18)))
-        pictures[name] = grounded(picture, develop.read(prefix, "alpha")[..., 0], 24 if "ship" in name else 5)
+        pictures[name] = grounded(picture, develop.read(prefix, "alpha")[..., 0], drop)
     write_atlas("Atlas/FortressItem", pictures, DENSITY, 4 * (size[0] + 2) + 2)
