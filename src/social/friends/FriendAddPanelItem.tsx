@@ -2,7 +2,7 @@ import { Component, prefab, type Node } from '@/engine';
 import { SearchType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
-import { Body, ListRow, Row, SecondaryButton, shrinkTo, SignButton } from '@/ui/kit';
+import { Body, ListRow, SecondaryButton, SignButton } from '@/ui/kit';
 import { PlayerLineView, type PlayerLine } from '@/ui/player';
 import { UIManager } from '@/ui/UIManager';
 import { FriendText } from './FriendText';
@@ -38,9 +38,7 @@ export class FriendAddPanelItem extends Component {
 
 export const friendAddPanelItemPrefab = prefab(FriendAddPanelItem, (row) => (
   <ListRow ref={(ground) => (row.ground = ground)} left={0} right={0}>
-    <Row left={12}>
-      <PlayerLineView ref={(line) => (row.player = line)} with={shrinkTo(376)} />
-    </Row>
+    <PlayerLineView ref={(line) => (row.player = line)} nameWidth={252} left={12} />
     <SignButton
       ref={(button) => (row.btnDetail = button.node)}
       name="BtnDetail"

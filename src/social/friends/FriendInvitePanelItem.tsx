@@ -2,7 +2,7 @@ import { Component, prefab } from '@/engine';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
-import { ListRow, QuietButton, Row, SecondaryButton, shrinkTo } from '@/ui/kit';
+import { ListRow, QuietButton, SecondaryButton } from '@/ui/kit';
 import { PlayerLineView, type PlayerLine } from '@/ui/player';
 import { FriendText } from './FriendText';
 import type { FriendAskInfo } from './messages';
@@ -32,9 +32,7 @@ export class FriendInvitePanelItem extends Component {
 
 export const friendInvitePanelItemPrefab = prefab(FriendInvitePanelItem, (row) => (
   <ListRow ref={(ground) => (row.ground = ground)} left={0} right={0}>
-    <Row left={12}>
-      <PlayerLineView ref={(line) => (row.player = line)} with={shrinkTo(352)} />
-    </Row>
+    <PlayerLineView ref={(line) => (row.player = line)} nameWidth={228} left={12} />
     <QuietButton
       name="BtnRefuse"
       text={caption(FriendText.Refuse)}

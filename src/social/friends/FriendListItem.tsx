@@ -7,17 +7,7 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { WHITE } from '@/runtime/looks';
 import { caption } from '@/runtime/text';
 import { BadgesView, type Badges } from '@/social/chat/talk/Badges';
-import {
-  Caption,
-  ListRow,
-  Pressable,
-  RedPointView,
-  RichBody,
-  Row,
-  shrinkTo,
-  SignButton,
-  type RedPoint,
-} from '@/ui/kit';
+import { Caption, ListRow, Pressable, RedPointView, RichBody, Row, SignButton, type RedPoint } from '@/ui/kit';
 import { convertToCommonFrameString, PlayerHead, type CommonHead } from '@/ui/player';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
@@ -69,9 +59,7 @@ export const friendListItemPrefab = prefab(FriendListItem, (row) => (
     <PlayerHead ref={(head) => (row.head = head)} width={61} height={64} left={14}>
       <RedPointView ref={(point) => (row.redPoint = point)} />
     </PlayerHead>
-    <Row left={88} top={12} height={28}>
-      <RichBody ref={(text) => (row.nameText = text)} with={shrinkTo(256)} />
-    </Row>
+    <RichBody ref={(text) => (row.nameText = text)} maxWidth={256} overflow="shrink" left={88} top={12} height={28} />
     <Row left={88} bottom={12} height={26}>
       <BadgesView ref={(badges) => (row.badges = badges)} />
       <Caption ref={(label) => (row.status = label)} />

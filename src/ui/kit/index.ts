@@ -14,7 +14,6 @@ export * from './Pressable';
 export * from './RedPoint';
 export * from './ScrollThumb';
 export * from './SheetEffect';
-export * from './shrinkTo';
 export * from './Sign';
 export * from './states';
 export * from './surfaces';

@@ -23,6 +23,11 @@ export class PlayerLine extends Component {
   nameText!: RichText;
   rank!: Sprite;
 
+  /** A longer name is drawn smaller. */
+  set nameWidth(maxWidth: number) {
+    this.nameText.configure({ maxWidth, overflow: 'shrink' });
+  }
+
   setData({ headId, name, legionCode, militaryRankId = 0 }: PlayerLineData): void {
     this.head.load({ HeadID: headId, MilitaryRankID: militaryRankId });
     this.nameText.text = convertToCommonFrameString(name, legionCode);

@@ -6,7 +6,7 @@ import { CHANNEL_LOOKS } from '@/social/chat/channelLooks';
 import { ChatText } from '@/social/chat/ChatText';
 import type { ChatMsgInfo } from '@/social/chat/messages';
 import { SENDER_COLOUR } from '@/social/chat/talk/looks';
-import { Amount, OUTLINE, RichBody, Row, shrinkTo } from '@/ui/kit';
+import { Amount, OUTLINE, RichBody, Row } from '@/ui/kit';
 import { convertToCommonFrameString } from '@/ui/player';
 import { lookOf, type Words } from '@/ui/talk';
 
@@ -31,7 +31,7 @@ export class MiniChatWindowItem extends Component {
     const { text, color = WHITE } = CHANNEL_LOOKS[message.channelType] ?? {};
     this.channel.configure({ text: caption(text), color });
     this.nameText.text = convertToCommonFrameString(name && `${name}:`, legionCodeName, SENDER_COLOUR);
-    const maxWidth = ROW.width - TAG_WIDTH - this.nameText.node.uprightBox.width - 2 * GAP;
+    const maxWidth = ROW.width - TAG_WIDTH - this.nameText.node.width - 2 * GAP;
     this.content.configure({ text: '', ...inBrief(message), maxWidth });
   }
 }
@@ -41,7 +41,7 @@ export const miniChatWindowItemPrefab = prefab(MiniChatWindowItem, (item) => (
     <NineSlice frame="Common/Common_bg_liaotian_pingdao_di02" width={TAG_WIDTH} height={26}>
       <Amount ref={(label) => (item.channel = label)} bold={false} />
     </NineSlice>
-    <RichBody ref={(text) => (item.nameText = text)} size={20} outline={OUTLINE} with={shrinkTo(240)} />
+    <RichBody ref={(text) => (item.nameText = text)} size={20} outline={OUTLINE} maxWidth={240} overflow="shrink" />
     <Amount ref={(label) => (item.content = label)} bold={false} overflow="ellipsis" />
   </Row>
 ));

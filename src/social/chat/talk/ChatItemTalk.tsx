@@ -1,7 +1,7 @@
 import { Component, prefab, type Label, type Node, type RichText } from '@/engine';
 import { ChatMsgType } from '@/runtime/config/CommonEnum';
 import type { Spoken, Talk, TalkBody, TalkKind } from '@/social/chat/messages';
-import { Caption, RichBody, Row, shrinkTo } from '@/ui/kit';
+import { Caption, RichBody, Row } from '@/ui/kit';
 import { convertToCommonFrameString, PlayerHead, type CommonHead } from '@/ui/player';
 import { createTalkContentItem, type TalkItem } from '@/ui/talk';
 import { UIManager } from '@/ui/UIManager';
@@ -65,7 +65,7 @@ export const chatItemTalkPrefab = (isSelf: boolean) =>
     const from = (distance: number) => (isSelf ? { right: distance } : { left: distance });
     const sender = [
       <BadgesView ref={(badges) => (row.badges = badges)} />,
-      <RichBody ref={(text) => (row.nameText = text)} size={20} with={shrinkTo(280)} />,
+      <RichBody ref={(text) => (row.nameText = text)} size={20} maxWidth={280} overflow="shrink" />,
       <Caption ref={(label) => (row.date = label)} />,
     ];
     row.isSelf = isSelf;
