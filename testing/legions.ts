@@ -1,12 +1,10 @@
-import { LegionPositionType, MailListType } from '@/runtime/config/CommonEnum';
+import { LegionPositionType } from '@/runtime/config/CommonEnum';
 import { required } from '@server/battle/Rulebook';
 import type { Step } from '@server/core';
 import { seat, type Legion } from '@server/features/legion/Legion';
 import { allLegions, legionOf, memberUids } from '@server/features/legion/legions';
 import { release } from '@server/features/legion/membership';
 import { botCards } from '@server/features/people/bots';
-import { mailsIn } from '@server/features/social/mail/mailbox';
-import type { TestServer } from './TestServer';
 
 export const newestLegion = (step: Step): Legion => required(allLegions(step).at(-1), 'legion');
 
@@ -22,7 +20,3 @@ export function crowd(step: Step, legion: Legion, size: number): void {
     seat(step, legion, uid, LegionPositionType.MEMBER);
   }
 }
-
-/** The titles of the system's letters, the newest first. */
-export const lettersOf = (server: TestServer, uid: number): string[] =>
-  server.game.step((step) => mailsIn(step, uid, MailListType.SYSTEM).map(({ title }) => title)).reverse();

@@ -22,7 +22,8 @@ import { PlayerError } from '@server/features/player/PlayerError';
 import { messagesIn } from '@server/features/social/chat/channels';
 import { ExploreError } from '@server/features/starship/ExploreError';
 import { fightDungeon } from '@server/features/warroom/dungeons';
-import { crowd, lettersOf, newestLegion } from '@testing/legions';
+import { crowd, newestLegion } from '@testing/legions';
+import { storedMails } from '@testing/mail';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { BOT_PACE, freeBots } from './botLife';
@@ -73,6 +74,11 @@ const onOwn = <T>(work: (step: Step, legion: Legion) => T) =>
   server.game.step((step) => work(step, newestLegion(step)));
 const gemsOf = ({ uid }: TestPlayer) =>
   server.withPlayer(uid, ({ player }) => player.resources[ResourceId.BLUE_GEM].cur);
+/** Their titles, the newest first. */
+const lettersOf = ({ uid }: TestPlayer) =>
+  storedMails(server, uid)
+    .map(({ title }) => title)
+    .reverse();
 const lastTrack = async (player = ann) => (await record(player)).trackList.at(-1);
 
 /** Ann leads, and Bob holds this position. */
@@ -88,7 +94,7 @@ describe('a founding', () => {
     const legion = await ann.request(R.CreateLegion, { ...FOUNDING, name: ' Long Watch ' });
     expect(legion).toMatchObject({ ...FOUNDING, level: 1, leaderName: 'Ann', trackList: [{ args: ['Ann'] }] });
     expect(ann.link.bodiesOf(R.PushActorBasicInfo)).toMatchObject([{ legionCodeName: 'LW1', legionPosition: LEADER }]);
-    expect([gems - gemsOf(ann), lettersOf(server, ann.uid)[0]]).toEqual([200, '军团成立']);
+    expect([gems - gemsOf(ann), lettersOf(ann)[0]]).toEqual([200, '军团成立']);
     expect(await statusOf(ann.request(R.CreateLegion, { ...FOUNDING, codeName: 'LW2', name: 'Two' }))).toBe(
       LegionError.AlreadyInLegion,
     );
@@ -264,7 +270,7 @@ describe('authority', () => {
       0,
     ]);
     expect(await lastTrack()).toMatchObject({ trackId: LegionTrackType.POSITION_REMOVE, args: ['Bob', '副军团长'] });
-    expect(lettersOf(server, bob.uid)[0]).toBe('职位调整');
+    expect(lettersOf(bob)[0]).toBe('职位调整');
   });
 
   it('the new leader can remove the old one, who hears why first and need not wait', async () => {
@@ -274,7 +280,7 @@ describe('authority', () => {
     await bob.request(R.LegionKickMember, { value: ann.uid });
     const news = (await ann.link.drain()).map(({ routeName }) => routeName);
     expect(news.slice(0, 3)).toEqual([R.LegionPushLegionKick, R.PushActorBasicInfo, R.LegionPushActorLegion]);
-    expect(lettersOf(server, ann.uid).slice(0, 2)).toEqual(['你被移出了军团', '军团长交接']);
+    expect(lettersOf(ann).slice(0, 2)).toEqual(['你被移出了军团', '军团长交接']);
     expect(await statusOf(ann.request(R.AutoJoinLegion, { value: OPEN }))).toBe(0);
   });
 });
@@ -319,7 +325,7 @@ it('a dissolution can be stopped; at its end nothing is left of the legion, and 
     { invites: [{ status: LegionInviteStatus.INVALID }] },
     { legionId: 0 },
   ]);
-  expect([said(), lettersOf(server, bob.uid)[0], bob.data.basicInfo.legionCodeName]).toEqual([0, '军团已解散', '']);
+  expect([said(), lettersOf(bob)[0], bob.data.basicInfo.legionCodeName]).toEqual([0, '军团已解散', '']);
   expect(await statusOf(bob.request(R.CreateLegion, { ...FOUNDING, codeName: 'OWN' }))).toBe(0);
   wait(DAY_MS);
   expect(server.logged.filter((line) => line.includes('failed'))).toEqual([]);

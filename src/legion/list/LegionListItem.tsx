@@ -111,7 +111,7 @@ export const legionListItemPrefab = prefab(LegionListItem, (item) => (
     <node ref={(face) => (item.face = face)} fill>
       <ListRow ref={(ground) => (item.ground = ground)} fill />
       <Badge ref={(badge) => (item.badge = badge)} size={76} left={16} />
-      <RichBody ref={(text) => (item.title = text)} size={24} bold left={108} y={17} />
+      <RichBody ref={(text) => (item.title = text)} size={24} bold maxWidth={470} overflow="shrink" left={108} y={17} />
       <Caption
         ref={(label) => (item.declaration = label)}
         tone="soft"

@@ -32,7 +32,14 @@ const Portrait = ({ tab }: { tab: LegionInfoPanel }) => (
     <node left={0} right={0} top={0} bottom={FACTS_HEIGHT + 8}>
       <Column gap={10}>
         <Badge ref={(badge) => (tab.badge = badge)} size={168} />
-        <RichBody ref={(text) => (tab.title = text)} size={30} bold maxWidth={PORTRAIT_WIDTH} outline={OUTLINE} />
+        <RichBody
+          ref={(text) => (tab.title = text)}
+          size={30}
+          bold
+          maxWidth={PORTRAIT_WIDTH}
+          overflow="shrink"
+          outline={OUTLINE}
+        />
         <Body ref={(label) => (tab.declaration = label)} tone="soft" maxWidth={PORTRAIT_WIDTH} outline={OUTLINE} />
       </Column>
     </node>

@@ -156,6 +156,17 @@ describe('the members', () => {
     expect(read('Options')).toBe(`个人信息 私聊 发送邮件 申请好友 加入黑名单 ${offered}`.trim());
   });
 
+  it.each([
+    ['私聊', 'FriendPanel'],
+    ['发送邮件', 'WriteEmailPanel'],
+  ])('"%s" leads to that member in the %s', async (option, panel) => {
+    const { client, openBar } = await inLegion();
+    await openBar();
+    await client.tap(option);
+    await client.see(MATE, await client.see(panel));
+    expect(client.find('MemberManageBar')).toBeUndefined();
+  });
+
   it('the bar stays open when a question is declined, and follows the black list', async () => {
     const { client, openBar, read } = await inLegion();
     await openBar();

@@ -15,7 +15,7 @@ export default prefab(LegionDetailPanel, (panel) => (
     <node left={0} right={0} top={16} height={268}>
       <Column>
         <Badge ref={(badge) => (panel.badge = badge)} size={136} />
-        <RichBody ref={(text) => (panel.title = text)} size={30} bold />
+        <RichBody ref={(text) => (panel.title = text)} size={30} bold maxWidth={576} overflow="shrink" />
         <Body ref={(label) => (panel.declaration = label)} tone="soft" maxWidth={576} />
       </Column>
     </node>
