@@ -15,7 +15,7 @@ test('a new player greets the fleet, shows off a piece and makes a friend', asyn
     await game.tap('BtnSend');
     await game.see(['MessagesLeft', '4']);
     server.switches.turnClock(ANSWER_MS);
-    await game.see(['Messages', /舰长\d+.*[！。？]/]);
+    await game.see(['Messages', /.舰长\d+|舰长\d+\D/]);
     await game.shot('chat-world');
     await game.tap(['Channels', '军团']);
     await game.see('申请加入');

@@ -94,6 +94,12 @@ it('follows at its end, and stands still while the player reads further up, also
   const before = sight();
   await hear({ text: '长'.repeat(60) }, {});
   expect([sight(), list.getItemCount(), model().getChatMsgByChannel(WORLD).length]).toEqual([before, 100, 100]);
+
+  await client.type('EditTalk', '我来了');
+  await client.tap('BtnSend');
+  await hear({ text: '长'.repeat(100) });
+  await client.play(0.2);
+  expect(isAtEnd()).toBe(true);
 });
 
 it('counts what is unread on the other tabs, and mixes all but the system in the mini window', async () => {

@@ -1,4 +1,4 @@
-import { Component, element, prefab, type Label, type Node } from '@/engine';
+import { Component, element, lerp, prefab, progress, tween, type Label, type Node } from '@/engine';
 import { ChatItemPrefabType } from '@/runtime/config/ClientEnum';
 import { ChatMsgType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -12,6 +12,8 @@ import { chatItemTalkPrefab } from './ChatItemTalk';
 
 /** In the order of `ChatItemPrefabType`. */
 const ROW_KINDS = [chatItemTalkPrefab(true), chatItemTalkPrefab(false), chatItemSystemInfoPrefab];
+
+const GLIDE_SECONDS = 0.1;
 
 const SHOWN_KINDS: readonly number[] = enumValues(ChatMsgType).filter((kind) => kind !== ChatMsgType.NONE);
 
@@ -57,10 +59,13 @@ export class Conversation extends Component {
     this.emptyHint.active = false;
   }
 
-  /** The player's message has been taken. */
+  /** The player's message has been taken. The end may move on while the list glides there. */
   onSent(): void {
+    const { scrollView } = this.list;
+    const from = scrollView.offset.y;
+    const glide = (share: number) => scrollView.scrollTo({ y: lerp(from, scrollView.maxOffset.y, share) });
     this.input.clearText();
-    this.list.showToIndex(this.list.getItemCount() - 1);
+    tween(this.node, progress(GLIDE_SECONDS, glide));
   }
 
   heightOf(message: Spoken): number {
