@@ -1,11 +1,8 @@
-"""Places on the world map, small pictures with alpha, and the seamless ground beneath them."""
+"""Places on the world map, small pictures with alpha."""
 import math
 import random
 
-import numpy as np
-
 import develop
-import sky
 from kit import AMBER, CYAN, EMBER, ICE, PLACES, Shape, camera, empty_scene, lamp, light_material, option, plated, polygon, render
 from nature import crystal, rock, soil, stalk
 from planets import planet
@@ -144,24 +141,6 @@ PLACES = {
 }
 
 
-def ground(size=1024):
-    """Seamless: every noise and blur wraps around the edges."""
-    shape = (size, size)
-    gas = sky.smooth(sky.warped(shape, 512, 4), 0.3, 0.8)
-    wisps = sky.smooth(sky.warped(shape, 256, 9, 1.2), 0.4, 0.8)
-    light = (
-        sky.rgb("#050f18")
-        + sky.rgb("#0f3c41") * (gas * 0.5)[..., None]
-        + sky.rgb("#2a8ea0") * (gas * wisps**2 * 0.12)[..., None]
-    )
-    wide = np.pad(gas, 32, mode="wrap")
-    dots = sky.stars(wide.shape, 1100, 2, wide)[32:-32, 32:-32] * 0.7
-    lines = np.zeros(shape, np.float32)
-    lines[::128] = lines[:, ::128] = 0.006
-    lines[::512] = lines[:, ::512] = 0.014
-    return light + dots + lines[..., None] * sky.rgb(CYAN) * 2
-
-
 def main():
     out = PLACES
     for name in option("only", ",".join(PLACES)).split(","):
@@ -174,4 +153,3 @@ def main():
         light = develop.compose(prefix, option("weights", "rt_hdr_alb_nrm.tza"))
         picture = develop.film(develop.bloom(light, 0.06), 1.2)
         develop.save(f"{out}/map-{name}.webp", *develop.cut_out(picture, develop.read(prefix, "alpha")[..., 0]), SIZE, 86)
-    develop.save(f"{out}/map-ground.webp", develop.film(ground()), quality=84)
