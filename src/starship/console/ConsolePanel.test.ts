@@ -130,14 +130,16 @@ describe('an upgrade', () => {
   it.each([
     [20, false, null],
     [20, true, /21级后将失去新手特权/],
-    [24, true, /25 级后将不再受到保护/],
+    [24, true, /25 级后将失去新兵护航/],
   ])('of a ship of level %i (a novice: %s) warns with %s', async (level, isNovice, warning) => {
     class ActivityModel {
       readonly wiring = [];
       isActivityStarted = () => isNovice;
     }
     const others = [101, 201, 202, 301].map((id) => `facility ${id} ${level}`);
-    const { client } = await openConsole([...RICH, `level ${level}`, ...others], undefined, { ActivityModel });
+    const { client } = await openConsole([...RICH, `level ${level}`, 'fortress 106', ...others], undefined, {
+      ActivityModel,
+    });
     await client.tap('升级');
     if (warning) {
       await client.see(warning);
