@@ -7,7 +7,7 @@ export default [
     [TeamText.InAnotherTeam]: '你已在另一个目标的队伍中，请先退出',
     [TeamText.FirstIsFree]: '首次组队不消耗体力',
     [TeamText.AskLeave]: { title: '创建队伍', text: '退出现在的队伍，自己另建一支？' },
-    [TeamText.AskDissolve]: { title: '解散队伍', text: '确定解散队伍？创建时消耗的体力不会返还。' },
+    [TeamText.AskDissolve]: { title: '解散队伍', text: '确定解散队伍？如果创建时花了体力，体力不会返还。' },
     [TeamText.AboutFirstTeam]: {
       title: '首次组队',
       text: '这是队长创建的第一支队伍，没有消耗体力。加入进去，带新人打赢这一仗吧。',

@@ -6,8 +6,8 @@ import { setHeroIconAddress } from '@/ui/hero';
 import { Body, Caption, InlineFlag, ListRow, Pressable, RichBody, Row, SecondaryButton, Sign } from '@/ui/kit';
 import { ActorHead } from '@/ui/player';
 import { showTipAt } from '@/ui/tips/showTipAt';
-import type { TeamInfo } from './messages';
 import { UIText } from '@/ui/UIText';
+import type { TeamInfo } from './messages';
 import { TeamText } from './TeamText';
 
 export interface TeamListItemData {

@@ -17,7 +17,7 @@ export default [
     '军团任务',
     `征兵、狩猎、采集和出击都能得分，每类每天最多 ${strong(MOST_POINTS)} 分。每得 1 分，你也得到 1 点军团贡献。`,
     `全团的积分每填满一个阶段，军团获得 ${strong(LEGION_REWARD.fund)} 资金和 ${strong(LEGION_REWARD.exp)} 经验，当天得过分的成员各得一份奖励；不在线的人会收到邮件。`,
-    `共 ${strong(STAGES.length)} 个阶段，每天重新开始。`,
+    `共 ${strong(STAGES.length)} 个阶段，每天重新开始。同一阶段的奖励每人每天只有一份，换了军团也一样。`,
   ),
   told(
     Help.LegionTechnology,

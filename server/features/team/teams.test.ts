@@ -15,6 +15,7 @@ import { isBot } from '@server/features/people/bots';
 import { befriend } from '@server/features/social/friends/friends';
 import { historyOf } from '@server/features/warroom/chronicle';
 import { DungeonError } from '@server/features/warroom/DungeonError';
+import { WorldError } from '@server/features/world/WorldError';
 import { fieldCrew } from '@testing/fieldCrew';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
@@ -142,6 +143,12 @@ it.each<[string, Partial<TeamTerms>, TeamListPanelParam, number]>([
     {},
     { ...MONSTER, teamTypeValue: { ...MONSTER.teamTypeValue, monsterForcesId: 218 } },
     GeneralError.NotFound,
+  ],
+  [
+    'a nest in an area not opened yet',
+    {},
+    { ...MONSTER, teamTypeValue: { ...MONSTER.teamTypeValue, fortressId: 104, monsterForcesId: 9820413 } },
+    WorldError.AreaLocked,
   ],
 ])('founding refuses %s', async (_, terms, target, status) => {
   expect(await refusalOf(found(terms, target))).toBe(status);

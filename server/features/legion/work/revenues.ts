@@ -29,9 +29,11 @@ export function collectRevenues(step: Step, legion: Legion): void {
 }
 
 /** What the former holdings have earned is paid first. */
-function reassess(step: Step, legion: Legion): void {
+function reassess(step: Step, legionId: number): void {
+  const legion = findLegion(step, legionId);
+  if (!legion) return;
   collectRevenues(step, legion);
-  const perMinute = sumOf(holdingsOf(step, legion.legionId), ({ id }) => revenueOf(step, id));
+  const perMinute = sumOf(holdingsOf(step, legionId), ({ id }) => revenueOf(step, id));
   legion.revenue = perMinute > 0 ? { perMinute, paidUntil: legion.revenue?.paidUntil ?? step.now } : undefined;
 }
 
@@ -39,11 +41,10 @@ export default feature({
   world: {
     on: {
       itemChangedHands(step, { from, to }) {
-        for (const { legionId } of [from, to]) {
-          const legion = findLegion(step, legionId);
-          if (legion) reassess(step, legion);
-        }
+        for (const { legionId } of [from, to]) reassess(step, legionId);
       },
+      // The fortresses that bots' legions have from the start have never changed hands.
+      legionJoined: (step, { legionId }) => reassess(step, legionId),
     },
   },
 });

@@ -77,8 +77,10 @@ function closeTheDay(step: Step, legion: Legion): void {
   beginWorkday(legion, step.now);
 }
 
+const freshDay = () => ({ legionPoints: {}, legionStagesPaid: [] });
+
 export default feature({
-  defaults: () => ({ legionPoints: {} }),
+  defaults: freshDay,
   legionData: (ctx, legion) => ({ taskInfo: taskInfoOf(ctx, legion) }),
   due: { legionMinute: lookIn },
   on: {
@@ -92,7 +94,7 @@ export default feature({
     },
     newDay(ctx) {
       const legion = ownLegion(ctx);
-      ctx.player.legionPoints = {};
+      Object.assign(ctx.player, freshDay());
       if (!legion) return;
       setRedDot(ctx, RedDotType.LEGION_DAILY_TASK, 1);
       ctx.push(RoutoType.LegionPushLegionTaskInfo, taskInfoOf(ctx, legion));

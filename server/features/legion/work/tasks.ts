@@ -52,6 +52,8 @@ declare module '@server/core/registries' {
   interface Player {
     /** Today's, in whichever legion: changing it gives no second day's worth. */
     legionPoints: Some<LegionTaskIntegralType, number>;
+    /** The stages that have paid him today, in whichever legion. */
+    legionStagesPaid: number[];
   }
 }
 
@@ -98,7 +100,11 @@ function payStage(step: Step, legion: Legion, { stage, scorers }: Workday): void
   }
   const goods = paresGameGoods(rewardShow);
   for (const uid of scorers.filter((scorer) => legion.members[scorer])) {
-    if (step.isInGame(uid)) reward(step.player(uid), goods, OriginType.LEGION_TASK_STAGE_REWARD);
+    const ctx = step.player(uid);
+    if (ctx.player.legionStagesPaid.includes(stage)) continue;
+    ctx.player.legionStagesPaid.push(stage);
+    // One who is just logging in is in the game, but no push tells him of anything yet.
+    if (step.world.linkOf(uid)) reward(ctx, goods, OriginType.LEGION_TASK_STAGE_REWARD);
     else sendLetter(step, uid, MailTemplateId.LEGION_TASK_STAGE_REWARD, { params: [stage], goods });
   }
 }

@@ -11,8 +11,10 @@ import {
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { DAY_MS, dayStart, GeneralError, WEEK_MS, weekStart, type Deed } from '@server/core';
 import { LegionError } from '@server/features/legion/LegionError';
+import { requireLegion } from '@server/features/legion/legions';
 import { PlayerError } from '@server/features/player/PlayerError';
 import { settleItem } from '@server/features/world/holdings';
+import { mapItem } from '@server/features/world/items';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { WorkError } from './WorkError';
@@ -20,6 +22,7 @@ import { WorkError } from './WorkError';
 const R = RoutoType;
 const MINUTE_MS = 60_000;
 const LODE = 201;
+const BOTS_FORTRESS = 103;
 
 let server: TestServer;
 let leader: TestPlayer;
@@ -48,6 +51,16 @@ const refusalOf = (request: Promise<unknown>) =>
     (refusal) => refusal.statusCode,
   );
 
+async function goAway({ link, uid }: TestPlayer): Promise<void> {
+  await link.close();
+  await vi.waitUntil(() => server.game.step((step) => !step.isInGame(uid)));
+}
+
+const stageLettersOnReturn = async (player: TestPlayer) =>
+  Object.values((await player.reconnect()).mailList)
+    .flatMap((list) => Object.values(list))
+    .filter(({ title }) => title === '军团任务奖励');
+
 it.each<[Deed, Record<number, number>]>([
   [{ kind: 'conscripted', troops: 419 }, { [LegionTaskIntegralType.RECRUIT_SOLDIER]: 20 }],
   [{ kind: 'conscripted', troops: 99_000 }, { [LegionTaskIntegralType.RECRUIT_SOLDIER]: 1200 }],
@@ -72,19 +85,13 @@ it('five bots fill a stage a day, which pays the legion and whoever has scored, 
   const idler = await TestPlayer.join(server);
   server.command(idler.uid, `legion join ${legionId}`);
   for (const player of [leader, member]) does(player, hunt);
-  await member.link.close();
-  await vi.waitUntil(() => server.game.step((step) => !step.isInGame(member.uid)));
+  await goAway(member);
   server.switches.turnClock(0.75 * DAY_MS);
 
   const { taskInfo, fund, trackList } = await legion();
   expect([taskInfo.currentStage, fund, trackList.filter(({ args }) => args[0] === 1).length]).toEqual([2, 5000, 1]);
   expect([leader, member, idler].map(contributionOf)).toEqual([230, 30, 0]);
-  const { mailList } = await member.reconnect();
-  expect(
-    Object.values(mailList)
-      .flatMap((list) => Object.values(list))
-      .filter(({ title }) => title === '军团任务奖励'),
-  ).toHaveLength(1);
+  expect(await stageLettersOnReturn(member)).toHaveLength(1);
 
   server.switches.turnClock(dayStart(server.now()) + DAY_MS - server.now());
   await leader.request(R.Heartbeat, {});
@@ -94,6 +101,31 @@ it('five bots fill a stage a day, which pays the legion and whoever has scored, 
     personIntegral: 0,
   });
   expect((await leader.request(R.ActorGetRedDots)).redDots[RedDotType.LEGION_DAILY_TASK]?.num).toBe(1);
+});
+
+it('a stage that the bots have filled while nobody was there comes by letter too', async () => {
+  server.command(leader.uid, 'legion bots 5');
+  does(leader, hunt);
+  for (const player of [leader, member]) await goAway(player);
+  server.switches.turnClock(0.75 * DAY_MS);
+  expect([(await stageLettersOnReturn(leader)).length, contributionOf(leader)]).toEqual([1, 30]);
+});
+
+it('a stage pays a member once a day, however often he changes his legion', async () => {
+  async function fillFirstStage() {
+    does(member, hunt);
+    server.withPlayer(member.uid, (ctx) => Object.assign(requireLegion(ctx).work ?? {}, { stage: 1, points: 9990 }));
+    does(member, hunt);
+    expect((await legion(member)).taskInfo.currentStage).toBe(2);
+    return member.link.bodiesOf(R.PushRewards).length;
+  }
+  expect(await fillFirstStage()).toBe(1);
+  await member.request(R.LegionExitLegion);
+  server.switches.turnClock(10 * MINUTE_MS);
+  server.command(member.uid, 'legion join 30');
+  expect(await fillFirstStage()).toBe(1);
+  server.switches.turnClock(DAY_MS);
+  expect(await fillFirstStage()).toBe(2);
 });
 
 it('the last stage stays full, and pays once', async () => {
@@ -121,6 +153,18 @@ it('a holding pays by the minute, for as long as it is held', async () => {
   holder(0);
   server.switches.turnClock(60 * MINUTE_MS);
   expect((await legion()).fund).toBe(32 * perMinute);
+});
+
+it("the fortress that a bots' legion has always had pays as well", async () => {
+  const newcomer = await TestPlayer.join(server);
+  const [holderId, perMinute] = server.game.step((step) => [
+    mapItem(step, BOTS_FORTRESS).legionId,
+    step.tables.mapFortressCfg[BOTS_FORTRESS]?.legionRevenues,
+  ]);
+  server.command(newcomer.uid, `legion join ${holderId}`);
+  const { fund } = await legion(newcomer);
+  server.switches.turnClock(MINUTE_MS);
+  expect((await legion(newcomer)).fund - fund).toBe(perMinute);
 });
 
 it('the leader raises a technology from the fund, and it holds for every member until he leaves', async () => {
