@@ -28,7 +28,7 @@ export default [
     Help.LegionWars,
     '军团战争',
     '矿脉和要塞要靠战争夺取，它们会给全军团带来产出和资金。有宣战权限的军官在世界地图上选中目标，即可宣战。',
-    `宣战 ${minutes(legionWar.Wait)} 分钟后开始集结，双方成员有 ${minutes(legionWar.Ready)} 分钟加入，每方至多 ${strong(legionWar.maxMembers)} 人。宣战的人也要加入才会出战；进攻方无人到场，战争就此作罢。`,
+    `宣战 ${minutes(legionWar.Wait)} 分钟后开始集结，双方成员有 ${minutes(legionWar.Ready)} 分钟加入，每方至多 ${strong(legionWar.maxMembers)} 人。宣战的人也要加入才会出战，不加入只能收到战报；进攻方无人到场，战争就此作罢。`,
     `时间一到，双方展开${link(Help.TeamBattle, '团队战')}，用的是各自的普通阵容。不在线也照常参战，战报会寄到邮箱。`,
     `矿脉一战易主。要塞核心每输一场损失 ${strong(WAR_DAMAGE.core)} 点耐久，归零时要塞易主。没有军团驻守的地方由当地守军防御，等级越高，守军越强。`,
   ),

@@ -138,11 +138,14 @@ describe('the room', () => {
       '[卫]归航卫戍军 参战 3/50 人',
     ]);
     expect(armies('EnemyArmyLayer').map(({ x, y }) => [x, y])).toContainEqual([632, 33]);
+    await client.tap('查看');
+    await client.see('人数 3/50');
     await withWar(({ step }, war) => {
       for (const { uid } of botCards(step).slice(-27)) enlist(step, war, BattleCamp.LEFT, uid);
       changeRanks(step, war);
     });
     await client.see('参战 30/50 人');
+    await client.see('人数 30/50');
     const named = armies('MineArmyLayer').filter((army) => army.requireComponent(MultiWaitingArmy).plate.node.active);
     expect([armies('MineArmyLayer').length, named.length]).toEqual([25, 9]);
   });

@@ -1,7 +1,7 @@
 import { BattleWarType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption, levelText } from '@/runtime/text';
-import type { LegionWarInfo, WarInfo } from './messages';
+import type { LegionWarInfo, MultiBattlePreviewMember, WarInfo } from './messages';
 
 export const isLegionWar = (war: WarInfo): war is LegionWarInfo => war.battleWarType === BattleWarType.LEGION_WAR;
 
@@ -15,6 +15,9 @@ export function hasJoined(war: WarInfo): boolean {
   const { legionWarId, campWarId } = ModelMgr.PlayerModel.getBattleIdInfo();
   return warIdOf(war) === (isLegionWar(war) ? legionWarId : campWarId);
 }
+
+export const ownSide = (attackers: MultiBattlePreviewMember[], defenders: MultiBattlePreviewMember[]) =>
+  attackers.some(({ uid }) => ModelMgr.PlayerModel.isMe(uid)) ? attackers : defenders;
 
 export const placeTitle = ({ name, level }: { name: number; level: number }): string =>
   caption(name) + levelText(level);

@@ -20,7 +20,7 @@ import type { Spoils } from '@server/features/battle/fightBattle';
 import { fightTeamBattle, type Party } from '@server/features/battle/fightTeamBattle';
 import { resourceGoods } from '@server/features/player/resources';
 import { reportTeamBattle, type Occasion } from '@server/features/social/mail/reports';
-import { garrisonAt, isGarrison } from './forces';
+import { garrisonAt, hasTroops, isGarrison } from './forces';
 import { skillRow } from './skills';
 import { bannerOf, leaderOf } from './views';
 import { CAMPS, isCampWar, maxMembers, membersOf, rowOfItem, type War } from './wars';
@@ -35,6 +35,9 @@ const BATTLES = {
 
 /** A victor's, for each ship level of the place's garrison and a few on top. The beaten get their share of it. */
 const SPOILS = { heroExp: 100, exploit: 50, ore: 1000, onTop: 4, beaten: 0.4 };
+
+/** For one who has emptied his lineup since he joined. */
+const NO_SPOILS: Spoils = { heroExp: 0, rewards: [] };
 
 function spoilsAt(row: MapItemRow, won: boolean): Spoils {
   const worth = (garrisonOf(row).shipLevel + SPOILS.onTop) * (won ? 1 : SPOILS.beaten);
@@ -81,7 +84,7 @@ function occasionOf(step: Step, war: War): Occasion {
   return { reportType: MailReportType.LEGION_WAR, address, ...sides };
 }
 
-/** Every person in it sees it and gets its report. Tells whether the attackers have won. */
+/** Every person in it sees it; they and its founder get the report. Tells whether the attackers have won. */
 export function fightOut(step: Step, war: War): boolean {
   const row = rowOfItem(step, war.itemId);
   const [battleType, route] = BATTLES[row.type];
@@ -90,9 +93,9 @@ export function fightOut(step: Step, war: War): boolean {
     left: partyOf(step, war, LEFT),
     right: partyOf(step, war, RIGHT),
     openingBuffs: CAMPS.flatMap((camp) => buffsOf(step, war, camp)),
-    spoils: (_, won) => spoilsAt(row, won),
+    spoils: ({ player }, won) => (hasTroops(step, player.uid) ? spoilsAt(row, won) : NO_SPOILS),
   });
   for (const [uid, record] of fought.recordsByUid) step.pushTo([uid], route, record);
-  reportTeamBattle(step, fought, occasionOf(step, war));
+  reportTeamBattle(step, fought, occasionOf(step, war), war.founderUid);
   return fought.record.result === WinLevel.LEFT_VICTORY;
 }

@@ -5,6 +5,7 @@ import { termsOf } from '@/war/rules/terms';
 import { Dice } from '@server/battle/Dice';
 import { feature, type Step } from '@server/core';
 import { findLegion, isLedByBot } from '@server/features/legion/legions';
+import { isBot } from '@server/features/people/bots';
 import { sendLetter } from '@server/features/social/mail/letters';
 import { isProtected, mapItem, pushItem } from '@server/features/world/items';
 import { fightOut } from './battle';
@@ -89,13 +90,13 @@ function closeWar(step: Step, war: War, { fought = false } = {}): void {
   callAllToArms(step);
 }
 
-/**
- * Only a battle with a person in it is fought out. Among bots the larger force wins a legion war; and they leave the
- * posts for people to take.
- */
+/** A person is in it, or has paid for his legion to fight it. */
+const concernsPeople = (war: War) => peopleAtWar(war).length > 0 || !(isCampWar(war) || isBot(war.founderUid));
+
+/** Among bots nothing is fought out: the larger force wins a legion war, and they leave the posts for people to take. */
 function decide(step: Step, war: War): void {
   const [attack = 0, defence = 0] = CAMPS.map((camp) => sumOf(armiesOf(step, war, camp), troopsOf));
-  const fought = attack > 0 && defence > 0 && peopleAtWar(war).length > 0;
+  const fought = attack > 0 && defence > 0 && concernsPeople(war);
   const won = fought ? fightOut(step, war) : !isCampWar(war) && attack > defence;
   closeWar(step, war, { fought });
   if (won) conquer(step, war);

@@ -15,6 +15,8 @@ const VOLUNTEERS = { lead: 1, more: 5 };
 
 export const troopsOf = ({ fighters }: Army): number => sumOf(fighters, ({ troops }) => troops);
 
+export const hasTroops = (step: Step, uid: number): boolean => armyOf(step, uid).fighters.length > 0;
+
 const nearest = (cards: readonly Card[], level: number, count: number) =>
   cards.toSorted((a, b) => Math.abs(a.level - level) - Math.abs(b.level - level)).slice(0, count);
 

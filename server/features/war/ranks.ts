@@ -6,8 +6,7 @@ import { Dice } from '@server/battle/Dice';
 import { feature, refuse, type PlayerStep, type Step } from '@server/core';
 import { BattleError } from '@server/features/battle/BattleError';
 import { isBot } from '@server/features/people/bots';
-import { armyOf } from '@server/features/people/people';
-import { botsFor } from './forces';
+import { botsFor, hasTroops } from './forces';
 import { tellEngagement, tellRanks } from './news';
 import {
   allWars,
@@ -67,7 +66,7 @@ export function changeRanks(step: Step, war: War): void {
 export function requireFit({ step, player }: PlayerStep): void {
   const { legionWarId, campWarId } = player.battleIdInfo;
   if (legionWarId || campWarId) refuse(WarError.Engaged);
-  if (armyOf(step, player.uid).fighters.length === 0) refuse(BattleError.NoTroops);
+  if (!hasTroops(step, player.uid)) refuse(BattleError.NoTroops);
 }
 
 export function enlist(step: Step, war: War, camp: BattleCamp, uid: number, since = step.now): void {

@@ -246,6 +246,36 @@ describe('a legion war', () => {
     expect([item(LODE).legionId === holding.legionId, (await leader.letters()).at(-1)?.title]).toEqual([!joins, title]);
   });
 
+  it.each([
+    { bots: 1, win: WinLevel.LEFT_FAIL, durability: 100 },
+    { bots: 6, win: WinLevel.LEFT_VICTORY, durability: 60 },
+  ])('is fought out by $bots bots for a founder who stays away, and reported to him', async ({ bots, ...outcome }) => {
+    const { leader, item, pass } = await start();
+    leader.run(`legion bots ${bots}`, 'legion fund 500');
+    await leader.declare(CORE);
+    pass(LEGION_WAIT + READY);
+    const report = (await leader.got(RoutoType.PushAddMail)).at(-1)?.report;
+    expect({ ...report, ...item(CORE) }).toMatchObject({ ...outcome, address: CORE, attack: true, rewards: [] });
+    expect(await leader.got(RoutoType.PushFortressKernelBattleReport)).toEqual([]);
+  });
+
+  it('survives a restart in either phase, and pays nothing to one who has emptied his lineup', async () => {
+    const { server, leader, item, pass } = await start();
+    leader.run('legion bots 3');
+    const warId = await leader.declare(LODE);
+    async function restartAndPass(ms: number) {
+      await server.restart();
+      await leader.player.reconnect();
+      pass(ms);
+    }
+    await restartAndPass(LEGION_WAIT);
+    await leader.enter(warId);
+    leader.within((ctx) => void (lineupOf(ctx, LineupType.NORMAL).cells = {}));
+    await restartAndPass(READY);
+    const [record] = await leader.got(RoutoType.WorldPushLodeBattleReport);
+    expect([record?.actorRewards[leader.uid]?.rewards, item(LODE).legionId]).toEqual([[], leader.legion().legionId]);
+  });
+
   it('goes on against the garrison when the holder leaves, and is refunded when another takes the lode first', async () => {
     const { leader, world, pass } = await start();
     world((step) => settleItem(step, LODE, { camp: HUMANS, legionId: 30 }));

@@ -23,7 +23,7 @@ import type {
   WarInfo,
 } from '@/war/messages';
 import { termsOf } from '@/war/rules/terms';
-import { isLegionWar, warIdOf } from '@/war/warInfo';
+import { isLegionWar, ownSide, warIdOf } from '@/war/warInfo';
 import { WarText } from '@/war/WarText';
 import type { ChooseOutBattleSkillView } from './ChooseOutBattleSkillView';
 import type { Formation } from './Formation';
@@ -74,9 +74,8 @@ export class LegionPreparePanel extends UIPanelBase<WarInfo> {
   }
 
   onclickBtnEdit(): void {
-    const isAttacker = this.attackers.some(({ uid }) => ModelMgr.PlayerModel.isMe(uid));
     UIManager.showHoverPanel(UIPanelType.LegionWarMemberListPanel, {
-      members: isAttacker ? this.attackers : this.defenders,
+      members: ownSide(this.attackers, this.defenders),
       warType: this.war.battleWarType,
     });
   }

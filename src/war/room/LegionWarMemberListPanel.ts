@@ -8,8 +8,9 @@ import { richCaption } from '@/runtime/text';
 import { onEvent } from '@/runtime/wiring';
 import type { DataList } from '@/ui/list';
 import { UIPanelBase } from '@/ui/UIPanelBase';
-import type { MultiBattlePreviewMember } from '@/war/messages';
+import type { MultiBattlePreview, MultiBattlePreviewMember } from '@/war/messages';
 import { termsOf } from '@/war/rules/terms';
+import { ownSide } from '@/war/warInfo';
 import { WarText } from '@/war/WarText';
 import type { MemberEntry } from './LegionWarMemberListItem';
 
@@ -30,6 +31,8 @@ export class LegionWarMemberListPanel extends UIPanelBase<OwnSide> {
   RTCount!: RichText;
 
   protected override readonly wiring = [
+    onEvent(CustomEvents.LegionWarGetLegionWarPreview, (preview) => this.takePreview(preview)),
+    onEvent(CustomEvents.PostWarGetCampWarPreview, (preview) => this.takePreview(preview)),
     onEvent(CustomEvents.LegionWarKickWar, ({ value }) => {
       removeFirst(this.cachedParms.members, ({ uid }) => uid === value);
       this.refresh();
@@ -41,5 +44,10 @@ export class LegionWarMemberListPanel extends UIPanelBase<OwnSide> {
     const { maxMembers } = termsOf(ResTableMgr.tables, warType);
     this.list.fill(members.map((member) => ({ member, warType })));
     this.RTCount.text = richCaption(WarText.MemberCount, members.length, maxMembers);
+  }
+
+  private takePreview({ atkCamp, defCamp }: MultiBattlePreview): void {
+    this.cachedParms.members = ownSide(atkCamp.battleMembers, defCamp.battleMembers);
+    this.refresh();
   }
 }

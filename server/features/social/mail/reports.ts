@@ -41,11 +41,12 @@ export function reportBattle(step: Step, record: BattleRecord, { attacker, defen
   if ('uid' in defender) sendReport(step, defender.uid, { ...report, attack: false, rewards: [] });
 }
 
-/** To every person in either camp. */
+/** To every person in either camp, and to the one who has sent the attackers, even if he stayed at home. */
 export function reportTeamBattle(
   step: Step,
   fought: FoughtTeamBattle,
   { attacker, defender, ...occasion }: Occasion,
+  senderUid?: number,
 ): void {
   const { result, battleUuid, campInfos, campResults } = fought.record.battleReport;
   const campInfo = (side: Side, camp: BattleCamp) =>
@@ -61,6 +62,8 @@ export function reportTeamBattle(
     const rewards = [...firstRewards, ...(actorRewards[uid]?.rewards ?? [])];
     sendReport(step, uid, { ...report, attack: uid in fought.record.actorRewards, rewards });
   }
+  if (senderUid !== undefined && !fought.recordsByUid.has(senderUid))
+    sendReport(step, senderUid, { ...report, attack: true, rewards: [] });
 }
 
 /** The wounded come back, so only the dead are lost. */
