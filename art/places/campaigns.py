@@ -12,7 +12,7 @@ from battlefields import dropship
 from chapters import PICTURE, lay_road
 from ground import ELEVATION, METRE, tone
 from kit import ASSETS, CYAN, Shape, camera, empty_scene, lamp, light_material, mist, option, render
-from landmarks import around, beacon, great_tree, nest, outpost, pad, spires, wreck
+from landmarks import around, beacon, carcass, great_tree, nest, outpost, pad, spires, wreck
 from lands import FIRE, LANDS, Land, Mood, varied
 
 PAGE = {"width": 1500, "height": 860}
@@ -28,12 +28,12 @@ BATTLES = {
     3: Battle("desert", 0.85, -5, Mood(("#7a4028", "#c07c50"), ("#33170d", "#985636"), ("#3d4226", "#7d7a44"), "#d8a87c", "#ff5a3c", ("#2a9aa0", 0.1), "#ffd2a6", (wreck, nest))),
     4: Battle("city", 0.95, 8, Mood(("#343e48", "#66727c"), ("#1a1e24", "#667078"), ("#27382c", "#4d6046"), "#94928c", "#ff6a2c", ("#2c5a6a", 0.04), "#b0ccf0", (beacon, nest), 0.4, 0.16)),
     5: Battle("desert", 1.25, -8, Mood(("#6c5a50", "#b8a08c"), ("#302428", "#8c7470"), ("#443868", "#8c74b8"), "#d8c4b0", "#d070ff", ("#8848e0", 0.24), "#f4e0f0", (pad, spires), 0.3)),
-    6: Battle("ice", 0.9, 5, Mood(("#6f9ab0", "#c9e2ec"), ("#1d4a62", "#6fb4cc"), ("#3c86a4", "#b0e2f0"), "#5f8296", "#ff7a3c", ("#2a86b0", 0.16), "#ffeedd", (outpost, nest))),
+    6: Battle("hive", 0.9, 5, Mood(("#48242a", "#965c54"), ("#1c0e12", "#7a4c48"), ("#501418", "#b83c34"), "#a88078", "#ff7a3c", ("#e02818", 0.5), "#ffe0d0", (outpost, nest), 0.6)),
     7: Battle("desert", 1.15, -4, Mood(("#2c2624", "#6a5a50"), ("#161210", "#5c4c44"), ("#1c1614", "#44342a"), "#8c7a68", "#ff6a2c", ("#ff4c14", 0.6), "#ffc8a0", (pad, nest), 1.5)),
     8: Battle("desert", 1.0, -9, Mood(("#744438", "#c08860"), ("#2c1418", "#8c5448"), ("#402c30", "#7c5c48"), "#d09c78", "#ffc040", ("#c05878", 0.14), "#ff9c68", (beacon, nest), 0.3)),
-    9: Battle("ice", 1.2, 7, Mood(("#2c5460", "#7cacb0"), ("#0c2830", "#3c8088"), ("#206c74", "#88dcd0"), "#9cb8b8", "#50ffb0", ("#14a088", 0.24), "#90d0e0", (pad, spires), 0.3)),
-    10: Battle("ice", 1.05, -6, Mood(("#35587e", "#86accc"), ("#102848", "#4a84b4"), ("#245a8c", "#84c4ea"), "#a8c0d6", "#60a0ff", ("#1468d0", 0.3), "#b0d0ff", (wreck, nest), 0.5)),
-    11: Battle("ice", 1.3, 4, Mood(("#686890", "#ccc4dc"), ("#262450", "#7c7cb8"), ("#5450a0", "#c8c0f0"), "#666688", "#ff70b0", ("#6048c0", 0.2), "#ffc8c0", (beacon, nest), 0.5)),
+    9: Battle("hive", 1.2, 7, Mood(("#382428", "#7c5450"), ("#141412", "#5c5448"), ("#28401c", "#88b040"), "#94786c", "#70ff80", ("#40c050", 0.3), "#c0d8c8", (pad, spires), 0.7)),
+    10: Battle("hive", 1.05, -6, Mood(("#3c2030", "#805068"), ("#180e1c", "#644460"), ("#401838", "#984078"), "#947084", "#c070ff", ("#a02860", 0.3), "#b8c4ff", (wreck, nest), 0.6)),
+    11: Battle("hive", 1.3, 4, Mood(("#482828", "#906058"), ("#2c1c1c", "#b0a090"), ("#8c8068", "#e4dcc4"), "#b09c8c", "#ffb060", ("#c03828", 0.26), "#ffe8d4", (beacon, carcass), 0.45)),
     12: Battle("hive", 1.55, -3, Mood(("#2c3444", "#7c8ca4"), ("#10121c", "#4c5468"), ("#40141c", "#c03830"), "#98a4b8", "#ff4030", ("#ff3820", 0.5), "#c0d4f4", (pad, nest), 1.3)),
 }
 
@@ -112,12 +112,13 @@ def draw(number, battle):
     land.materials.update(
         shell=varied("shell", "#1c1220", "#3c2434", 0.3),
         flame=varied("flame", "#ff8c30", "#ff8c30", 1, 7),
+        bone=varied("bone", "#8c8068", "#d8d0b8", 0.6),
         tracer=light_material("tracer", CYAN, 14),
     )
     raise_camps(land, battle.size)
     LANDS[battle.land](land)
     join_battle(land, number)
-    land.ground.build(0.45 if battle.land in ("ice", "hive") else 0.85)
+    land.ground.build(0.45 if battle.land == "hive" else 0.85)
     power = np.clip(0.42 / np.median(land.ground.colour.mean(axis=2)), 2.7, 5.5)
     lamp("SUN", (-62, 14, 30), mood.sun, power, size=0.06)
     lamp("SUN", (25, -60, 40), "#7fa8c8", power * 0.2, size=0.5)

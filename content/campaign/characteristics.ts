@@ -39,7 +39,7 @@ export const CHARACTERISTICS: Record<SpecialType, Spec> = {
   [SpecialType.MEMORY]: { name: '学习', icon: 6, parameter: 6,
     says: (percent) => `它在暗处观战：每过一回合，出战时的兵力增加 ${percent}%。` },
   [SpecialType.RAGE]: { name: '狂暴', icon: 3, parameter: 3,
-    says: (rounds) => `${rounds} 回合后发狂，此后每回合袭营，夺走你 ${RAID}% 的兵力。`,
+    says: (rounds) => `蓄势 ${rounds} 回合后发狂，此后每回合袭营，夺走你 ${RAID}% 的兵力。`,
     buff: `营地正遭袭击：每支发狂的虫群每回合夺走你 ${RAID}% 的兵力。` },
 };
 

@@ -183,6 +183,7 @@ describe('the field', () => {
       if (!first || !bomb || !empty) return;
       const corpse = { ...first, type: CroplandType.CORPSE, unitId: corpseId(1), specialId, time: 3 };
       instance.croplandList = [corpse, { ...bomb, time: -1 }, empty];
+      instance.star = 1;
       instance.buffList = [
         { buffType: BuffType.OUT_SKILL, id: 1, time: 2 },
         { buffType: BuffType.SPECIAL, id: characteristicId(SpecialType.RAGE), time: 0 },
@@ -190,6 +191,7 @@ describe('the field', () => {
     });
     expect(findAll(/^Lv\.|^休眠/).length + findAll('Empty').length).toBe(3);
     expect([read('Block1'), client.find('Characteristic', client.find('Block4'))?.gray]).toEqual(['休眠硬壳 3', true]);
+    expect(read('Standing')).toContain('14 次行动内获胜可得 1 星');
     expect(findAll('CampaignBuffItem')).toHaveLength(1);
     await client.tap('CampaignBuffItem');
     expect(read('TacticOrCharacteristicTips')).toMatch(/^狂暴 营地正遭袭击.*。$/);

@@ -140,11 +140,11 @@ export class CampaignInstancePanel extends UIPanelBase<CampaignInstance> {
     buffList,
     croplandList,
   }: CampaignInstance): void {
-    const goal = this.row && actionsFor(this.row, star);
+    const goal = (this.row && actionsFor(this.row, star)) ?? maxActionTime;
     this.tips.node.active = false;
     this.countdown.countTo(endTime);
     this.stars.show(star);
-    this.starGoal.text = goal ? caption(CampaignText.StarGoal, goal, star) : '';
+    this.starGoal.text = caption(CampaignText.StarGoal, goal, star);
     this.actions.text = richCaption(CampaignText.Actions, actionTime, maxActionTime);
     this.troopBar.progress = troop / FULL;
     this.troop.text = `${troop}%`;

@@ -90,8 +90,8 @@ export const BlockView = element(
         <Row
           ref={(node) => (item.characteristic = node)}
           name="Characteristic"
-          right={0}
-          top={4}
+          right={12}
+          top={-8}
           height={44}
           paddingX={4}
           gap={2}

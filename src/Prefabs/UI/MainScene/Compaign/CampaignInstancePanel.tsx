@@ -24,16 +24,21 @@ import {
   RichBody,
   Row,
   SecondaryButton,
+  Shade,
 } from '@/ui/kit';
 import { PlainList } from '@/ui/list';
 import { CountdownView } from '@/ui/time';
 import { UIText } from '@/ui/UIText';
 
+const RIM = 320;
+
 type Part = { panel: CampaignInstancePanel };
 
 const Field = ({ panel }: Part) => (
-  <node name="Field">
+  <node name="Field" fill>
     <TiledMap ref={(map) => (panel.map = map)} />
+    <Shade side="left" left={0} top={0} bottom={0} width={RIM} />
+    <Shade side="right" right={0} top={0} bottom={0} width={RIM} />
     {ModelMgr.CampaignModel.getBlockLocations().map(({ num, location: [x, y] }) => (
       <BlockView
         ref={(block) => panel.blocks.push(block)}

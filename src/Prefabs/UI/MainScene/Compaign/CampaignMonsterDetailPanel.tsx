@@ -2,7 +2,7 @@ import { CampaignText } from '@/campaign/CampaignText';
 import { CampaignMonsterDetailPanel } from '@/campaign/instance/CampaignMonsterDetailPanel';
 import { component, Layout, prefab, Sprite } from '@/engine';
 import { caption } from '@/runtime/text';
-import { Body, Column, grid, HoverFrame, Paragraph, PrimaryButton, Row, Value, Well } from '@/ui/kit';
+import { Amount, Body, Column, grid, HoverFrame, Paragraph, PrimaryButton, Row, Tag, Value, Well } from '@/ui/kit';
 
 const INNER = 576;
 
@@ -16,10 +16,12 @@ export default prefab(CampaignMonsterDetailPanel, (panel) => (
     <Row width={INNER} gap={grid.padding}>
       <Sprite frame="Fortress/Fortress_ui_di_06" width={204} height={150}>
         <Sprite ref={(sprite) => (panel.picture = sprite)} width={176} height={176} y={12} />
+        <Tag width={204} height={36} y={-62}>
+          <Amount ref={(label) => (panel.level = label)} bold={false} />
+        </Tag>
       </Sprite>
       <Column align="start">
         <Value ref={(label) => (panel.unitName = label)} />
-        <Body ref={(label) => (panel.level = label)} />
         <Body ref={(label) => (panel.legion = label)} tone="soft" />
       </Column>
     </Row>
