@@ -96,6 +96,7 @@ export default [
     [T.Repair]: '修理',
     [T.NoIntruders]: '居住区暂时太平，虫族过一会儿还会再来',
     [T.ExploitBox]: '战功宝箱',
+    [T.Fold]: '收起',
     [T.Intruders]: '入侵的虫族',
     [T.ProtectionIs]: '保护时间：',
     [T.NameIs]: '名称：',

@@ -82,7 +82,7 @@ export const FORTRESSES = (
 // prettier-ignore
 export const LODES = (
   [
-    [201, '拾荒矿带', 510, 1300, 1, 'humans', 'alloy', 1, [101]],
+    [201, '拾荒矿带', 510, 1330, 1, 'humans', 'alloy', 1, [101]],
     [202, '萤火晶簇', 1660, 1665, 2, 'humans', 'energy', 1, [102]],
     [203, '青岚晶簇', 790, 770, 3, 'humans', 'energy', 1, [103]],
     [204, '月桂矿带', 1990, 1210, 4, 'humans', 'alloy', 2, [104, 106]],

@@ -84,4 +84,5 @@ export enum FortressText {
   EnergyArea = 9829004,
   Houses = 9829005,
   MonsterArea = 9829006,
+  Fold = 9829007,
 }

@@ -8,8 +8,8 @@ import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { onEvent, onRoute } from '@/runtime/wiring';
-import { CampWarRequests, MAP_WAR_NEWS } from './CampWarRequests';
 import { homeSlot } from '@/ui/home/HomePlaces';
+import { CampWarRequests, MAP_WAR_NEWS } from './CampWarRequests';
 import type { MapInfo, MapItemInfo, MapTagInfo } from './messages';
 import type { MapItemRow, MapRow, MapTypeRow } from './tables';
 

@@ -1,4 +1,4 @@
-import { Component, lerp, Solid, type Node, type Point } from '@/engine';
+import { Component, lerp, Solid, type Node, type Rect } from '@/engine';
 import { palette } from '@/ui/kit';
 
 const MOTES = 48;
@@ -8,8 +8,8 @@ const PACE = { far: 1.15, near: 1.9 };
 /** From 0 up to 1, evenly spread without a pattern that shows. */
 const scatter = (index: number, stride: number) => (index * index * stride) % 1;
 
-/** From -0.5 up to 0.5: what leaves at one edge comes in at the other. */
-const wrap = (share: number) => share - Math.floor(share) - 0.5;
+/** From 0 up to 1: what leaves at one edge comes in at the other. */
+const wrap = (share: number) => share - Math.floor(share);
 
 /** Motes between the eye and the map. They pass faster than it does, which gives a drag its depth. */
 export class NearDust extends Component {
@@ -26,12 +26,11 @@ export class NearDust extends Component {
     });
   }
 
-  /** With the map's scroll offset. */
-  follow({ x, y }: Point): void {
-    const { width, height } = this.node;
+  /** With the part of the map that is in view. */
+  follow({ x, y, width, height }: Rect): void {
     for (const [index, { node, pace }] of this.motes.entries()) {
-      node.x = width * wrap(scatter(index, Math.SQRT2) - (pace * x) / width);
-      node.y = height * wrap(scatter(index, Math.E) + (pace * y) / height);
+      node.x = x + width * wrap(scatter(index, Math.SQRT2) - (pace * x) / width);
+      node.y = y + height * wrap(scatter(index, Math.E) - (pace * y) / height);
     }
   }
 }

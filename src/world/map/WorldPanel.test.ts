@@ -51,8 +51,9 @@ it('waits for a map that comes late', async () => {
 
 it('a drag over the whole map shows every item on the nodes that it has', async () => {
   const { client } = await inWorld();
-  const seen = new Set<string>();
-  const nodes = () => new Set(director.root.findAll(({ name }) => /MapItem/.test(name)));
+  const seen = new Set(shownItems());
+  const nodes = () => new Set(client.find('WorldPanel')?.findAll(() => true));
+  await client.play(1);
   const before = nodes();
   for (const { x, y } of [
     { x: -500, y: 0 },
@@ -68,8 +69,12 @@ it('a drag over the whole map shows every item on the nodes that it has', async 
       for (const id of shownItems()) seen.add(id);
     }
   }
-  expect([seen.size, before.size, client.tips]).toEqual([47, 25, []]);
-  expect([...nodes()].filter((node) => !before.has(node))).toEqual([]);
+  expect([seen.size, [...before].filter(({ name }) => name.includes('MapItem')).length, client.tips]).toEqual([
+    47,
+    25,
+    [],
+  ]);
+  expect([...nodes()].filter((node) => !before.has(node)).map(({ name }) => name)).toEqual([]);
 });
 
 it('a core shows its damage and a fallen one its shield, in the look of its camp', async () => {

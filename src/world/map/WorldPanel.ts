@@ -4,6 +4,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { showTip } from '@/runtime/text';
 import { onAnyEvent, onEvent, whileEnabled } from '@/runtime/wiring';
 import { WorldView } from '@/ui/home/HomePlaces';
+import { SheetEffect } from '@/ui/kit';
 import { ItemPool } from '@/ui/list/ItemPool';
 import { ITEM_NEWS } from '@/world/WorldModel';
 import { WorldText } from '@/world/WorldText';
@@ -17,7 +18,7 @@ const OFFSETS = { marker: { x: 0, y: -25 }, popup: { x: 0, y: 45 }, flag: { x: 0
 const JUMP_SECONDS = 0.1;
 const STEP_IN_SECONDS = 0.16;
 /** How far a selected item keeps from the screen's edges, so that its popup stays clear of the home screen's parts. */
-const ROOM = { left: 400, right: 640, top: 380, bottom: 310 };
+const ROOM = { left: 420, right: 420, top: 370, bottom: 330 };
 
 const REDRAWN_BY = [
   CustomEvents.WorldGetMapInfo,
@@ -52,6 +53,7 @@ export class WorldPanel extends WorldView {
 
   protected override onLoad(): void {
     this.pool.init({ Size: POOL_SIZE, ItemPrefab: worldMapItemPrefab, ItemParent: this.itemLayer });
+    for (const effect of this.itemLayer.getComponentsInChildren(SheetEffect)) effect.prepare();
     this.scrollView.node.on('resize', () => this.follow());
     whileEnabled(
       this,
@@ -117,7 +119,7 @@ export class WorldPanel extends WorldView {
     const base = this.pool.GetOutsideList().find((node) => node.itemId === myId)?.node.position;
     standAt(this.baseMarker, base, OFFSETS.marker);
     standAt(this.baseFlag, base, OFFSETS.flag);
-    this.dust.follow(this.scrollView.offset);
+    this.dust.follow(view);
     this.deselect();
   }
 

@@ -14,12 +14,13 @@ import { Badge } from '@/player/home/PlayerUI';
 import { ShipViewPiece } from '@/player/home/ship/ShipView';
 import { UnlockSpotView } from '@/player/home/unlock/UnlockSpot';
 import { WarButtonsView } from '@/player/home/WarButtons';
+import { WorldRim } from '@/player/home/WorldRim';
 import { PlayerText } from '@/player/PlayerText';
 import { RootPanelType } from '@/runtime/config/ClientEnum';
 import { FunctionUnlockType } from '@/runtime/config/CommonEnum';
 import { caption } from '@/runtime/text';
 import { ChatDrawer, HomePlaces, WorldView } from '@/ui/home/HomePlaces';
-import { Column, grid, Night, Pressable, PrimaryButton, Row, SecondaryButton, Shade, Sign } from '@/ui/kit';
+import { Column, grid, Night, Plate, Pressable, PrimaryButton, Row, SecondaryButton, Shade, Sign } from '@/ui/kit';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
 import { UIText } from '@/ui/UIText';
 
@@ -52,6 +53,7 @@ const MiddlePart = () => (
 
 const SuspendedWindowPart = () => (
   <Row name="SuspendedWindowPart" right={20} top={88} align="start">
+    <Plate left={0} right={0} top={-6} bottom={0} with={onlyIn(WORLD)} />
     {slot('MilitaryRankUICtrl')}
     {slot('StrategyUI')}
     {slot('ActivityBar_specail')}
@@ -78,6 +80,7 @@ function BottomMiddlePart({ home }: { home: MainUI }) {
   );
   return (
     <node name="BottomMiddlePart" fill>
+      <Plate left={grid.margin} bottom={130} width={420} height={52} with={onlyIn(WORLD)} />
       <PlanLine ref={(line) => (home.mainPlanPart = line)} name="mainPlanPart" left={grid.margin} bottom={130} />
       <Row right={grid.margin} bottom={124}>
         {slot('LoadEngineStateBar')}
@@ -156,6 +159,7 @@ const homeScreen = prefab(MainUI, (home) => {
       <Night />
       <ShipViewPiece ref={(ship) => (home.ship = ship)} name="StarshipPanel" with={onlyIn(SHIP)} />
       {worldLayer}
+      <WorldRim with={onlyIn(WORLD)} />
       <FortressGround covered={parts} />
       <Shade side="top" left={0} right={0} top={0} height={140} />
       <Shade side="bottom" left={0} right={0} bottom={0} height={170} />

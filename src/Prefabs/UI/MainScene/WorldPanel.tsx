@@ -35,10 +35,10 @@ export default prefab(WorldPanel, (panel) => {
           <SheetEffect ref={({ node }) => (panel.selectionMarker = node)} sheet="worldSelection" active={false} />
           <node ref={(layer) => (panel.itemLayer = layer)} />
           <SheetEffect ref={({ node }) => (panel.baseFlag = node)} sheet="worldFlag" active={false} />
+          <NearDust ref={(dust) => (panel.dust = dust)} />
           <SelectedView ref={(popup) => (panel.popup = popup)} name="SelectedUI" active={false} />
         </WorldGround>
       </ScrollView>
-      <NearDust ref={(dust) => (panel.dust = dust)} fill />
     </node>
   );
 });

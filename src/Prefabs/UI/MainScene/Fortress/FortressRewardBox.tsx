@@ -1,4 +1,4 @@
-import { prefab, Sprite, TouchArea } from '@/engine';
+import { prefab, Sprite } from '@/engine';
 import { FortressText } from '@/fortress/FortressText';
 import { FortressRewardBox } from '@/fortress/hunt/FortressRewardBox';
 import { rewardItemPrefab } from '@/fortress/hunt/FortressRewardItem';
@@ -7,11 +7,14 @@ import {
   Bar,
   Body,
   Caption,
+  grid,
   Paragraph,
   Plate,
+  Popup,
   Pressable,
   RedPointView,
   RichBody,
+  Row,
   SheetEffect,
   Sign,
   SignButton,
@@ -19,23 +22,25 @@ import {
 import { ScrollList } from '@/ui/list';
 import { UIManager } from '@/ui/UIManager';
 
-const WIDTH = 340;
-const HEAD = 92;
+/** At the foot of the home screen, where the ship's view has its key to the world. */
+const PLACE = { right: 262, bottom: grid.margin, width: 190, height: 86 };
 /** Right of the box's picture. */
-const TEXT_LEFT = 96;
+const TEXT_LEFT = 68;
 
-/** The whole head right of the box folds and unfolds it. */
-const FOLD_KEY = { left: TEXT_LEFT, right: 0, top: 0, height: HEAD };
+/** All that is right of the picture folds and unfolds it. */
+const FOLD_KEY = { left: TEXT_LEFT, right: 0, top: 0, bottom: 0 };
 
 const UnfoldedPart = ({ box }: { box: FortressRewardBox }) => (
   <node ref={(node) => (box.unfoldedPart = node)} fill active={false}>
     <Pressable name="BtnNotExtend" {...FOLD_KEY} onClick={() => box.setUnfolded(false)}>
-      <Body text={caption(FortressText.Intruders)} left={0} top={10} />
-      <Sign sign="down" tone="soft" right={12} top={8} scaleY={-1} />
+      <Caption text={caption(FortressText.Fold)} tone="soft" left={0} top={10} />
+      <Sign sign="down" tone="soft" right={4} top={8} />
     </Pressable>
-    <Plate left={0} right={0} top={HEAD + 4} height={344}>
-      <TouchArea fill />
-      <Caption ref={(label) => (box.fortressName = label)} tone="soft" left={16} top={14} />
+    <Popup right={0} bottom={PLACE.height + 12} width={360} height={344}>
+      <Row left={16} top={12} gap={12}>
+        <Body text={caption(FortressText.Intruders)} />
+        <Caption ref={(label) => (box.fortressName = label)} tone="soft" />
+      </Row>
       <SignButton
         ref={({ node }) => (box.btnRefresh = node)}
         name="BtnRefresh"
@@ -69,19 +74,19 @@ const UnfoldedPart = ({ box }: { box: FortressRewardBox }) => (
         right={32}
         active={false}
       />
-    </Plate>
+    </Popup>
   </node>
 );
 
 export default prefab(FortressRewardBox, (box) => (
-  <Plate right={112} top={184} width={WIDTH} height={HEAD}>
-    <Pressable name="BtnBox" left={0} width={TEXT_LEFT} height={HEAD} onClick={() => box.onclickBtnBox()}>
+  <Plate {...PLACE}>
+    <Pressable name="BtnBox" left={0} width={TEXT_LEFT} top={0} bottom={0} onClick={() => box.onclickBtnBox()}>
       <SheetEffect ref={({ node }) => (box.glow = node)} sheet="rewardRays" scale={0.3} active={false} />
-      <Sprite ref={(sprite) => (box.icon = sprite)} width={76} height={76} fit="contain" />
-      <RedPointView ref={(point) => (box.redPoint = point)} name="BoxPoint" plain right={4} top={4} />
+      <Sprite ref={(sprite) => (box.icon = sprite)} width={60} height={60} y={4} fit="contain" />
+      <RedPointView ref={(point) => (box.redPoint = point)} name="BoxPoint" plain left={2} top={2} />
     </Pressable>
-    <RichBody ref={(text) => (box.count = text)} size={20} left={TEXT_LEFT} top={42} />
-    <Bar ref={(bar) => (box.bar = bar)} kind="warm" left={TEXT_LEFT} right={16} bottom={12} height={6} />
+    <RichBody ref={(text) => (box.count = text)} size={20} left={TEXT_LEFT} maxWidth={116} top={40} />
+    <Bar ref={(bar) => (box.bar = bar)} kind="warm" left={8} right={8} bottom={7} height={6} />
     <Pressable
       ref={({ node }) => (box.foldedPart = node)}
       name="BtnExtend"
@@ -89,7 +94,7 @@ export default prefab(FortressRewardBox, (box) => (
       onClick={() => box.setUnfolded(true)}
     >
       <Body text={caption(FortressText.ExploitBox)} left={0} top={10} />
-      <Sign sign="down" tone="soft" right={12} top={8} />
+      <Sign sign="down" tone="soft" right={4} top={8} scaleY={-1} />
     </Pressable>
     <UnfoldedPart box={box} />
   </Plate>

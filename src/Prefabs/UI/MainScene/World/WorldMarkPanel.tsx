@@ -4,21 +4,24 @@ import { EmptyHint, grid, HoverFrame, RichBody } from '@/ui/kit';
 import { ScrollList } from '@/ui/list';
 import { UIText } from '@/ui/UIText';
 import { worldMarkItemPrefab } from '@/world/map/WorldMarkItem';
-import { WorldMarkPanel } from '@/world/map/WorldMarkPanel';
+import { MARK_LIST, WorldMarkPanel } from '@/world/map/WorldMarkPanel';
 import { WorldText } from '@/world/WorldText';
 
 export default prefab(WorldMarkPanel, (panel) => (
-  <HoverFrame width={640} height={560} title={caption(UIText.MapMarks)} onClose={() => panel.close()}>
+  <HoverFrame
+    ref={(box) => (panel.box = box)}
+    width={640}
+    title={caption(UIText.MapMarks)}
+    onClose={() => panel.close()}
+  >
     <RichBody ref={(text) => (panel.count = text)} tone="soft" right={88} top={26} />
     <ScrollList
       ref={(list) => (panel.list = list)}
       row={worldMarkItemPrefab}
-      space={2}
       left={grid.padding}
       right={grid.padding}
-      top={88}
-      bottom={grid.margin}
+      {...MARK_LIST}
     />
-    <EmptyHint ref={(hint) => (panel.noMarks = hint)} text={caption(WorldText.NoMarks)} active={false} />
+    <EmptyHint ref={(hint) => (panel.noMarks = hint)} text={caption(WorldText.NoMarks)} y={-24} active={false} />
   </HoverFrame>
 ));
