@@ -50,7 +50,7 @@ it('waits for a map that comes late', async () => {
 });
 
 it('a drag over the whole map shows every item on the nodes that it has', async () => {
-  const { client } = await inWorld();
+  const { client } = await inWorld('conquer 109', 'conquer 118');
   const seen = new Set(shownItems());
   const nodes = () => new Set(client.find('WorldPanel')?.findAll(() => true));
   await client.play(1);
@@ -66,6 +66,7 @@ it('a drag over the whole map shows every item on the nodes that it has', async 
       finger.down({ x: 667, y: 375 });
       finger.moveBy({ x, y });
       finger.up();
+      await client.play();
       for (const id of shownItems()) seen.add(id);
     }
   }
