@@ -4,8 +4,10 @@ const FORBIDDEN = [
   '外挂', '代练', '代充', '卖号', '赌博', 'fuck', 'shit', 'bitch',
 ];
 
-/** Also with blanks or stops between the letters, and in any case. */
-const PATTERN = new RegExp(FORBIDDEN.map((word) => [...word].join('[\\s._·-]*')).join('|'), 'giu');
+/** With blanks or stops between the letters. A Latin word can't begin inside another one then, as in "push it". */
+const spacedOut = (word: string) => (/^\w/.test(word) ? '\\b' : '') + [...word].join('[\\s._·-]*');
+
+const PATTERN = new RegExp(FORBIDDEN.flatMap((word) => [word, spacedOut(word)]).join('|'), 'giu');
 
 export const maskWords = (text: string): string => text.replace(PATTERN, (word) => '*'.repeat([...word].length));
 
