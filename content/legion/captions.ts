@@ -22,7 +22,7 @@ export default [
     [LegionText.ConfirmKick]: { title: '移出军团', text: `把 ${lit('{0}')} 移出军团？` },
     [LegionText.ConfirmDissolve]: { title: '解散军团', text: '确定要解散军团吗？' },
     [LegionText.AboutDissolving]: '倒计时结束前可以取消。\n解散后，等级、资金、科技和领地都将失去。',
-    [LegionText.ConfirmQuit]: { title: '退出军团', text: `退出后要等 ${lit('{0}')}才能再加入军团。\n确定要退出吗？` },
+    [LegionText.ConfirmQuit]: { title: '退出军团', text: `退出后要等 ${lit('{0}')} 才能再加入军团。\n确定要退出吗？` },
     [LegionText.AboutLevels]: {
       title: '军团等级',
       text: [
@@ -62,7 +62,6 @@ export default [
     [LegionText.SearchHint]: '请输入军团名字',
     [LegionText.Search]: '搜索',
     [LegionText.Found]: '创建军团',
-    [LegionText.Details]: '详情',
     [LegionText.Apply]: '申请',
     [LegionText.Withdraw]: '撤销申请',
     [LegionText.Accept]: '接受邀请',
@@ -122,6 +121,8 @@ export default [
     [LegionText.PlayerHint]: '输入玩家名字',
     [LegionText.Invite]: '发送邀请',
     [LegionText.Invited]: '已邀请',
+    [LegionText.HowToFind]: '输入名字里的一两个字，就能找到想邀请的指挥官',
+    [LegionText.WhoLevelsUp]: '经验满后，由军团长或副军团长升级',
   }),
   ...errorCodes({
     [LegionError.NotInLegion]: '你还没有加入军团',

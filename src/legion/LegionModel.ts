@@ -27,7 +27,7 @@ import type {
 } from './messages';
 import { LegionState } from './model/LegionState';
 import { LEGION_WAR_NEWS } from './model/LegionWarRequests';
-import { enterOwnPanel, isInList, leaveOwnPanels } from './model/ownPanels';
+import { dropHiddenList, enterOwnPanel, isInList, leaveOwnPanels } from './model/ownPanels';
 import { FoundingError } from './rules/FoundingError';
 
 declare module '@/runtime/Models' {
@@ -188,6 +188,7 @@ export class LegionModel extends LegionState implements IModel {
   /** An application is granted without a request of the player's, so no reply will greet him. */
   private join(legionId: number): void {
     this.info.legionId = legionId;
+    dropHiddenList();
     if (this.info.applys.find(isOf(legionId))?.status !== LegionApplyStatus.APPLYING) return;
     showTip(LegionText.Joined);
     this.isEntering = isInList();

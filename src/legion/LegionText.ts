@@ -53,7 +53,6 @@ export enum LegionText {
   SearchHint = 9790006,
   Search = 9790007,
   Found = 9790008,
-  Details = 9790009,
   Apply = 9790010,
   Withdraw = 9790012,
   Accept = 9790013,
@@ -113,4 +112,6 @@ export enum LegionText {
   PlayerHint = 9790068,
   Invite = 9790069,
   Invited = 9790070,
+  HowToFind = 9790071,
+  WhoLevelsUp = 9790072,
 }

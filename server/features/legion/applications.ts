@@ -92,8 +92,10 @@ export default feature({
 
     handle(RoutoType.LegionProcessAllApply, v.object({ value: processType }), (ctx, { value }) => {
       const legion = requireAuthority(ctx, LegionAuthType.PROCESS_APPLY);
+      const isWelcome = value === LegionProcessType.AGREE;
+      if (isWelcome && legion.dissolveEndTime > 0) refuse(LegionError.Dissolving);
       for (const uid of legion.applicantUids.slice())
-        answerApplication(ctx.step, legion, uid, value === LegionProcessType.AGREE && !whyClosed(ctx.step, legion));
+        answerApplication(ctx.step, legion, uid, isWelcome && !whyClosed(ctx.step, legion));
     }),
   ],
   world: {

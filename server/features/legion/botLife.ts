@@ -59,11 +59,13 @@ function knock(step: Step, legionId: number): void {
   const legion = findLegion(step, legionId);
   if (!legion || !isOnline(step, legion.leaderUid) || botsAround(legion) >= MOST_BOTS) return;
   const bot = draw(step, freeBots(step, legion));
-  if (!bot || whyClosed(step, legion)) return;
-  if (legion.joinType === LegionJoinType.AUTO_JOIN) admit(step, legion, bot.uid);
-  else fileApplication(step, legion, bot.uid);
-  awaitKnock(step, legion);
+  const comeIn = legion.joinType === LegionJoinType.AUTO_JOIN ? admit : fileApplication;
+  if (bot && !whyClosed(step, legion)) comeIn(step, legion, bot.uid);
+  if (bot) awaitKnock(step, legion);
 }
+
+const awaitReview = (step: Step, application: Membership) =>
+  step.schedule(step.now + BOT_PACE.review, 'botReviews', application);
 
 function review(step: Step, { legionId, uid }: Membership): void {
   const legion = findLegion(step, legionId);
@@ -108,7 +110,12 @@ export default feature({
   world: {
     on: {
       legionJoined: (step, { legionId }) => awaitKnock(step, findLegion(step, legionId)),
-      legionAppliedTo: (step, application) => step.schedule(step.now + BOT_PACE.review, 'botReviews', application),
+      legionAppliedTo: awaitReview,
+      legionHandedOver(step, { legionId }) {
+        const legion = findLegion(step, legionId);
+        for (const uid of legion?.applicantUids ?? []) awaitReview(step, { legionId, uid });
+        awaitKnock(step, legion);
+      },
       legionInvited(step, invitation) {
         if (isBot(invitation.uid)) step.schedule(step.now + BOT_PACE.accept, 'botAccepts', invitation);
       },

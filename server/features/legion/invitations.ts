@@ -27,7 +27,14 @@ declare module '@server/core/registries' {
 
 const MOST_FOUND = 20;
 
-const freeFirst = (a: Card, b: Card) => Math.sign(a.legionId) - Math.sign(b.legionId);
+/** Those who can be invited come first. */
+function candidates(step: Step, typed: string): Card[] {
+  const least = openingLevel(step);
+  const isBarred = ({ legionId, level }: Card) => Number(legionId !== 0 || level < least);
+  return searchCards(step, typed)
+    .sort((a, b) => isBarred(a) - isBarred(b))
+    .slice(0, MOST_FOUND);
+}
 
 export const isInvited = ({ now }: Step, legion: Legion, uid: number): boolean => (legion.invitedUntil[uid] ?? 0) > now;
 
@@ -85,7 +92,7 @@ export default feature({
   routes: [
     handle(RoutoType.LegionActorSearch, v.object({ value: v.string() }), (ctx, { value }) => {
       const legion = requireAuthority(ctx, LegionAuthType.INVITE);
-      const found = searchCards(ctx.step, value).sort(freeFirst).slice(0, MOST_FOUND);
+      const found = candidates(ctx.step, value);
       return found.map((basicInfo) => ({ basicInfo, invited: isInvited(ctx.step, legion, basicInfo.uid) }));
     }),
 

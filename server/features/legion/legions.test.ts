@@ -89,6 +89,10 @@ function together(position = MEMBER): void {
 }
 
 describe('a founding', () => {
+  it('is not refused for letters of two words that together spell a forbidden one', async () => {
+    expect(await statusOf(ann.request(R.CreateLegion, { ...FOUNDING, name: 'Push It' }))).toBe(0);
+  });
+
   it('takes its price, makes a leader and puts the code on his card', async () => {
     const gems = gemsOf(ann);
     const legion = await ann.request(R.CreateLegion, { ...FOUNDING, name: ' Long Watch ' });
@@ -112,7 +116,8 @@ describe('a founding', () => {
       [{ name: 'Dawn\u200bPatrol' }, FoundingError.BadName],
       [{ name: 'W'.repeat(21) }, FoundingError.BadName],
       [{ name: 'dawn  patrol' }, FoundingError.NameTaken],
-      [{ name: 'Shit Happens' }, FoundingError.NameNotAllowed],
+      [{ name: 'Bullshit' }, FoundingError.NameNotAllowed],
+      [{ name: 'S h i t' }, FoundingError.NameNotAllowed],
       [{ badgeId: 14 }, LegionError.BadSettings],
     ];
     const gems = gemsOf(ann);
@@ -314,6 +319,7 @@ it('a dissolution can be stopped; at its end nothing is left of the legion, and 
   expect(await statusOf(invitee.request(R.LegionProcessInvite, { legionId: OWN, processType: AGREE }))).toBe(
     LegionError.Dissolving,
   );
+  expect(await statusOf(ann.request(R.LegionProcessAllApply, { value: AGREE }))).toBe(LegionError.Dissolving);
   await server.restart();
   wait(299_999);
   expect([(await ties(bob)).legionId, said() > 0]).toEqual([OWN, true]);
@@ -420,5 +426,24 @@ describe('the bots', () => {
     });
     wait(BOT_PACE.accept);
     expect(sizes()).toEqual([13, 1]);
+  });
+
+  it('come again when a dissolution has been stopped', async () => {
+    server.command(ann.uid, 'legion found');
+    await ann.request(R.LegionDestroyLegion);
+    wait(BOT_PACE.knock);
+    await ann.request(R.LegionCancelDestroy);
+    expect((await record()).applyList).toEqual({});
+    wait(BOT_PACE.knock);
+    expect(Object.keys((await record()).applyList)).toHaveLength(1);
+  });
+
+  it('answer the applicants who wait when a legion is handed over to them', async () => {
+    server.command(ann.uid, 'legion found', 'legion bots 1');
+    await bob.request(R.ApplyJoinLegion, { value: OWN });
+    wait(BOT_PACE.review);
+    await ann.request(R.LegionLeaderTransfer, { value: onOwn((_, legion) => required(memberUids(legion)[1], 'bot')) });
+    wait(BOT_PACE.review);
+    expect((await ties(bob)).legionId).toBe(OWN);
   });
 });

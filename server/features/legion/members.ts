@@ -22,6 +22,12 @@ import {
 } from './legions';
 import { release } from './membership';
 
+declare module '@server/core/registries' {
+  interface WorldHappenings {
+    legionHandedOver: { legionId: number };
+  }
+}
+
 const { LEADER, MEMBER } = LegionPositionType;
 
 const titleOf = (step: Step, position: LegionPositionType) => textOf(step.tables, positionRowOf(step, position).name);
@@ -66,6 +72,7 @@ function handOver(ctx: PlayerStep, uid: number): void {
   const names = [player.name, cardOf(step, uid).name];
   addTrack(step, legion, LegionTrackType.LEADER_CHANGE, names);
   writeToAll(step, legion, MailTemplateId.LEGION_LEADER_CHANGE, ...names);
+  step.emit('legionHandedOver', { legionId: legion.legionId });
 }
 
 function kick(ctx: PlayerStep, uid: number): void {

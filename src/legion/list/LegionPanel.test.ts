@@ -1,8 +1,10 @@
 import { describe, expect, it } from 'vitest';
 import { centreOf, EditBox } from '@/engine';
 import { finger } from '@/engine/headless';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { UIManager } from '@/ui/UIManager';
 import { DAY_MS } from '@server/core';
 import { BOT_PACE } from '@server/features/legion/botLife';
 import { namedLegion } from '@server/features/legion/directory';
@@ -111,6 +113,16 @@ describe('getting in', () => {
     await client.play();
     await client.turnClock(BOT_PACE.review);
     await client.see('[WLF]Grey Wolves', await client.see('MyLegionPanel'));
+  });
+
+  it('one that is granted while another screen covers the list takes the list away', async () => {
+    const { client, panels } = await inList();
+    ModelMgr.LegionModel.onReqMsgApplyJoinLegion(8);
+    UIManager.showPanel(UIPanelType.EmailPanel);
+    await client.see('EmailPanel');
+    await client.play();
+    await client.turnClock(BOT_PACE.review);
+    expect([ModelMgr.LegionModel.isMyLegion(8), panels()]).toEqual([true, ['MainUI', 'EmailPanel']]);
   });
 
   it('invitations are counted until they are read; accepting one leads home', async () => {

@@ -8,6 +8,7 @@ import { UIPanelBase } from '@/ui/UIPanelBase';
 /** Finds players by name and invites them. */
 export class LegionInvitePanel extends UIPanelBase {
   list!: ShortScrollContent<LegionInviteCandidate>;
+  prompt!: Node;
   emptyHint!: Node;
 
   protected override readonly wiring = [
@@ -21,6 +22,7 @@ export class LegionInvitePanel extends UIPanelBase {
   showFound(found: LegionInviteCandidate[] | null): void {
     this.found = found;
     this.list.fill(found ?? [], { toTop: true });
+    this.prompt.active = found === null;
     this.emptyHint.active = found?.length === 0;
   }
 

@@ -47,7 +47,13 @@ export function leaveOwnPanels(): void {
   if (wasInside) full.scheduleOnce(() => UIManager.showPanel(UIPanelType.LegionPanel));
 }
 
-export const isInList = (): boolean => UIManager.uiPanelManager.full.top === UIPanelType.LegionPanel;
+export const isInList = (): boolean =>
+  SceneMgr.IsMainScene() && UIManager.uiPanelManager.full.top === UIPanelType.LegionPanel;
+
+/** A new member must not come back to the list from a battle or from another screen. */
+export function dropHiddenList(): void {
+  if (!isInList()) UIManager.uiPanelManager.full.discard([UIPanelType.LegionPanel]);
+}
 
 /** In the place of the list and of what stands open over that, if the player is there. */
 export function enterOwnPanel(): void {

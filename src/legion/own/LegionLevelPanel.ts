@@ -22,6 +22,8 @@ export class LegionLevelPanel extends UIPanelBase {
   notes!: DataList<string>;
   topPart!: Node;
   levelUpKey!: Node;
+  /** In the key's place, for those who may not. */
+  whoLevelsUp!: Node;
 
   protected override readonly refreshOn = [CustomEvents.LegionPushLegionLevel, CustomEvents.LegionPushLegionExp];
   protected override readonly wiring = [onEvent(CustomEvents.LegionLevelUp, () => this.celebrate())];
@@ -38,6 +40,7 @@ export class LegionLevelPanel extends UIPanelBase {
     this.notes.fill(upgradeNotes.map((note) => caption(note, numbers)));
     this.topPart.active = !next;
     this.levelUpKey.active = next !== undefined && model.getMyAuthByType(LegionAuthType.LEVEL_UP);
+    this.whoLevelsUp.active = next !== undefined && !this.levelUpKey.active;
   }
 
   private celebrate(): void {

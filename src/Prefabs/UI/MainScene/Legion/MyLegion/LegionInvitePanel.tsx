@@ -27,6 +27,7 @@ export default prefab(LegionInvitePanel, (panel) => (
       top={168}
       bottom={grid.margin}
     />
+    <EmptyHint ref={(hint) => (panel.prompt = hint)} text={caption(LegionText.HowToFind)} y={-64} />
     <EmptyHint ref={(hint) => (panel.emptyHint = hint)} text={caption(LegionText.NobodyFound)} y={-64} active={false} />
   </HoverFrame>
 ));

@@ -67,6 +67,7 @@ export default prefab(LegionLevelPanel, (panel) => (
       />
       <Lead ref={(label) => (panel.topPart = label.node)} text={caption(LegionText.AtTheTop)} tone="warm" y={-20} />
     </Well>
+    <Caption ref={(label) => (panel.whoLevelsUp = label.node)} text={caption(LegionText.WhoLevelsUp)} bottom={48} />
     <KeyLine>
       <PrimaryButton
         ref={(key) => (panel.levelUpKey = key.node)}
