@@ -24,7 +24,8 @@ test('a lode war, from the declaration to the changed map', async ({ game, serve
   await test.step('he joins once it gathers', async () => {
     server.switches.turnClock(LEGION_WAIT + READY / 3);
     await game.tap('BtnLegionWar');
-    await game.see('加入战争');
+    // The client learns of the turned clock with its next heartbeat.
+    await game.see(['LegionWarPanel', /^00:(09|10):/]);
     await game.shot('war-list');
     await game.tap('加入战争');
     await game.tap('点击进入战场');

@@ -92,6 +92,8 @@ export class Twin {
   }
 
   private dress(view: Container, twin: Container): void {
+    // A hidden picture may have given its pixels up, and a copy made now would stay empty when they are back.
+    if (!view.visible) return;
     const label = this.labels.get(view);
     if (label && twin instanceof Text) {
       twin.text = label.plainText;

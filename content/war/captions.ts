@@ -37,6 +37,8 @@ export default [
     [WarText.ChooseSkill]: '选择战术',
     [WarText.MemberList]: '参战成员',
     [WarText.Remove]: '移除',
+    [WarText.HowToJoin]: '集结期间加入，时间一到自动开战，不在线也照常出战',
+    [WarText.Squadron]: '守备{0}队',
   }),
   ...errorCodes({
     [WarError.Over]: '这场战争已经结束',

@@ -36,4 +36,7 @@ export enum WarText {
   ChooseSkill,
   MemberList,
   Remove,
+  HowToJoin,
+  /** The army number {0} of a human garrison. */
+  Squadron,
 }

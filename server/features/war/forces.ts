@@ -1,13 +1,16 @@
 import { BattleCamp, MapCampType, MapItemType } from '@/runtime/config/CommonEnum';
+import { format } from '@/runtime/rules/format';
 import { sumOf } from '@/runtime/rules/lists';
+import { textOf } from '@/runtime/rules/lookUps';
 import { forcesIdOf, garrisonOf } from '@/war/rules/garrisons';
+import { WarText } from '@/war/WarText';
 import { monsterTeam, type Army } from '@server/battle/armies';
 import type { Dice } from '@server/battle/Dice';
 import type { Step } from '@server/core';
 import { findLegion, memberUids } from '@server/features/legion/legions';
 import { botArmy, botCards, isBot } from '@server/features/people/bots';
 import { armyOf, cardOf, type Card } from '@server/features/people/people';
-import { bannerOver, mapItem } from '@server/features/world/items';
+import { mapItem } from '@server/features/world/items';
 import { isCampWar, membersOf, rowOfItem, type War } from './wars';
 
 /** Those who answer a call to a post: a little above its garrison in level, and up to a few more in number. */
@@ -25,14 +28,13 @@ export const isGarrison = (war: War, camp: BattleCamp): boolean =>
 
 /** The computer's defenders of an item. Its human forces are made up like the bots of their level. */
 export function garrisonAt(step: Step, itemId: number): Army[] {
-  const item = mapItem(step, itemId);
-  if (item.camp === MapCampType.MONSTE) return monsterTeam(step.tables, forcesIdOf(itemId)).armies;
+  if (mapItem(step, itemId).camp === MapCampType.MONSTE) return monsterTeam(step.tables, forcesIdOf(itemId)).armies;
   const { size, shipLevel } = garrisonOf(rowOfItem(step, itemId));
-  const { name } = bannerOver(step, item);
-  return nearest(botCards(step), shipLevel, size).map((card) => ({
+  const squadron = textOf(step.tables, WarText.Squadron);
+  return nearest(botCards(step), shipLevel, size).map((card, index) => ({
     ...botArmy(step, card),
     // Below zero, so that no commander is ever taken for the owner.
-    owner: { uid: -card.uid, name, level: card.level },
+    owner: { uid: -card.uid, name: format(squadron, index + 1), level: card.level },
     deadRate: 1,
   }));
 }

@@ -2,7 +2,7 @@ import type { Node } from '@/engine';
 import { CustomEvents, type EventId } from '@/runtime/config/CustomEvents';
 import { caption } from '@/runtime/text';
 import { onAnyEvent, whileAlive, type Wire } from '@/runtime/wiring';
-import { Caption, EmptyHint, grid } from '@/ui/kit';
+import { Caption, EmptyHint, grid, Well } from '@/ui/kit';
 import { ScrollList, type RowKind, type ShortScrollContent } from '@/ui/list';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import { askAgainAfterCountdowns } from '@/ui/war/WarPhase';
@@ -51,8 +51,11 @@ export function WarTable<Entry>({ panel, row, emptyText, bottom = grid.margin }:
     <node left={grid.padding} right={grid.padding} top={88} bottom={bottom}>
       <Caption text={caption(WarText.Attacker)} tone="light" width={SIDE_WIDTH} left={0} top={0} />
       <Caption text={caption(WarText.Defender)} tone="enemy" width={SIDE_WIDTH} right={0} top={0} />
-      <ScrollList ref={(list) => (panel.list = list)} row={row} space={4} left={0} right={0} top={36} bottom={0} />
-      <EmptyHint ref={(hint) => (panel.NoThingTips = hint)} text={caption(emptyText)} active={false} />
+      <Well left={0} right={0} top={36} bottom={40}>
+        <ScrollList ref={(list) => (panel.list = list)} row={row} space={4} left={8} right={8} top={8} bottom={8} />
+        <EmptyHint ref={(hint) => (panel.NoThingTips = hint)} text={caption(emptyText)} active={false} />
+      </Well>
+      <Caption text={caption(WarText.HowToJoin)} left={0} bottom={0} />
     </node>
   );
 }

@@ -8,13 +8,13 @@ import { WarTable } from '@/war/lists/WarListPanel';
 import { WarText } from '@/war/WarText';
 
 export default prefab(OccupyPostPanel, (panel) => (
-  <HoverFrame width={960} height={680} onClose={() => panel.close()}>
+  <HoverFrame width={960} height={632} onClose={() => panel.close()}>
     <Row left={grid.padding} top={12} height={64}>
       <Sprite ref={(sprite) => (panel.campIcon = sprite)} width={48} height={48} fit="contain" />
       <DialogTitle ref={(label) => (panel.title = label)} />
     </Row>
     <AboutButton text={WarText.AboutCampWars} {...BESIDE_CLOSE} />
-    <WarTable panel={panel} row={postWarListItemPrefab} emptyText={WarText.NoCampWars} bottom={112} />
+    <WarTable panel={panel} row={postWarListItemPrefab} emptyText={WarText.NoCampWars} bottom={96} />
     <Body ref={(label) => (panel.count = label)} tone="soft" left={grid.padding} bottom={46} />
     <PrimaryButton
       ref={(key) => (panel.BtnCreate = key)}

@@ -7,7 +7,7 @@ import { WarTable } from '@/war/lists/WarListPanel';
 import { WarText } from '@/war/WarText';
 
 export default prefab(PostWarPanel, (panel) => (
-  <HoverFrame width={960} height={656} title={caption(WarText.CampWars)} onClose={() => panel.close()}>
+  <HoverFrame width={960} height={560} title={caption(WarText.CampWars)} onClose={() => panel.close()}>
     <WarTable panel={panel} row={postWarListItemPrefab} emptyText={WarText.NoCampWars} />
   </HoverFrame>
 ));
