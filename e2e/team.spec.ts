@@ -1,5 +1,8 @@
+import { teamOf } from '@server/features/team/teams';
 import { fieldCrew } from '@testing/fieldCrew';
 import { test } from './support/test';
+
+const SEATS = 6;
 
 test("a team is founded at a chapter's end, fills with bots and wins", async ({ game, server }) => {
   const { uid } = await game.remember(server, { name: '北辰', commands: ['level 4', 'road 217', 'exp 20000'] });
@@ -32,10 +35,8 @@ test("a team is founded at a chapter's end, fills with bots and wins", async ({ 
     await game.tap(/发\s*送/);
     await game.see('点击加入队伍');
     await game.shot('team-invitation');
-    while ((await game.all(/^00:/)).length === 0) {
-      server.switches.turnClock(10_000);
-      await game.settle();
-    }
+    while (server.game.step((step) => teamOf(step, uid)?.uids.length ?? SEATS) < SEATS) server.switches.turnClock(5000);
+    await game.see(['OnTeamTips', /^\d\d:\d\d$/]);
     await game.shot('team-shortcut');
     await game.tap('BtnReturn');
     await game.tap('BtnMoveDown');
