@@ -3,6 +3,8 @@ import { fieldCrew } from '@testing/fieldCrew';
 import { test } from './support/test';
 
 const SEATS = 6;
+/** Seconds: the page learns of a turned clock with its next heartbeat. */
+const UNTIL_CLOCKS_AGREE = 10;
 
 test("a team is founded at a chapter's end, fills with bots and wins", async ({ game, server }) => {
   const { uid } = await game.remember(server, { name: '北辰', commands: ['level 4', 'road 217', 'exp 20000'] });
@@ -36,7 +38,8 @@ test("a team is founded at a chapter's end, fills with bots and wins", async ({ 
     await game.see('点击加入队伍');
     await game.shot('team-invitation');
     while (server.game.step((step) => teamOf(step, uid)?.uids.length ?? SEATS) < SEATS) server.switches.turnClock(5000);
-    await game.see(['OnTeamTips', /^\d\d:\d\d$/]);
+    await game.skip(UNTIL_CLOCKS_AGREE);
+    await game.see(['OnTeamTips', /^00:/]);
     await game.shot('team-shortcut');
     await game.tap('BtnReturn');
     await game.tap('BtnMoveDown');
