@@ -18,8 +18,8 @@ export default [
     [MailText.LodePlace]: '采集点',
     [MailText.CoreWar]: '要塞核心',
     [MailText.AboutLegionWar]: '{0} 向 {1} 宣战，争夺{2}。',
-    [MailText.AboutCampWar]: '{0}由 {1} 率领，向{2}驻守的{3}发起进攻。',
-    [MailText.AboutTeamDungeon]: '{0} 率队挑战关卡 {1}。',
+    [MailText.AboutCampWar]: '{0}由 {1} 率领，进攻{2}驻守的{3}。',
+    [MailText.AboutTeamDungeon]: '{0} 率队挑战{1}关卡。',
     [MailText.AboutTeamMonster]: '{0} 率队围剿要塞外的{1}。',
     [MailText.AboutLodePlace]: '{0} 袭击了 {1} 的采集点。',
     [MailText.AboutHouses]: '{0} 在要塞居住区向 {1} 发起进攻。',
@@ -99,5 +99,6 @@ export default [
     [MailError.Barred]: '「{0}」不接收你的邮件',
     [MailError.Unwritten]: '收件人、标题和正文都要填写',
     [MailError.TooLong]: '标题或正文太长了',
+    [MailError.Full]: '「{0}」的邮箱已满',
   }),
 ];

@@ -1,5 +1,5 @@
 import { numberOf } from '@/runtime/rules/lookUps';
-import { MAILS_PER_LIST } from '@/social/mail/rules/mails';
+import { MAILS_AT_MOST, MAILS_PER_LIST } from '@/social/mail/rules/mails';
 import { Help } from '@content/help/Help';
 import { entry, jumps, link, strong } from '@content/help/notation';
 import { assemble } from '@content/load';
@@ -15,7 +15,8 @@ export default [
     '邮件',
     `奖励、${link(Help.BattleReports, '战报')}和其他指挥官的来信都会送到邮箱，不在线时也不会错过。`,
     '带礼盒标记的邮件有附件，领取之后才能删除。「一键已读/领取」会收下当前一页的所有附件。',
-    `每一页保留 ${strong(MAILS_PER_LIST)} 封，超出时最早的已读邮件会被清理，未读的和有附件待领的不会。收藏的邮件另占一页。`,
+    `每一页保留 ${strong(MAILS_PER_LIST)} 封，超出时最早的已读邮件会被清理；积到 ${strong(MAILS_AT_MOST)} 封，最早的未读邮件也会被清理。有附件待领的不会。收藏的邮件另占一页。`,
+    `未读信件满 ${strong(MAILS_PER_LIST)} 封后，其他指挥官就无法再给你写信。`,
   ),
   entry(
     Help.WritingMail,

@@ -6,4 +6,5 @@ export enum MailError {
   Barred = 2504,
   Unwritten = 2505,
   TooLong = 2506,
+  Full = 2507,
 }

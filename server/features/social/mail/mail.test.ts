@@ -17,8 +17,8 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { oneTo } from '@/runtime/rules/lists';
 import { MINUTE } from '@/runtime/rules/time';
 import type { WrittenMail } from '@/social/mail/messages';
-import { MAILS_PER_LIST } from '@/social/mail/rules/mails';
-import { DAY_MS, type PlayerStep } from '@server/core';
+import { MAILS_AT_MOST, MAILS_PER_LIST } from '@/social/mail/rules/mails';
+import { DAY_MS, GeneralError, type PlayerStep } from '@server/core';
 import { BattleError } from '@server/features/battle/BattleError';
 import { fightTeamBattle } from '@server/features/battle/fightTeamBattle';
 import { LegionError } from '@server/features/legion/LegionError';
@@ -30,6 +30,7 @@ import { befriendTalkers, fightAnInsect, storedMails } from '@testing/mail';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { sendLetter, type Enclosures } from './letters';
+import { deliver } from './mailbox';
 import { MailError } from './MailError';
 import { reportTeamBattle } from './reports';
 
@@ -112,6 +113,30 @@ it('a full list drops its oldest mails that are dealt with, and none that are un
   expect(all(SYSTEM).mailIds).toHaveLength(MAILS_PER_LIST + 1);
 });
 
+it('a list that nobody reads stops growing, and keeps what holds goods', async () => {
+  const { player, onServer, all } = await start();
+  const notify = (count: number) =>
+    onServer(({ step }) => oneTo(count).forEach(() => sendLetter(step, player.uid, MailTemplateId.GREEN_HANDS)));
+  notify(MAILS_AT_MOST - 1);
+  const [welcome, , , ...newer] = all(SYSTEM).mailIds;
+  notify(2);
+  expect(all(SYSTEM).mailIds).toEqual([welcome, ...newer, expect.any(Number), expect.any(Number)]);
+});
+
+it('letters cannot push unread ones out: a full list takes none until one is read', async () => {
+  const { join, write } = await start();
+  const { player, onServer, all } = await join('Altair');
+  onServer(({ step }) =>
+    oneTo(MAILS_PER_LIST - 1).forEach(() => deliver(step, player.uid, { mailType: MailType.NORMAL })),
+  );
+  const letter = { receiverNames: ['Altair'] };
+  await write(letter);
+  await expect(write(letter)).rejects.toMatchObject(refusal(MailError.Full, 'Altair'));
+  await player.request(RoutoType.SetMailRead, { mailListType: NORMAL, mailIds: all(NORMAL).mailIds.slice(-1) });
+  await write(letter);
+  expect(all(NORMAL).mailIds).toHaveLength(MAILS_PER_LIST);
+});
+
 it('a letter reaches each receiver once and masked, and only talking bots answer it', async () => {
   const { server, join, onServer, mails, write } = await start();
   const away = await join('Altair');
@@ -136,6 +161,8 @@ it('a letter that may not go to one of its receivers goes to none', async () => 
     [{ receiverNames: ['Altair', 'Vega'] }, refusal(MailError.ToOneself)],
     [{ receiverNames: ['Altair', 'Deneb'] }, refusal(MailError.Barred, 'Deneb')],
     [{ receiverNames: [] }, refusal(MailError.Unwritten)],
+    [{ receiverNames: ['长'.repeat(30_000)] }, refusal(GeneralError.BadRequest)],
+    [{ receiverNames: oneTo(1000).map(() => 'Altair') }, refusal(GeneralError.BadRequest)],
     [{ title: ' ' }, refusal(MailError.Unwritten)],
     [{ text: '' }, refusal(MailError.Unwritten)],
     [{ title: '长'.repeat(31) }, refusal(MailError.TooLong)],

@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { MailListType, OriginType, RewardType, type MailType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import type { MailInfo, MailPlace, MailSelection } from '@/social/mail/messages';
-import { hasAttachments, isDealtWith, listOfType, MAILS_PER_LIST } from '@/social/mail/rules/mails';
+import { hasAttachments, isDealtWith, listOfType, MAILS_AT_MOST, MAILS_PER_LIST } from '@/social/mail/rules/mails';
 import { feature, handle, integer, refuse, type PlayerStep, type Step } from '@server/core';
 import { placePiece } from '@server/features/goods/equipment';
 import { receive } from '@server/features/goods/rewards';
@@ -41,9 +41,22 @@ export function deliver(step: Step, uid: number, contents: Contents): void {
   step.pushTo([uid], RoutoType.PushAddMail, mail);
 }
 
+const isAtLimit = (step: Step, uid: number, list: MailListType) =>
+  step.records('mails').keys(`${uid}/${list}/`).length >= MAILS_PER_LIST;
+
+/** Nothing that is dealt with is left to make room. */
+export const isFull = (step: Step, uid: number, list: MailListType): boolean =>
+  isAtLimit(step, uid, list) && mailsIn(step, uid, list).filter((mail) => !isDealtWith(mail)).length >= MAILS_PER_LIST;
+
+/** Those that make room for one more; never one that holds goods. */
+function surplusOf(mails: readonly MailInfo[]): MailInfo[] {
+  const dealtWith = mails.filter(isDealtWith).slice(0, mails.length + 1 - MAILS_PER_LIST);
+  const overflow = Math.max(0, mails.length + 1 - dealtWith.length - MAILS_AT_MOST);
+  return [...dealtWith, ...mails.filter(({ read, reward }) => reward && !read).slice(0, overflow)];
+}
+
 function file(step: Step, uid: number, list: MailListType, mail: MailInfo): void {
-  const surplus = step.records('mails').keys(`${uid}/${list}/`).length + 1 - MAILS_PER_LIST;
-  const dropped = surplus > 0 ? mailsIn(step, uid, list).filter(isDealtWith).slice(0, surplus) : [];
+  const dropped = isAtLimit(step, uid, list) ? surplusOf(mailsIn(step, uid, list)) : [];
   if (dropped.length > 0) step.pushTo([uid], RoutoType.PushDeleteMail, drop(step, uid, list, dropped));
   step.records('mails').set(keyOf(uid, list, mail.mailId), mail);
 }
@@ -58,9 +71,8 @@ function drop(step: Step, uid: number, mailListType: MailListType, mails: readon
 const forMails =
   (work: (ctx: PlayerStep, mails: MailInfo[], list: MailListType) => void) =>
   (ctx: PlayerStep, { mailListType, mailIds }: MailSelection): MailSelection => {
-    const mails = [...new Set(mailIds)].flatMap(
-      (mailId) => findMail(ctx.step, ctx.player.uid, { mailListType, mailId }) ?? [],
-    );
+    const named = new Set(mailIds);
+    const mails = mailsIn(ctx.step, ctx.player.uid, mailListType).filter(({ mailId }) => named.has(mailId));
     work(ctx, mails, mailListType);
     return { mailListType, mailIds: mails.map(({ mailId }) => mailId) };
   };

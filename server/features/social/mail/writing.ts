@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { LegionAuthType, MailType } from '@/runtime/config/CommonEnum';
+import { LegionAuthType, MailListType, MailType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { numberOf } from '@/runtime/rules/lookUps';
 import type { WrittenMail } from '@/social/mail/messages';
@@ -9,7 +9,7 @@ import { cardNamed, cardOf } from '@server/features/people/people';
 import { hasBarred } from '@server/features/social/friends/contacts';
 import { maskWords } from '@server/features/social/words';
 import { awaitAnswer } from './answers';
-import { deliver } from './mailbox';
+import { deliver, isFull } from './mailbox';
 import { MailError } from './MailError';
 
 declare module '@server/core/registries' {
@@ -18,8 +18,11 @@ declare module '@server/core/registries' {
   }
 }
 
+/** Far more than a picker offers, and far longer than any name. */
+const RECEIVERS = { most: 256, nameLength: 256 };
+
 const mailBody = v.object({
-  receiverNames: v.array(v.string()),
+  receiverNames: v.pipe(v.array(v.pipe(v.string(), v.maxLength(RECEIVERS.nameLength))), v.maxLength(RECEIVERS.most)),
   title: v.string(),
   text: v.string(),
   legionNotice: v.boolean(),
@@ -35,6 +38,7 @@ function receiverNamed({ step, player }: PlayerStep, name: string): number {
   const { uid } = cardNamed(step, name) ?? refuse(MailError.UnknownReceiver, name);
   if (uid === player.uid) refuse(MailError.ToOneself);
   if (hasBarred(step, uid, player.uid)) refuse(MailError.Barred, name);
+  if (isFull(step, uid, MailListType.NORMAL)) refuse(MailError.Full, name);
   return uid;
 }
 

@@ -3,6 +3,8 @@ import type { MailInfo } from '@/social/mail/messages';
 
 /** A list keeps more only as long as they are unread or hold goods. */
 export const MAILS_PER_LIST = 300;
+/** Beyond this the unread go too: all lists must fit into the login's one message. */
+export const MAILS_AT_MOST = 400;
 
 const LETTER_TEXTS = 9900000;
 
