@@ -114,7 +114,7 @@ export const BattlerView = element(
   prefab(EmailReportBattler, (side) => (
     <Well width={302} height={188}>
       <Sprite ref={(icon) => (side.result = icon)} width={48} height={48} right={10} top={10} />
-      <Name ref={(label) => (side.nameLabel = label)} bold overflow="ellipsis" maxWidth={228} left={16} y={38} />
+      <Name ref={(label) => (side.nameLabel = label)} bold overflow="shrink" maxWidth={228} left={16} y={38} />
       <node width={86} height={90} left={16} bottom={16}>
         <PlayerHead ref={(head) => (side.head = head)} width={86} height={90} />
         <Sprite ref={(picture) => (side.picture = picture)} fill fit="contain" />

@@ -1,5 +1,12 @@
-import { expect, it, vi } from 'vitest';
-import { MailReportType, MapItemType, ReportBattlerType, WinLevel } from '@/runtime/config/CommonEnum';
+import { expect, it } from 'vitest';
+import { FortressViewType } from '@/runtime/config/ClientEnum';
+import {
+  ActorStaticsType,
+  MailReportType,
+  MapItemType,
+  ReportBattlerType,
+  WinLevel,
+} from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -15,14 +22,14 @@ const { LEGION_WAR, CAMP_WAR, DUNGEON_TEAM, FORTRESS_MONSTER_TEAM, FORTRESS_COLL
 const legion = (name: string, codeName: string) =>
   sideOf({ reportBattlerType: ReportBattlerType.LEGION, legionBaseInfo: { name, codeName, badgeId: 1 } });
 
-function first<Row>(rows: Record<string, Row>, fits = (_row: Row) => true): Row {
+function first<Row>(rows: Record<string, Row> | readonly Row[], fits = (_row: Row) => true): Row {
   const row = Object.values(rows).find(fits);
   if (!row) throw new Error('No row fits');
   return row;
 }
 
 async function withReports() {
-  const mailbox = await inMailbox({ panels: [UIPanelType.WarRoomPanel] });
+  const mailbox = await inMailbox({ panels: [UIPanelType.WarRoomPanel, UIPanelType.FortressPanel] });
   const { client, onServer, panel } = mailbox;
   const view = panel.detail.reportLetter;
   await client.tap('报告');
@@ -89,7 +96,7 @@ it('wars are told by their place on the map, and lead there', async () => {
   expect(await show({ reportType: CAMP_WAR, address: post.address, defBasicInfo })).toEqual([
     '进攻哨站胜利',
     post.place,
-    `人类联军由 Vega 率领，向虫族驻守的${post.name}发起进攻。`,
+    `人类联军由 Vega 率领，进攻虫族驻守的${post.name}。`,
     `Vega 击溃了 ${post.place} 的守军。`,
   ]);
   expect([view.ownSide.picture.frame, view.otherSide.picture.frame]).toEqual([
@@ -101,29 +108,48 @@ it('wars are told by their place on the map, and lead there', async () => {
   expect([visits, client.find('EmailPanel')]).toEqual([[post.address], undefined]);
 });
 
-it("teams' and collectors' fights lead to the fortress or the dungeon", async () => {
+it("a collector's fight leads to the area of his lode", async () => {
   const { client, opened, show, sides } = await withReports();
-  const { fortressResourceCfg, monsterForcesCfg, dungeonCfg } = ResTableMgr.tables;
-  const [toLodes, toInsects] = (['gotoFortressResArea', 'gotoFortressMonsterArea'] as const).map((jump) =>
-    vi.spyOn(ModelMgr.FortressModel, jump).mockReturnValue(),
+  const lode = first(
+    ResTableMgr.tables.fortressResourceCfg,
+    ({ lodeType }) => lodeType === ActorStaticsType.ALLOY_COLLECT,
   );
-
-  const lode = first(fortressResourceCfg);
-  const lodePlace = `${caption(lode.name)}Lv.${lode.level}`;
-  expect((await show({ reportType: FORTRESS_COLLECT_PVP, address: lode.id }))[3]).toBe(`Vega 夺走了 ${lodePlace}。`);
+  const place = `${caption(lode.name)}Lv.${lode.level}`;
+  expect((await show({ reportType: FORTRESS_COLLECT_PVP, address: lode.id }))[3]).toBe(`Vega 夺走了 ${place}。`);
   expect(sides()[0]).toBe('Vega 总兵力： 9000 损失： 420 进攻');
-  await client.tap(lodePlace);
+  await client.tap(place);
+  await client.see('BlankPanel');
+  expect(opened).toEqual([[UIPanelType.FortressPanel, { fortressId: 101, area: FortressViewType.AlloyArea }]]);
+});
 
+it("a team's hunt leads to the page of its prey, in whichever fortress", async () => {
+  const { client, opened, show } = await withReports();
+  const { mapFortressCfg, fortressMonsterGroundCfg, monsterForcesCfg } = ResTableMgr.tables;
+  const cell = first(
+    fortressMonsterGroundCfg,
+    (row) => row.groundId === mapFortressCfg[102]?.monsterGroundId && row.page === 2,
+  );
   const forces = first(monsterForcesCfg);
   const defBasicInfo = sideOf({ reportBattlerType: ReportBattlerType.MONSTER_ARMY, armyId: forces.monsterForcesId });
-  const lost = await show({ reportType: FORTRESS_MONSTER_TEAM, address: 77, defBasicInfo, win: WinLevel.LEFT_FAIL });
+  const lost = await show({
+    reportType: FORTRESS_MONSTER_TEAM,
+    address: cell.id,
+    defBasicInfo,
+    win: WinLevel.LEFT_FAIL,
+  });
   expect([lost[0], lost[3]]).toEqual(['进攻虫群失败', '']);
   await client.tap(`${caption(forces.name)}Lv.${forces.level}`);
-  expect([toLodes?.mock.calls, toInsects?.mock.calls]).toEqual([[[lode.id]], [[77]]]);
+  await client.see('BlankPanel');
+  expect(opened).toEqual([
+    [UIPanelType.FortressPanel, { fortressId: 102, area: FortressViewType.Monster, curMonsterPage: 2 }],
+  ]);
+});
 
-  const { dungeonId, serialNumber, name } = first(dungeonCfg);
-  const [, place = '', , closing] = await show({ reportType: DUNGEON_TEAM, address: dungeonId, defBasicInfo });
-  expect([place, closing]).toEqual([serialNumber + caption(name), `队伍攻克了 ${place}。`]);
+it("a team's battle in the war room leads to its dungeon", async () => {
+  const { client, opened, show } = await withReports();
+  const { dungeonId, serialNumber, name } = first(ResTableMgr.tables.dungeonCfg);
+  const [, place = '', , closing] = await show({ reportType: DUNGEON_TEAM, address: dungeonId });
+  expect([place, closing]).toEqual([`${serialNumber} ${caption(name)}`, `队伍攻克了 ${place}。`]);
   await client.tap(place);
   await client.see('BlankPanel');
   expect(opened).toEqual([[UIPanelType.WarRoomPanel, dungeonId]]);

@@ -68,7 +68,7 @@ const ACCOUNTS: Partial<Record<MailReportType, (facts: Facts) => Account>> = {
   [MailReportType.DUNGEON_TEAM]({ address, attacker, attackerWon }) {
     const dungeon = ModelMgr.WarRoomModel.getDungeonDataByDungeonID(address)?.Config;
     const number = dungeon?.serialNumber ?? '';
-    const place = escapeMarkup(number + caption(dungeon?.name));
+    const place = escapeMarkup(`${number} ${caption(dungeon?.name)}`.trim());
     return {
       description: told(MailText.AboutTeamDungeon, attacker, escapeMarkup(number)),
       place,

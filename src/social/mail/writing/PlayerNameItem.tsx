@@ -14,7 +14,7 @@ export class PlayerNameItem extends Component {
 }
 
 export const playerNameItemPrefab = prefab(PlayerNameItem, (item) => (
-  <NineSlice frame="Kit/row-even" width={168} height={44}>
+  <NineSlice frame="Kit/row-even" width={156} height={44}>
     <Body ref={(label) => (item.label = label)} size={20} />
   </NineSlice>
 ));
