@@ -1,4 +1,4 @@
-import { MINUTE } from '@/runtime/rules/time';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import { fieldCrew } from '@testing/fieldCrew';
 import type { Game } from './support/Game';
 import { expect, test } from './support/test';
@@ -49,7 +49,7 @@ test("from the first challenge to the first title's reward, then a rank's box", 
   });
 
   await test.step('records and rewards', async () => {
-    server.switches.turnClock(20 * MINUTE * 1000);
+    server.switches.turnClock(20 * MINUTE_MS);
     await game.see('redHistory');
     await game.tap('战报');
     await game.see(/^防守/);

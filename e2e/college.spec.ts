@@ -1,4 +1,4 @@
-import { HOUR } from '@/runtime/rules/time';
+import { HOUR_MS } from '@/runtime/rules/time';
 import { WINDOWS } from './support/browser';
 import { expect, test } from './support/test';
 
@@ -32,7 +32,7 @@ test('a player builds the college, trains a hero, optimises his genes and reads 
   await game.see(['MilitaryCcollegeStateBar', /^0[12]:/]);
   await game.shot('college-state-bar');
 
-  server.switches.turnClock(2 * HOUR * 1000);
+  server.switches.turnClock(2 * HOUR_MS);
   await game.see(['MilitaryCcollegeStateBar', '空闲']);
   await game.tap('TrainingRoom');
   await game.see('4/30');

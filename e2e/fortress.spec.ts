@@ -1,4 +1,4 @@
-import { HOUR } from '@/runtime/rules/time';
+import { HOUR_MS } from '@/runtime/rules/time';
 import { fieldCrew } from '@testing/fieldCrew';
 import type { Game } from './support/Game';
 import { expect, test } from './support/test';
@@ -24,7 +24,7 @@ test('a commander moves, collects, fights an insect and repairs his ship', async
     await sitOutBattle(game);
     await game.see(['CollectPart', /^03:5\d:\d\d$/]);
     await game.shot('fortress-collecting');
-    server.switches.turnClock(4 * HOUR * 1000);
+    server.switches.turnClock(4 * HOUR_MS);
     await game.see('ReportPoint');
     await game.tap('BtnReport');
     await game.see(['FortressCollectReportPanel', '04:00:00']);

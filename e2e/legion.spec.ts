@@ -1,4 +1,4 @@
-import { MINUTE } from '@/runtime/rules/time';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import { BOT_PACE } from '@server/features/legion/botLife';
 import { expect, test } from './support/test';
 
@@ -103,7 +103,7 @@ test('from the list of legions to an own one, and to its end', async ({ game, se
     await game.tap('确认');
     await game.see('军团解散中');
     await game.shot('legion-countdown');
-    server.switches.turnClock(10 * MINUTE * 1000);
+    server.switches.turnClock(10 * MINUTE_MS);
     await game.see('军团已解散');
     await game.see(['LegionPanel', '[DWN]Dawn Patrol']);
   });

@@ -1,4 +1,4 @@
-import { MINUTE } from '@/runtime/rules/time';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import { befriendTalkers, fightAnInsect } from '@testing/mail';
 import { expect, test } from './support/test';
 
@@ -37,7 +37,7 @@ test("the welcome's gift, a letter there and back, an insect's report, and the b
     await game.shot('mail-preview');
     await game.tap('确定发送');
     await game.see('邮件已发出');
-    server.switches.turnClock(2 * MINUTE * 1000);
+    server.switches.turnClock(2 * MINUTE_MS);
     await game.tap(['Tabs', '信件']);
     await game.see('回复：今晚一起出击吗');
     await game.skip(3);

@@ -1,8 +1,8 @@
+import { HOUR_MS } from '@/runtime/rules/time';
 import { fixLuck } from '@testing/recruiting';
 import { WINDOWS } from './support/browser';
 import { expect, test } from './support/test';
 
-const HOURS = 3600_000;
 const RESULT = 'RecruitGetCrewPanel';
 const REVEAL = 'RecruitHeroShowPanel';
 const LEAVE = '点击空白处返回';
@@ -85,7 +85,7 @@ test('a new player pulls for free, buys five cards, meets a limited offer and op
     await game.shot('recruit-limited-result');
     await game.tap(LEAVE);
     server.command(uid, 'open-limited 5');
-    server.switches.turnClock(3 * HOURS);
+    server.switches.turnClock(3 * HOUR_MS);
     await game.gone('铁壁集结');
     await game.shot('recruit-limited-single');
     await game.tap('BtnBack');

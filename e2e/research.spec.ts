@@ -1,4 +1,4 @@
-import { HOUR } from '@/runtime/rules/time';
+import { HOUR_MS } from '@/runtime/rules/time';
 import { WINDOWS } from './support/browser';
 import { test } from './support/test';
 
@@ -77,7 +77,7 @@ test('a commander builds three rooms, sets each to work, and finds the work done
   });
 
   await test.step('three hours later', async () => {
-    server.switches.turnClock(3 * HOUR * 1000);
+    server.switches.turnClock(3 * HOUR_MS);
     await game.see('RewardInfoPanel');
     await game.shot('explore-reward');
     await game.tap(['RewardInfoPanel', '确 定']);

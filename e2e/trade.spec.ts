@@ -1,4 +1,4 @@
-import { HOUR } from '@/runtime/rules/time';
+import { HOUR_MS } from '@/runtime/rules/time';
 import { WINDOWS } from './support/browser';
 import { expect, test } from './support/test';
 
@@ -39,7 +39,7 @@ test('a new player shops, exchanges gems, builds the auction house, wins a piece
 
   await test.step('the auction house is built', async () => {
     for (const target of ['舰桥', '科研', ['Facilities', '物流舱'], ['FacilityDetail', '建造']]) await game.tap(target);
-    server.switches.turnClock(HOUR * 1000);
+    server.switches.turnClock(HOUR_MS);
     await game.see(['FacilityDetail', '1/8']);
     await game.tap(['ConsolePanel', 'BtnBack']);
     await game.see(/已解锁/);
@@ -80,7 +80,7 @@ test('a new player shops, exchanges gems, builds the auction house, wins a piece
   });
 
   await test.step('four hours later', async () => {
-    server.switches.turnClock(4 * HOUR * 1000);
+    server.switches.turnClock(4 * HOUR_MS);
     await game.see('RewardInfoPanel');
     await game.shot('trade-won');
     await takeReward();

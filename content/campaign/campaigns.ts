@@ -1,7 +1,7 @@
 import type { CampaignLog, CampaignRow } from '@/campaign/tables';
 import { LocationSetType } from '@/runtime/config/ClientEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
-import { HOUR } from '@/runtime/rules/time';
+import { HOUR, HOUR_MS } from '@/runtime/rules/time';
 import { keyed, listed, pictures, texts, type Rows } from '@content/define';
 import { alloy, blueGems, drop, energy, material, type Triple } from '@content/goods/notation';
 import { references, to } from '@content/references';
@@ -64,7 +64,7 @@ function rewardOf(id: number, stars: number): Triple[] {
 }
 
 const defaultLog = (id: number): CampaignLog => ({
-  useTime: (7 + 11 * id) * HOUR * 1000,
+  useTime: (7 + 11 * id) * HOUR_MS,
   joinActors: 30,
   humanTotalDead: 41_300 + 23_170 * id,
   monsterTotalDead: 152_600 + 91_430 * id + 3110 * id * id,

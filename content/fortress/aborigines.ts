@@ -11,7 +11,7 @@ import { BLOW } from '@/fortress/rules/durability';
 import type { AboriginesGroupRow } from '@/fortress/tables';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { oneTo } from '@/runtime/rules/lists';
-import { MINUTE } from '@/runtime/rules/time';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import { dropRows, FIGHT_POINTERS, Find, foeOf, idIn } from './fights';
 import { numberOf, type Fortress } from './inside';
 
@@ -76,7 +76,7 @@ const nests = FORTRESSES.flatMap((fortress) =>
     page,
     index,
     aboriginesGroupId: groupIdOf(fortress, kind),
-    refreshTime: NEST_MINUTES * MINUTE * 1000,
+    refreshTime: NEST_MINUTES * MINUTE_MS,
   })),
 );
 

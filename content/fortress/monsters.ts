@@ -12,7 +12,7 @@ import { FORTRESSES } from '@content/world/atlas';
 import type { MonsterGroupRow } from '@/fortress/tables';
 import { BattleParticipationType, FortressMonsterType, ItemQuality } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
-import { MINUTE } from '@/runtime/rules/time';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import { dropRows, FIGHT_POINTERS, Find, foeOf, idIn, type Odds } from './fights';
 import { locationOf, numberOf, sceneOf, type Fortress } from './inside';
 import { MONSTER_PLACES } from './places';
@@ -154,7 +154,7 @@ const places = FORTRESSES.flatMap((fortress) =>
         page: page + 1,
         index: index + 1,
         monsterGroupId: groupIdOf(fortress, group),
-        refreshTime: GRADES[rank].minutesAway * MINUTE * 1000,
+        refreshTime: GRADES[rank].minutesAway * MINUTE_MS,
         location: locationOf(place),
       };
     }),

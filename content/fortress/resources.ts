@@ -7,7 +7,7 @@ import { FORTRESSES } from '@content/world/atlas';
 import type { FortressResourceRow, ResourceReserveRow } from '@/fortress/tables';
 import { ActorStaticsType, FortressResBuffType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
-import { HOUR, MINUTE } from '@/runtime/rules/time';
+import { HOUR, HOUR_MS, MINUTE } from '@/runtime/rules/time';
 import { FIGHT_POINTERS, Find, foeOf, type Odds } from './fights';
 import { insideOf, numberOf, sceneOf, type Fortress } from './inside';
 
@@ -57,7 +57,7 @@ function resourceRows(fortress: Fortress) {
       level: number + grade,
       lodeType,
       amount: Math.round((bounty(guards.mile) * worth * share * MINUTE) / (COLLECT_HOURS * HOUR)),
-      maxTime: COLLECT_HOURS * HOUR * 1000,
+      maxTime: COLLECT_HOURS * HOUR_MS,
       picture: `Fortress_res_${art}_0${grade + 1}`,
       monsterArmyId: guards.dungeonId,
       costMilitaryOrders: orders,

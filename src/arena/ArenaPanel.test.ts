@@ -5,7 +5,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { MINUTE } from '@/runtime/rules/time';
+import { MINUTE, MINUTE_MS } from '@/runtime/rules/time';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { palette } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
@@ -151,7 +151,7 @@ it('the cooldown turns red when it locks, and ending it costs what the question 
     return panel.cooldown.cdTime.color;
   };
   expect([client.find('冷却'), await add(5), await add(25)]).toEqual([undefined, palette.text, palette.alert]);
-  await client.turnClock(10.5 * MINUTE * 1000);
+  await client.turnClock(10.5 * MINUTE_MS);
   const before = gems();
   await client.tap('冷却');
   await client.see(/花费 20 蓝晶/);
@@ -180,7 +180,7 @@ it("records are told from the player's side, follow a new defence while open, an
   const { client, player, challenge } = await inArena();
   await challenge();
   await leaveBattle(client);
-  await client.turnClock(20 * MINUTE * 1000);
+  await client.turnClock(20 * MINUTE_MS);
   await client.see('redHistory');
   await client.tap('战报');
   const list = await client.see('ArenaRecordPanel');

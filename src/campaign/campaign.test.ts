@@ -3,7 +3,7 @@ import { ActorCountType, BuffType, CroplandType, ResourceId, SpecialType } from 
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { HOUR } from '@/runtime/rules/time';
+import { HOUR_MS } from '@/runtime/rules/time';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { UIManager } from '@/ui/UIManager';
 import { characteristicId } from '@content/campaign/characteristics';
@@ -243,13 +243,13 @@ describe('an end', () => {
   async function runOutAtABlock({ client, server }: Field) {
     await client.tap('Unit');
     await client.see('CampaignMonsterDetailPanel');
-    server.switches.turnClock(HOUR * 1000);
+    server.switches.turnClock(HOUR_MS);
   }
 
   async function runOutInBattle({ client, server, attack }: Field) {
     await attack(1);
     await client.until(() => !SceneMgr.IsMainScene(), 'the battle');
-    server.switches.turnClock(HOUR * 1000);
+    server.switches.turnClock(HOUR_MS);
     await client.play(0.2);
     expect(client.sent(RoutoType.SendCampaignReward)).toEqual([]);
     await leaveBattle(client);
@@ -257,7 +257,7 @@ describe('an end', () => {
 
   async function runOutWithoutLink({ client, server }: Field) {
     server.switches.dropLinks();
-    server.switches.turnClock(HOUR * 1000);
+    server.switches.turnClock(HOUR_MS);
     await client.until(() => ModelMgr.CampaignModel.getCurInstance()?.closeInfo, 'the next list');
     ModelMgr.CampaignModel.onclickBtnCampaign();
   }

@@ -6,6 +6,7 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import type { FortressPanelParam } from '@/ui/home/FortressScreen';
 import { UIManager } from '@/ui/UIManager';
 import { beginCollection } from '@server/features/fortress/collecting';
@@ -17,7 +18,6 @@ import { FortressLiveItem } from './houses/FortressLiveItem';
 
 const { AlloyArea, EnergyArea, Monster } = FortressViewType;
 const { ALLOY } = FortressResType;
-const MINUTE_MS = 60_000;
 
 async function inFortress(place: FortressPanelParam, options: Parameters<typeof enterHome>[0] = {}) {
   const home = await enterHome({ ...options, commands: ['level 4', 'road 410', ...(options.commands ?? [])] });

@@ -4,7 +4,7 @@ import { fakeHosts } from '@testing/FakeHosts';
 import { TestClient } from '@testing/TestClient';
 import { CustomEvents } from './config/CustomEvents';
 import { RoutoType } from './net/RoutoType';
-import { DAY, HOUR } from './rules/time';
+import { DAY, HOUR, HOUR_MS } from './rules/time';
 import { TimeMgr } from './TimeMgr';
 
 const start = () => TestClient.start({ parts: { ...fakeHosts(), models: {} } });
@@ -19,7 +19,7 @@ test('server time follows the real clock while no frame runs, and a refused hear
   await client.turnClock(DAY * 1000);
   client.server.switches.refuse(RoutoType.Heartbeat, 1708);
   await client.turnClock(DAY * 1000);
-  vi.setSystemTime(Date.now() + HOUR * 1000);
+  vi.setSystemTime(Date.now() + HOUR_MS);
   expect(TimeMgr.now() - began).toBeCloseTo(DAY + HOUR, -1);
 });
 

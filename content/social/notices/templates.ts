@@ -2,10 +2,10 @@ import { LeftSystemMsgIDType as Side, MarqueeTemplateId as News } from '@/runtim
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { keyed, listed, texts } from '@content/define';
 import { references, to } from '@content/references';
+import { lit } from '@content/social/mail/notation';
 
 const MARQUEE_TEXTS = 1300000;
 
-const lit = (text: string) => `<color=#17d7f4>${text}</color>`;
 const rare = (text: string) => `<color=#ffad4d>${text}</color>`;
 
 const WHO = lit('{name}');

@@ -2,7 +2,7 @@ import type { ArenaRankRow, Contender, Standing } from '@/arena/messages';
 import { isListed, SEASON, SETTLEMENT, STARS_PER_TITLE } from '@/arena/rules/ladder';
 import { FunctionUnlockType, LineupType } from '@/runtime/config/CommonEnum';
 import { pickOne } from '@/runtime/rules/lists';
-import { HOUR } from '@/runtime/rules/time';
+import { HOUR_MS } from '@/runtime/rules/time';
 import type { Army } from '@server/battle/armies';
 import { Dice } from '@server/battle/Dice';
 import { required } from '@server/battle/Rulebook';
@@ -38,7 +38,7 @@ declare module '@server/core/registries' {
 const CURRENT = 'current';
 const PLACES_ON_SHOW = 100;
 const NEIGHBOURS = 5;
-const ROUND_MS = 2 * HOUR * 1000;
+const ROUND_MS = 2 * HOUR_MS;
 /** A bot at its par wins half of its fights; each star above or below shifts its luck by this much. */
 const PULL_PER_STAR = 0.25;
 /** The first rungs' bots bring green crews: ungroomed and at this share of their level, ripening until that par. */

@@ -2,7 +2,7 @@ import { expect, it, onTestFinished } from 'vitest';
 import { SEASON, SETTLEMENT } from '@/arena/rules/ladder';
 import { ActorCdType, BattleType, LineupType, OriginType, ResourceId, WinLevel } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { MINUTE } from '@/runtime/rules/time';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import { DAY_MS, GeneralError } from '@server/core';
 import { BattleError } from '@server/features/battle/BattleError';
 import { lineupOf } from '@server/features/crew/lineups';
@@ -109,9 +109,9 @@ it('six challenges lock the cooldown until all of it is over or paid for, and te
     for (let done = 0; done < times; done++) await challenge();
   };
   await fight(6);
-  server.switches.turnClock(29 * MINUTE * 1000);
+  server.switches.turnClock(29 * MINUTE_MS);
   await expect(challenge()).rejects.toMatchObject(refusal(ArenaError.CoolingDown));
-  server.switches.turnClock(MINUTE * 1000);
+  server.switches.turnClock(MINUTE_MS);
   await fight(4);
   await expect(challenge()).rejects.toMatchObject(refusal(ArenaError.NoChallengeLeft));
 
@@ -158,7 +158,7 @@ it('nobody is sent against a person whose lineups are empty', async () => {
 it('bots challenge whoever has shown himself, and the records keep the latest thirty', async () => {
   const { server, player, challenge } = await start();
   await challenge();
-  server.switches.turnClock(20 * MINUTE * 1000);
+  server.switches.turnClock(20 * MINUTE_MS);
   const history = () => player.request(RoutoType.GetChallengeHistory);
   expect(await history()).toMatchObject([{ defender: { uid: player.uid } }, { attacker: { uid: player.uid } }]);
   server.switches.turnClock(40 * DAY_MS);

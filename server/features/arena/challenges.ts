@@ -3,7 +3,7 @@ import { COOLDOWN_PER_CHALLENGE } from '@/arena/rules/ladder';
 import type { BattleRecord } from '@/battle/messages';
 import { ActorCdType, ActorCountType, BattleType, WinLevel } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { MINUTE } from '@/runtime/rules/time';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import { DAY_MS, feature, handle, noBody, refuse, type PlayerStep, type Step } from '@server/core';
 import { BattleError } from '@server/features/battle/BattleError';
 import { recordBattle } from '@server/features/battle/records';
@@ -26,7 +26,7 @@ declare module '@server/core/registries' {
 
 const RECORDS_KEPT = 30;
 /** Whoever shows himself in the arena is challenged within this time. */
-const NOTICED_WITHIN_MS = 20 * MINUTE * 1000;
+const NOTICED_WITHIN_MS = 20 * MINUTE_MS;
 
 const hasTroops = (ladder: Ladder, seat: Seat) => ladder.armyAt(seat).fighters.length > 0;
 const drawBot = (ladder: Ladder, near: Seat) => ladder.drawNeighbour(near, ({ uid }) => isBot(uid));

@@ -1,7 +1,7 @@
 import { expect, it, onTestFinished } from 'vitest';
 import { InstanceType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { HOUR } from '@/runtime/rules/time';
+import { HOUR_MS } from '@/runtime/rules/time';
 import type { PlayerStep } from '@server/core';
 import { fieldVeterans } from '@testing/campaign';
 import { TestPlayer } from '@testing/TestPlayer';
@@ -90,7 +90,7 @@ it('the time runs out on a player who is away, and nothing makes his client forg
   const { server, start, player, list } = await veteran();
   await start();
   await player.link.close();
-  server.switches.turnClock(HOUR * 1000);
+  server.switches.turnClock(HOUR_MS);
   await player.reconnect();
   await player.request(RoutoType.ReadCampaign, { value: 1 });
   expect((await player.link.drain()).map(({ routeName }) => routeName)).not.toContain(RoutoType.PushUnlockCampaign);

@@ -17,7 +17,7 @@ import {
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { removeFirst } from '@/runtime/rules/records';
-import { MINUTE } from '@/runtime/rules/time';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import { monsterArmy } from '@server/battle/armies';
 import { feature, handle, integer, refuse, type PlayerStep } from '@server/core';
 import { fightBattle } from '@server/features/battle/fightBattle';
@@ -46,7 +46,6 @@ declare module '@server/core/registries' {
 
 const WHOLE = 10_000;
 const RECORDS_KEPT = 30;
-const MINUTE_MS = MINUTE * 1000;
 
 const YIELDS = { [FortressResType.ALLOY]: ResourceId.ALLOY, [FortressResType.ENERGY]: ResourceId.ENERGY };
 

@@ -15,6 +15,7 @@ import {
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { oneTo } from '@/runtime/rules/lists';
+import { HOUR_MS, MINUTE_MS } from '@/runtime/rules/time';
 import { StarshipError } from '@/starship/rules/StarshipError';
 import { prerequisitesOf } from '@/starship/rules/upgrades';
 import { monsterTeam } from '@server/battle/armies';
@@ -34,8 +35,6 @@ import { teamMonsterAt } from './hunting';
 import { freePlaces, ownShip, residentUids, shipsIn } from './residents';
 
 const { ALLOY, ENERGY } = FortressResType;
-const MINUTE_MS = 60_000;
-const HOUR_MS = 60 * MINUTE_MS;
 const [HOME, NEXT, INFESTED] = [101, 102, 105];
 const VETERAN = ['level 4', 'road 410'];
 const WORM = { fortressId: HOME, page: 1, index: 11, ifFromMonsterList: true };

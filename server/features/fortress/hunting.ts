@@ -13,7 +13,7 @@ import {
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { textOf } from '@/runtime/rules/lookUps';
 import { removeFirst } from '@/runtime/rules/records';
-import { MINUTE } from '@/runtime/rules/time';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import type { MonsterCellTarget } from '@/team/messages';
 import { monsterArmy, monsterTeam } from '@server/battle/armies';
 import { required } from '@server/battle/Rulebook';
@@ -105,7 +105,7 @@ function vacate(step: Step, lair: Lair): void {
 function wound(step: Step, lair: Lair): void {
   const { attackableCount, disappearTime } = monsterIn(step, lair);
   if (attackableCount <= 1) return vacate(step, lair);
-  const flight = disappearTime || step.now + FLIGHT_MINUTES * MINUTE * 1000;
+  const flight = disappearTime || step.now + FLIGHT_MINUTES * MINUTE_MS;
   update(step, lair, { attackableCount: attackableCount - 1, disappearTime: flight });
 }
 

@@ -5,7 +5,7 @@ import { isAt } from '@/fortress/rules/places';
 import { FacilityType, FunctionUnlockType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { textOf } from '@/runtime/rules/lookUps';
-import { MINUTE } from '@/runtime/rules/time';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import { StarshipError } from '@/starship/rules/StarshipError';
 import { feature, handle, integerArg, noBody, refuse, type PlayerStep } from '@server/core';
 import { requireFunction } from '@server/features/player/functions';
@@ -51,7 +51,7 @@ export function moveIn(ctx: PlayerStep, place: FortressPlace): void {
   fortressInfo.transferEndTime = ctx.now + (ctx.tables.starshipLvCfg[basicInfo.level]?.transferTime ?? 0) * 1000;
   // Only a new fortress shelters him: changing places within one would keep a ship safe for good.
   const isNew = place.fortressId !== fortressInfo.fortressId;
-  relocate(ctx, place, isNew ? ctx.now + SHELTER_MINUTES * MINUTE * 1000 : 0);
+  relocate(ctx, place, isNew ? ctx.now + SHELTER_MINUTES * MINUTE_MS : 0);
   ctx.emit('deed', { kind: 'moved', fortressId: place.fortressId });
 }
 

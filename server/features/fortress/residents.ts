@@ -6,7 +6,7 @@ import { FortressAborigineType, MapCampType } from '@/runtime/config/CommonEnum'
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { oneTo } from '@/runtime/rules/lists';
 import { removeFirst } from '@/runtime/rules/records';
-import { HOUR } from '@/runtime/rules/time';
+import { HOUR_MS } from '@/runtime/rules/time';
 import { HOME_FORTRESS } from '@/world/rules/holdings';
 import { Dice } from '@server/battle/Dice';
 import { required } from '@server/battle/Rulebook';
@@ -39,7 +39,7 @@ const GUARD_NAME = '要塞巡逻舰';
 const FIRST_SETTLERS = { guards: 1, bots: 9 };
 const DAMAGED_SHARE = 3500;
 /** A bot is under protection in one of so many watches. */
-const WATCH = { ms: 2 * HOUR * 1000, oneIn: 6 };
+const WATCH = { ms: 2 * HOUR_MS, oneIn: 6 };
 
 /** What is changed in place is stored. */
 export function shipsIn(step: Step, fortressId: number): Ship[] {

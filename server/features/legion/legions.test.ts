@@ -24,6 +24,7 @@ import { ExploreError } from '@server/features/starship/ExploreError';
 import { fightDungeon } from '@server/features/warroom/dungeons';
 import { crowd, newestLegion } from '@testing/legions';
 import { storedMails } from '@testing/mail';
+import { statusOf } from '@testing/statusOf';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { BOT_PACE, freeBots } from './botLife';
@@ -63,11 +64,6 @@ beforeEach(async () => {
 afterEach(() => server.dispose());
 
 const wait = (ms: number) => server.switches.turnClock(ms);
-const statusOf = (request: Promise<unknown>) =>
-  request.then(
-    () => 0,
-    ({ statusCode }) => statusCode,
-  );
 const record = (player = ann) => player.request(R.GetLegionInfo);
 const ties = async (player: TestPlayer) => (await player.reconnect()).legionInfo;
 const onOwn = <T>(work: (step: Step, legion: Legion) => T) =>

@@ -1,4 +1,5 @@
-import { DAY_MS, feature, type PlayerStep, type Step } from '@server/core';
+import { HOUR_MS } from '@/runtime/rules/time';
+import { feature, type PlayerStep, type Step } from '@server/core';
 import { isBot } from './bots';
 
 declare module '@server/core/registries' {
@@ -8,7 +9,6 @@ declare module '@server/core/registries' {
   }
 }
 
-const HOUR_MS = DAY_MS / 24;
 /** A bot comes back at hours of its own, and stays for a share of the time. */
 const VISITS = { leastApart: 5 * HOUR_MS, mostApart: 30 * HOUR_MS, share: 0.4 };
 

@@ -3,7 +3,7 @@ import type { ActorLockCdRow } from '@/player/tables';
 import type { ActorCdType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
-import { MINUTE } from '@/runtime/rules/time';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import { feature, GeneralError, handle, refuse, valueBody, type PlayerStep } from '@server/core';
 import { takePrice } from './goods';
 import { PlayerError } from './PlayerError';
@@ -47,7 +47,7 @@ export default feature({
     handle(RoutoType.ClearPlayerCd, valueBody, (ctx, { value: type }) => {
       const row = ctx.tables.actorLockCdCfg[type] ?? refuse(GeneralError.NotFound);
       const { actorCdInfos } = ctx.player;
-      const minutesLeft = ((actorCdInfos[type]?.recoveryTime ?? 0) - ctx.now) / (MINUTE * 1000);
+      const minutesLeft = ((actorCdInfos[type]?.recoveryTime ?? 0) - ctx.now) / MINUTE_MS;
       if (minutesLeft <= 0) refuse(PlayerError.NothingToClear);
       const price = paresGameGoods(row.clearCost).map((goods) => ({
         ...goods,

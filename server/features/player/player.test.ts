@@ -8,6 +8,7 @@ import {
   RewardType,
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { HOUR_MS, MINUTE_MS } from '@/runtime/rules/time';
 import { Property } from '@content/player/properties';
 import { GeneralError, type PlayerStep } from '@server/core';
 import { TestPlayer } from '@testing/TestPlayer';
@@ -19,8 +20,6 @@ import { PlayerError } from './PlayerError';
 import { resourceGoods } from './resources';
 
 const { RED_GEM, BLUE_GEM, TROOPS, MILITARY_ORDERS, ALLOY, ENGINE_LOAD, PHYSICAL } = ResourceId;
-const MINUTE_MS = 60_000;
-const HOUR_MS = 60 * MINUTE_MS;
 
 let server: TestServer;
 let player: TestPlayer;

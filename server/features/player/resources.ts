@@ -4,7 +4,7 @@ import { resourceYield } from '@/player/rules/resourceYield';
 import { InteriorType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { enumValues } from '@/runtime/rules/enums';
-import { MINUTE } from '@/runtime/rules/time';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import { feature, GeneralError, refuse, type PlayerStep } from '@server/core';
 import { itemName, type Goods } from './goods';
 import { PlayerError } from './PlayerError';
@@ -32,7 +32,6 @@ interface Rule {
 }
 
 const NO_CAP = 999_999_999;
-const MINUTE_MS = MINUTE * 1000;
 
 const prop = (id: InteriorType) => (props: Props) => props[id] ?? 0;
 const oneEvery = (minutes: InteriorType) => (props: Props) => ({ amount: 1, minutes: prop(minutes)(props) });

@@ -3,12 +3,12 @@ import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TEST_START, TestServer } from '@testing/TestServer';
 import { ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import { DAY_MS, dayStart, GeneralError } from '@server/core';
 import { ownedHero } from '@server/features/crew/heroes';
 import { PlayerError } from '@server/features/player/PlayerError';
 import { BarracksError } from './BarracksError';
 
-const MINUTES = 60_000;
 const HERO = 1005;
 
 let server: TestServer;
@@ -37,10 +37,10 @@ describe('a conscription', () => {
     run('facility 201', ...RICH);
     server.withPlayer(player.uid, (ctx) => (ownedHero(ctx, HERO).troops -= 30));
     const { amount, queueInfo } = await conscript(10_001);
-    expect([amount, queueInfo.endTime]).toEqual([10_001, TEST_START + 10 * MINUTES]);
+    expect([amount, queueInfo.endTime]).toEqual([10_001, TEST_START + 10 * MINUTE_MS]);
     expect([held(ResourceId.ENERGY), held(ResourceId.ALLOY)]).toEqual([902_000 - 50_005, 902_000 - 100_010]);
 
-    server.switches.turnClock(10 * MINUTES);
+    server.switches.turnClock(10 * MINUTE_MS);
     expect(await player.link.next(RoutoType.PushTroopsInfo)).toMatchObject({ amount: 0, queueInfo: { endTime: 0 } });
     const hero = player.link.bodiesOf(RoutoType.HeroInfoChange).at(-1);
     expect([held(ResourceId.TROOPS), hero?.troops]).toEqual([5000 + 10_001 - 30, hero?.troopsMax ?? NaN]);
@@ -56,7 +56,7 @@ describe('a conscription', () => {
   it('gives four fifths back when it is cancelled, and is never announced as finished', async () => {
     run('facility 201');
     await player.request(RoutoType.Cancel, { value: (await conscript(100)).queueInfo.queueId });
-    await wait(10 * MINUTES);
+    await wait(10 * MINUTE_MS);
     expect([ResourceId.ENERGY, ResourceId.ALLOY, ResourceId.TROOPS].map(held)).toEqual([1900, 1800, 5000]);
     expect(player.link.bodiesOf(RoutoType.PushTroopsInfo)).toEqual([]);
   });
@@ -83,7 +83,7 @@ describe('free troops', () => {
   const lastPush = () => player.link.bodiesOf(RoutoType.PushFreeTroopInfo).at(-1);
 
   async function takeAll(): Promise<void> {
-    while ((await take()).count > 0) await wait(30 * MINUTES);
+    while ((await take()).count > 0) await wait(30 * MINUTE_MS);
   }
 
   it('come once the barracks stand, a batch every half hour', async () => {
@@ -91,12 +91,12 @@ describe('free troops', () => {
     run('facility 201');
     expect(await take()).toEqual({
       freeTroopGot: 2000,
-      freeTroopTime: TEST_START + 30 * MINUTES,
+      freeTroopTime: TEST_START + 30 * MINUTE_MS,
       allocate: 2000,
       count: 5,
       maxCount: 6,
     });
-    await wait(30 * MINUTES - 1);
+    await wait(30 * MINUTE_MS - 1);
     await expect(take()).rejects.toMatchObject({ statusCode: BarracksError.NotYet });
     await wait(1);
     expect([lastPush()?.freeTroopTime, (await take()).count, held(ResourceId.TROOPS)]).toEqual([0, 4, 9000]);
@@ -106,7 +106,7 @@ describe('free troops', () => {
     const nextDay = dayStart(TEST_START) + DAY_MS;
     run('facility 201');
     await takeAll();
-    await wait(30 * MINUTES);
+    await wait(30 * MINUTE_MS);
     expect(lastPush()).toMatchObject({ freeTroopGot: 12_000, count: 0, freeTroopTime: nextDay });
     await expect(take()).rejects.toMatchObject({ statusCode: BarracksError.NoBatchLeft });
     await wait(DAY_MS);
@@ -117,7 +117,7 @@ describe('free troops', () => {
     run('facility 201');
     await takeAll();
     run('facility 201');
-    await wait(30 * MINUTES);
+    await wait(30 * MINUTE_MS);
     await takeAll();
     expect(held(ResourceId.TROOPS)).toBe(5000 + 15_000);
   });

@@ -5,6 +5,7 @@ import { standingClock, TestServer } from '@testing/TestServer';
 import { ExploreHelpType, MailListType, RedDotType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
+import { HOUR_MS } from '@/runtime/rules/time';
 import { Dice } from '@server/battle/Dice';
 import { DAY_MS, GeneralError, type Player } from '@server/core';
 import { botAt } from '@server/features/people/bots';
@@ -12,7 +13,6 @@ import { PlayerError } from '@server/features/player/PlayerError';
 import { befriend } from '@server/features/social/friends/friends';
 import { ExploreError } from './ExploreError';
 
-const HOURS = 3600_000;
 /** His hangar is at level 2. */
 const FRIEND = botAt(6, 0);
 
@@ -49,12 +49,12 @@ it('the hangar begins with seven offers and full of drones; offers then come hou
   expect([tasks.length, drones(), unseen()]).toEqual([7, 10, 7]);
   server.command(player.uid, 'facility 302');
   await player.request(RoutoType.ActorClearRedDot, { value: RedDotType.DRONE_EXPLORE });
-  await wait(5 * HOURS);
+  await wait(5 * HOUR_MS);
   expect([new Set(taskIds()).size, player.link.bodiesOf(RoutoType.PushExploreTaskChange).length, unseen()]).toEqual([
     10, 3, 3,
   ]);
 
-  await wait(7 * HOURS);
+  await wait(7 * HOUR_MS);
   const deleted = player.link.bodiesOf(RoutoType.PushExploreTaskDelete).flatMap(({ values }) => values);
   expect(deleted).toEqual(expect.arrayContaining(tasks.map(({ id }) => id)));
   await wait(3 * DAY_MS);
@@ -68,8 +68,8 @@ it('a player who was away finds an offer for each hour, as far as the list has r
     server.switches.turnClock(awayMs);
     return (await player.reconnect()).exploreTaskInfo.tasks.length;
   }
-  expect(await offersAfter(2.5 * HOURS)).toBe(9);
-  await wait(0.5 * HOURS);
+  expect(await offersAfter(2.5 * HOUR_MS)).toBe(9);
+  await wait(0.5 * HOUR_MS);
   expect(taskIds()).toHaveLength(10);
   expect([await offersAfter(30 * DAY_MS), unseen()]).toEqual([10, 10]);
 });

@@ -12,6 +12,7 @@ import {
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { oneTo } from '@/runtime/rules/lists';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import { StarshipError } from '@/starship/rules/StarshipError';
 import { GeneralError, type PlayerStep } from '@server/core';
 import { drawDrop } from '@server/features/goods/rewards';
@@ -26,7 +27,6 @@ import { startQueue } from './queues';
 const { STAR_SHIP, RESOURCE_STORE, HIGH_PRESSURE_SMELTING, FUSION_REACTOR, BARRACKS } = FacilityType;
 const { ALLOY, ENERGY, BLUE_GEM, PARTICLE, TROOPS, DRONE, ENGINE_LOAD } = ResourceId;
 const BUILDS = QueueType.FACILITY_QUEUE;
-const MINUTE_MS = 60_000;
 const SHIP_BUILD_MS = 140_000;
 const RICH = ['give resource 5 1000000', 'give resource 6 1000000'];
 

@@ -17,6 +17,7 @@ import { historyOf } from '@server/features/warroom/chronicle';
 import { DungeonError } from '@server/features/warroom/DungeonError';
 import { WorldError } from '@server/features/world/WorldError';
 import { fieldCrew } from '@testing/fieldCrew';
+import { statusOf } from '@testing/statusOf';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { TeamError } from './TeamError';
@@ -54,11 +55,6 @@ const found = (terms: Partial<TeamTerms> = {}, target: TeamListPanelParam = DUNG
   leader.request(R.WarRoomCreateTeam, { ...target, ...OPEN, ...terms });
 const pass = (seconds: number) => server.switches.turnClock(seconds * 1000);
 const uidsBeside = ({ uid }: TestPlayer) => server.game.step((step) => teamOf(step, uid)?.uids);
-const refusalOf = (request: Promise<unknown>) =>
-  request.then(
-    () => 0,
-    (refusal) => refusal.statusCode,
-  );
 const heard = async ({ link }: TestPlayer) => (await link.drain()).map(({ routeName }) => routeName);
 const resourceOf = ({ uid }: TestPlayer, id: ResourceId) =>
   server.withPlayer(uid, ({ player }) => player.resources[id].cur);
@@ -89,7 +85,7 @@ it('a second player joins, is moved, is removed and joins again; both fight the 
   expect(await heard(leader)).toEqual([R.WarRoomPushRemoveMember, R.WarRoomPushTeamInfo, R.WarRoomKickMember]);
 
   await mate.request(R.WarRoomJoin, { value: teamId });
-  expect(await refusalOf(leader.request(R.WarRoomStartTeamBattle, { value: teamId }))).toBe(TeamError.TooFew);
+  expect(await statusOf(leader.request(R.WarRoomStartTeamBattle, { value: teamId }))).toBe(TeamError.TooFew);
   pass(15);
   const uids = uidsBeside(leader);
   await leader.request(R.WarRoomStartTeamBattle, { value: teamId });
@@ -125,11 +121,11 @@ it('only the leader commands, and only over his own members', async () => {
     request(R.WarRoomStartTeamBattle, { value: teamId + 1 }),
   ];
   const refusals = (player: TestPlayer, uid: number) =>
-    Promise.all(orders({ request: (route, ...body) => player.request(route, ...body) }, uid).map(refusalOf));
+    Promise.all(orders({ request: (route, ...body) => player.request(route, ...body) }, uid).map(statusOf));
   expect(await refusals(mate, leader.uid)).toEqual([TeamError.NotLeader, TeamError.NotLeader, TeamError.NotLeader]);
   expect(await refusals(leader, leader.uid)).toEqual([TeamError.NoSuchMember, TeamError.NoSuchMember, TeamError.Gone]);
   for (const route of [R.WarRoomDestroyTeam, R.WarRoomSwapAutoBattle, R.WarRoomCancelDestroy]) {
-    expect(await refusalOf(mate.request(route))).toBe(TeamError.NotLeader);
+    expect(await statusOf(mate.request(route))).toBe(TeamError.NotLeader);
   }
 });
 
@@ -151,13 +147,13 @@ it.each<[string, Partial<TeamTerms>, TeamListPanelParam, number]>([
     WorldError.AreaLocked,
   ],
 ])('founding refuses %s', async (_, terms, target, status) => {
-  expect(await refusalOf(found(terms, target))).toBe(status);
+  expect(await statusOf(found(terms, target))).toBe(status);
 });
 
 it('joining refuses the wrong level, a newcomer, a second team and a full one', async () => {
-  const join = (player: TestPlayer, teamId: number) => refusalOf(player.request(R.WarRoomJoin, { value: teamId }));
+  const join = (player: TestPlayer, teamId: number) => statusOf(player.request(R.WarRoomJoin, { value: teamId }));
   expect(await join(mate, (await found({ levelMin: 5 })).teamId)).toBe(TeamError.LevelOutside);
-  expect(await refusalOf(found())).toBe(TeamError.AlreadyInTeam);
+  expect(await statusOf(found())).toBe(TeamError.AlreadyInTeam);
   await leader.request(R.WarRoomExitTeam);
   const { teamId } = await found({ autoBattle: false });
   expect(await join(await veteran('Deneb', 'road 105'), teamId)).toBe(DungeonError.NotOpen);
@@ -177,13 +173,13 @@ it('a team that is not for all is seen by its circle alone, and opened by an inv
   const { teamId } = await found({ shardType: TeamShareType.SECRET });
   pass(120);
   expect([await sees(teamId), uidsBeside(leader)]).toEqual([false, [leader.uid]]);
-  expect(await refusalOf(mate.request(R.WarRoomJoin, { value: teamId }))).toBe(TeamError.NotInvited);
+  expect(await statusOf(mate.request(R.WarRoomJoin, { value: teamId }))).toBe(TeamError.NotInvited);
   const invitation = {
     channel: ChatChannelType.WORLD,
     msgType: ChatMsgType.TEAM_INVITE,
     content: JSON.stringify({ teamId }),
   };
-  expect(await refusalOf(mate.request(R.SendMainChatMsg, invitation))).toBe(TeamError.Gone);
+  expect(await statusOf(mate.request(R.SendMainChatMsg, invitation))).toBe(TeamError.Gone);
   await leader.request(R.SendMainChatMsg, invitation);
   await mate.request(R.WarRoomJoin, { value: teamId });
   const told = mate.link.bodiesOf(R.PushMainChatMsg).find(({ msgType }) => msgType === ChatMsgType.TEAM_INVITE);

@@ -1,6 +1,6 @@
 import { BattleCamp, BattleWarType, MapItemType } from '@/runtime/config/CommonEnum';
 import { pickOne } from '@/runtime/rules/lists';
-import { HOUR, MINUTE } from '@/runtime/rules/time';
+import { HOUR_MS, MINUTE_MS } from '@/runtime/rules/time';
 import { termsOf } from '@/war/rules/terms';
 import { Dice } from '@server/battle/Dice';
 import { feature, type PlayerStep, type Step } from '@server/core';
@@ -23,11 +23,11 @@ declare module '@server/core/registries' {
 const { LEGION_WAR, CAMP_WAR } = BattleWarType;
 
 /** In milliseconds. Less than a camp war gathers for, so that the next one is open before the last is fought. */
-export const STIR_EVERY = 7 * MINUTE * 1000;
+export const STIR_EVERY = 7 * MINUTE_MS;
 /** How long a war that is found under way has been gathering. */
-const HEAD_START = 2 * MINUTE * 1000;
+const HEAD_START = 2 * MINUTE_MS;
 /** How long the bots leave a legion in peace with a lode. */
-const TRUCE = 3 * HOUR * 1000;
+const TRUCE = 3 * HOUR_MS;
 /** At each stir, in ten-thousandths: that a legion with a person online declares a war, and that any other does. */
 const WARLIKE = { attended: 4000, other: 2500 };
 

@@ -18,6 +18,7 @@ import {
 import type { Route } from '@/runtime/net/Messages';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { oneTo } from '@/runtime/rules/lists';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import { DAY_MS, GeneralError, type PlayerStep, type Step } from '@server/core';
 import { BattleError } from '@server/features/battle/BattleError';
 import { lineupOf } from '@server/features/crew/lineups';
@@ -37,7 +38,6 @@ import { allWars } from './wars';
 
 const [LODE, CORE, POST, OTHER_POST] = [201, 102, 300, 302];
 const HUMANS = MapCampType.HUMEN;
-const MINUTE_MS = 60_000;
 
 const refusal = (statusCode: number) => ({ statusCode });
 const atPost = (ligaturesId: number) => ({ warType: CampWarType.LIGATURES, typeValue: { ligaturesId } });

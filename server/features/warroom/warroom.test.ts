@@ -12,6 +12,7 @@ import {
   WinLevel,
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { HOUR_MS } from '@/runtime/rules/time';
 import { GeneralError, type PlayerStep } from '@server/core';
 import { BattleError } from '@server/features/battle/BattleError';
 import { addHeroExp, ownedHero } from '@server/features/crew/heroes';
@@ -21,7 +22,6 @@ import { DungeonError } from './DungeonError';
 import { clearRoadThrough } from './dungeons';
 
 const HERO = 1023;
-const HOURS = 3600_000;
 
 let server: TestServer;
 let player: TestPlayer;
@@ -111,13 +111,13 @@ describe('a dungeon battle', () => {
   it('opens the timed dungeon before it moves the main line; that one is fought once, under its rule', async () => {
     await arriveAfter(104);
     await fight(105);
-    server.switches.turnClock(8 * HOURS - 1);
+    server.switches.turnClock(8 * HOUR_MS - 1);
     const { battleReport } = await fight(106);
     expect(JSON.stringify(battleReport.beforeList)).toContain(`"buffId":${FieldBuff.Frenzy},`);
     expect(player.link.bodiesOf(RoutoType.PushDungeonChange)).toEqual([
-      { dungeonId: 106, pass: false, battleCount: 0, closeTime: TEST_START + 8 * HOURS },
+      { dungeonId: 106, pass: false, battleCount: 0, closeTime: TEST_START + 8 * HOUR_MS },
       { dungeonId: 105, pass: true, battleCount: 1, closeTime: 0 },
-      { dungeonId: 106, pass: true, battleCount: 1, closeTime: TEST_START + 8 * HOURS },
+      { dungeonId: 106, pass: true, battleCount: 1, closeTime: TEST_START + 8 * HOUR_MS },
     ]);
     await expect(fight(106)).rejects.toMatchObject({ statusCode: DungeonError.NoFightsLeft });
   });
@@ -180,7 +180,7 @@ describe('records and news', () => {
     const bystander = await TestPlayer.join(server);
     await player.request(RoutoType.DungeonTrackList);
     await bystander.link.drain();
-    server.switches.turnClock(12 * HOURS);
+    server.switches.turnClock(12 * HOUR_MS);
     const news = (await bystander.link.drain()).filter((frame) => frame.routeName === RoutoType.PushDungeonTrack);
     expect(news).toHaveLength(3);
   });

@@ -1,6 +1,6 @@
 import { MapCampType, MapItemType } from '@/runtime/config/CommonEnum';
 import { pickOne } from '@/runtime/rules/lists';
-import { HOUR } from '@/runtime/rules/time';
+import { HOUR_MS } from '@/runtime/rules/time';
 import { LODE_TENURE } from '@/world/rules/holdings';
 import { Dice } from '@server/battle/Dice';
 import { feature, type Step } from '@server/core';
@@ -13,7 +13,7 @@ import { holdingsOf, mapItem, warsOn, type MapItem } from './items';
 const SEATS = [103, 106, 108, 111, 113, 115];
 /** The others are left to the computer, for young legions to try their strength on. */
 const COVETED_LODES = [202, 204, 206, 207, 210, 211, 212];
-const VACANT_FOR_MS = HOUR * 1000;
+const VACANT_FOR_MS = HOUR_MS;
 
 /** What a person's legion holds, it has fought for. The weakest first. */
 const botsOnlyLegions = (step: Step) =>

@@ -6,6 +6,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { HOUR_MS } from '@/runtime/rules/time';
 import { ArmyItem, heroLook } from '@/ui/hero';
 import { UIManager } from '@/ui/UIManager';
 import { counterOf } from '@server/features/player/counters';
@@ -13,7 +14,6 @@ import { enterHome } from '@testing/enterHome';
 import { fixLuck, promotionTo } from '@testing/recruiting';
 import { findAll } from '@testing/screen';
 
-const HOURS = 3600_000;
 const LEAVE = '点击空白处返回';
 const [NORMAL, FIRST_HERO, LEGEND, EPIC, ALLOY_INGOT] = [1012, 1005, 1011, 1048, 122];
 
@@ -49,7 +49,7 @@ describe('the random tab', () => {
     await leaveResult();
     expect(read('BtnOnce')[0]).toMatch(/^招募一次 100 1[12]:\d\d:\d\d 后免费$/);
     expect(ModelMgr.RecruitModel.getTotalRedPointNum()).toBe(0);
-    await client.turnClock(12 * HOURS);
+    await client.turnClock(12 * HOUR_MS);
     expect([read('BtnOnce'), ModelMgr.RecruitModel.getTotalRedPointNum()]).toEqual([['招募一次 免费'], 1]);
   });
 

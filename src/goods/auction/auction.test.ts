@@ -6,7 +6,7 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { HOUR } from '@/runtime/rules/time';
+import { HOUR_MS } from '@/runtime/rules/time';
 import { Choice } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { ANY_LOT } from '@testing/auction';
@@ -16,7 +16,7 @@ import { startWidgetClient } from '@testing/WidgetClient';
 import { AuctionTab } from './AuctionPanel';
 import { BID_MARKS } from './lotViews';
 
-const LONGEST_MS = 4 * HOUR * 1000;
+const LONGEST_MS = 4 * HOUR_MS;
 const JAW = 1101;
 
 async function openHouse(tab?: AuctionTab, ...commands: string[]) {

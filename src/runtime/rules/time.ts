@@ -1,6 +1,8 @@
 export const MINUTE = 60;
 export const HOUR = 60 * MINUTE;
 export const DAY = 24 * HOUR;
+export const MINUTE_MS = MINUTE * 1000;
+export const HOUR_MS = HOUR * 1000;
 
 export const twoDigits = (number: number): string => (number < 10 ? `0${number}` : String(number));
 

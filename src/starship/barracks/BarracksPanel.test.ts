@@ -4,11 +4,11 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import { takePrice } from '@server/features/player/goods';
 import { resourceGoods } from '@server/features/player/resources';
 import { enterHome } from '@testing/enterHome';
 
-const MINUTES = 60_000;
 const RICH = ['give resource 5 900000', 'give resource 6 900000'];
 
 async function openBarracks(...commands: string[]) {
@@ -76,10 +76,10 @@ describe('a conscription', () => {
   it('gets cheaper to finish as it runs, and is announced at its end', async () => {
     const { client, shown } = await conscript();
     expect(shown('Busy')).toMatch(/200 剩余时间 00:0[45]:\d\d 取消 立即完成 3$/);
-    await client.turnClock(4 * MINUTES);
+    await client.turnClock(4 * MINUTE_MS);
     await client.play(1);
     expect(shown('Busy')).toMatch(/立即完成 1$/);
-    await client.turnClock(MINUTES);
+    await client.turnClock(MINUTE_MS);
     expect([shown('Busy'), shown('Total'), client.tips]).toEqual([
       null,
       expect.stringContaining('5200/20000'),
@@ -127,15 +127,15 @@ it('the red point shows exactly while free troops wait', async () => {
   expect([point(), client.tips]).toEqual([0, ['2000名志愿兵已入伍', '下一批志愿兵还在路上']]);
 
   for (let batch = 2; batch <= 6; batch++) {
-    await client.turnClock(30 * MINUTES);
+    await client.turnClock(30 * MINUTE_MS);
     await client.tap('免费领取');
   }
-  await client.turnClock(30 * MINUTES);
+  await client.turnClock(30 * MINUTE_MS);
   expect([point(), shown('FreeTroopPart')]).toEqual([0, expect.stringMatching(/0\/6 .*12000 今天的志愿兵已全部入伍$/)]);
 
   await client.tap('BtnBack');
   await client.see('MainUI');
   expect(read('BarracksRedPoint')).toBeNull();
-  await client.turnClock(24 * 60 * MINUTES);
+  await client.turnClock(24 * 60 * MINUTE_MS);
   expect(read('BarracksRedPoint')).toBe('1');
 });

@@ -3,6 +3,7 @@ import { ExploreHelpType } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { HOUR_MS } from '@/runtime/rules/time';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { UIManager } from '@/ui/UIManager';
 import { required } from '@server/battle/Rulebook';
@@ -12,7 +13,6 @@ import { findAll } from '@testing/screen';
 import { DiscoveryHelpItem } from './DiscoveryHelpItem';
 import type { Supporter } from './messages';
 
-const HOURS = 3600_000;
 const { LEGION, FRIEND } = ExploreHelpType;
 
 async function openHangar(options: Parameters<typeof enterHome>[0] = {}) {
@@ -61,7 +61,7 @@ describe('the hangar', () => {
       [expect.stringContaining('只能同时引导2项')],
       undefined,
     ]);
-    await client.turnClock(3 * HOURS);
+    await client.turnClock(3 * HOUR_MS);
     await client.see('RewardInfoPanel');
     expect(client.find('探索中')).toBeUndefined();
   });
@@ -75,7 +75,7 @@ describe('the hangar', () => {
 
   it('lists what runs, then the offers by their end, and says so when there is nothing', async () => {
     const { client, rows, onServer } = await openHangar();
-    const inHours = (hours: number) => TimeMgr.now() * 1000 + hours * HOURS;
+    const inHours = (hours: number) => TimeMgr.now() * 1000 + hours * HOUR_MS;
     const tasks = [
       { id: 1001, finishTime: 0, deleteTime: inHours(3) },
       { id: 1002, finishTime: inHours(5), deleteTime: inHours(4) },
@@ -94,7 +94,7 @@ describe('the hangar', () => {
   it('counts down to the day’s end, and then to the next', async () => {
     const { client, shown } = await openHangar();
     expect(shown('Refill')).toMatch(/2(1:00|0:59):/);
-    await client.turnClock(21 * HOURS + 60_000);
+    await client.turnClock(21 * HOUR_MS + 60_000);
     await client.play(1);
     expect(shown('Refill')).toMatch(/23:5\d:/);
   });
@@ -103,7 +103,7 @@ describe('the hangar', () => {
     const { shown, tap, dispatch, supportBy, onServer } = await openHangar({
       commands: ['facility 302', 'technology 3004'],
     });
-    const tasks = [{ id: 1001, finishTime: 0, deleteTime: TimeMgr.now() * 1000 + HOURS }];
+    const tasks = [{ id: 1001, finishTime: 0, deleteTime: TimeMgr.now() * 1000 + HOUR_MS }];
     await onServer((ctx) => ctx.push(RoutoType.PushExploreTaskInfo, { tasks }));
     await dispatch();
     expect(shown('DiscoverySurePanel')).toMatch(/目标：沙下的台阶 .*0 架 支援者：无 成功率 77%/);

@@ -6,14 +6,13 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EventMgr } from '@/runtime/EventMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { HOUR_MS } from '@/runtime/rules/time';
 import { caption } from '@/runtime/text';
 import { DUNGEON_SPOT } from '@/warroom/rules/chapterPage';
 import { WarRoomText } from '@/warroom/WarRoomText';
 import { dungeonItem, inWarRoom, partsOf, shownDungeons } from '@testing/warRoom';
 import { WarMap } from './WarMap';
 import { WarRoomMapItem } from './WarRoomMapItem';
-
-const HOURS = 3600_000;
 
 const chapterOn = ({ tiles }: WarMap) => Number(tiles.map?.data.sheet.match(/\d+/)?.[0] ?? 0);
 const pages = () => partsOf(WarMap).map(chapterOn);
@@ -115,7 +114,7 @@ it('draws each dungeon by its state, with the second badge on the current one', 
 it('takes a timed dungeon away when its time is up, for good', async () => {
   const { client } = await inWarRoom(105);
   expect(dungeonItem(106).LabTime.text).toMatch(/^0(8:00|7:59):/);
-  await client.turnClock(8 * HOURS);
+  await client.turnClock(8 * HOUR_MS);
   await client.until(() => !shownDungeons().includes(106));
   pick(1);
   expect(shownDungeons()).toEqual([101, 102, 103, 104, 105, 107, 108]);
@@ -124,13 +123,13 @@ it('takes a timed dungeon away when its time is up, for good', async () => {
 it('lets no countdown run on for the next dungeon on its node', async () => {
   const { client, onServer, marked } = await inWarRoom(205);
   onServer((ctx) => {
-    const record = { dungeonId: 106, pass: true, battleCount: 1, closeTime: ctx.now + HOURS };
+    const record = { dungeonId: 106, pass: true, battleCount: 1, closeTime: ctx.now + HOUR_MS };
     ctx.push(RoutoType.PushDungeonChange, record);
   });
   await client.settle();
   pick(1);
   await marked();
-  await client.turnClock(9 * HOURS);
+  await client.turnClock(9 * HOUR_MS);
   await client.play(2);
   expect(shownDungeons()).toHaveLength(17);
   const { node, TimePart, ImgFlag } = dungeonItem(106);

@@ -9,6 +9,7 @@ import {
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { sumOf } from '@/runtime/rules/lists';
+import { HOUR_MS } from '@/runtime/rules/time';
 import { GeneralError, type PlayerStep } from '@server/core';
 import { counterOf } from '@server/features/player/counters';
 import { PlayerError } from '@server/features/player/PlayerError';
@@ -18,7 +19,6 @@ import { standingClock, TEST_START, TestServer } from '@testing/TestServer';
 import { RecruitError } from './RecruitError';
 
 const { RANDOM, FIX, PROMPT } = RecruitType;
-const HOURS = 3600_000;
 const [FIRST_HERO, RARE_HERO, ALLOY_INGOT, HERO_BOX] = [1005, 1006, 122, 230];
 const [RARE_GENES, LEGEND_GENES] = [103, 105];
 
@@ -58,17 +58,17 @@ describe('a random pull', () => {
   it('is free, then half price, then full, and each favour comes back half a day after its use', async () => {
     expect(await pricesOf(1, RANDOM, 1)).toEqual([0]);
     expect(player.link.bodiesOf(RoutoType.PushActorCountChange)[0]).toMatchObject({
-      3: { count: 1, recoveryTime: TEST_START + 12 * HOURS },
+      3: { count: 1, recoveryTime: TEST_START + 12 * HOUR_MS },
     });
-    server.switches.turnClock(HOURS);
+    server.switches.turnClock(HOUR_MS);
     expect(await pricesOf(2, RANDOM, 1)).toEqual([50, 100]);
     await player.link.drain();
 
-    server.switches.turnClock(11 * HOURS);
+    server.switches.turnClock(11 * HOUR_MS);
     const pushed = (await player.link.drain()).filter(({ routeName }) => routeName === RoutoType.PushActorCountChange);
     expect(pushed).toMatchObject([{ body: { 3: { count: 0, recoveryTime: 0 } } }]);
     expect(await pricesOf(2, RANDOM, 1)).toEqual([0, 100]);
-    server.switches.turnClock(HOURS);
+    server.switches.turnClock(HOUR_MS);
     expect(await pricesOf(1, RANDOM, 1)).toEqual([50]);
   });
 
@@ -133,7 +133,7 @@ describe('a limited offer', () => {
     run('road 103');
     expect(await pricesOf(20, PROMPT, 1)).toEqual([0, 0, 0, ...Array.from({ length: 17 }, () => 100)]);
     await expect(pull(PROMPT, 1)).rejects.toMatchObject({ statusCode: RecruitError.NoPullsLeft });
-    server.switches.turnClock(3 * HOURS);
+    server.switches.turnClock(3 * HOUR_MS);
     run('road 104');
     expect(await player.reconnect()).toMatchObject({ recruitInfo: { promptRecruitInfos: [], promptClosed: [1] } });
   });
@@ -141,10 +141,10 @@ describe('a limited offer', () => {
   it('of one hero opens with its level of the ship, for three days', () => {
     run('facility 1 7');
     expect(openNumbers()).toEqual([5]);
-    server.switches.turnClock(71 * HOURS);
+    server.switches.turnClock(71 * HOUR_MS);
     run('facility 1 8');
     expect(openNumbers()).toEqual([5, 6]);
-    server.switches.turnClock(HOURS);
+    server.switches.turnClock(HOUR_MS);
     expect(openNumbers()).toEqual([6]);
   });
 
@@ -155,9 +155,9 @@ describe('a limited offer', () => {
     expect(openNumbers()).toEqual([2]);
     await player.link.close();
     await expect.poll(() => onServer((ctx) => ctx.step.world.linkOf(player.uid))).toBeUndefined();
-    server.switches.turnClock(48 * HOURS);
+    server.switches.turnClock(48 * HOUR_MS);
     expect((await player.reconnect()).recruitInfo).toMatchObject({
-      promptRecruitInfos: [{ number: 3, closeTime: TEST_START + 51 * HOURS }],
+      promptRecruitInfos: [{ number: 3, closeTime: TEST_START + 51 * HOUR_MS }],
       promptClosed: [1, 2],
     });
   });

@@ -14,7 +14,7 @@ import {
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { sumOf } from '@/runtime/rules/lists';
-import { HOUR } from '@/runtime/rules/time';
+import { HOUR_MS } from '@/runtime/rules/time';
 import { DAY_MS, GeneralError, type PlayerStep } from '@server/core';
 import { GoodsError } from '@server/features/goods/GoodsError';
 import { PlayerError } from '@server/features/player/PlayerError';
@@ -27,7 +27,7 @@ import type { Lot } from './lots';
 
 const { SUCCESS, FAIL } = AuctionStatus;
 const { SALE, PURCHASE } = AuctionWay;
-const LONGEST_MS = 4 * HOUR * 1000;
+const LONGEST_MS = 4 * HOUR_MS;
 
 // Goods of the first backpack. Jaws go in tens, at 20 for ten.
 const JAW = 1101;
@@ -87,7 +87,7 @@ describe('between people', () => {
     const people = [seller, buyer, rival];
     const lot = await withoutBots(listUnits(JAW, 20));
     expect([lot.priceReward.num, people.map(jawsOf)]).toEqual([40, [4, 24, 24]]);
-    expect(lot.overTime - TEST_START).toBeGreaterThanOrEqual(HOUR * 1000);
+    expect(lot.overTime - TEST_START).toBeGreaterThanOrEqual(HOUR_MS);
 
     for (const [bidder, price, gems] of [
       [buyer, 50, [1000, 950, 1000]],
@@ -223,7 +223,7 @@ describe('the bots', () => {
     server.command(buyer.uid, 'give resource 2 99000');
     const lots = (await search({ page: 3 })).auctionItemInfos;
     for (const lot of lots) await bid(buyer, lot, lot.priceReward.num + 10);
-    server.switches.turnClock(HOUR * 1000);
+    server.switches.turnClock(HOUR_MS);
     expect(
       inStep(({ step }) =>
         step

@@ -2,7 +2,7 @@ import type { AuctionGoods } from '@/goods/auction/messages';
 import { BOT_PRICES } from '@/goods/auction/rules/house';
 import { AuctionType, ItemType } from '@/runtime/config/CommonEnum';
 import { oneTo, pickOne } from '@/runtime/rules/lists';
-import { MINUTE } from '@/runtime/rules/time';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import { feature, type Step } from '@server/core';
 import { drawByWeight } from '@server/features/goods/drawByWeight';
 import { newPiece } from '@server/features/goods/equipment';
@@ -71,7 +71,7 @@ export function appraise(step: Step, lot: Lot): void {
 }
 
 export function awaitBotBid(step: Step, lot: Lot): void {
-  const at = step.now + between(step, THINKING_MINUTES.least, THINKING_MINUTES.most) * MINUTE * 1000;
+  const at = step.now + between(step, THINKING_MINUTES.least, THINKING_MINUTES.most) * MINUTE_MS;
   if (leastBid(step, lot) <= lot.botLimit) step.schedule(at, 'botBids', lot.auctionId);
 }
 

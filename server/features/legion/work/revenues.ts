@@ -1,5 +1,5 @@
 import { sumOf } from '@/runtime/rules/lists';
-import { MINUTE } from '@/runtime/rules/time';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import { feature, type Step } from '@server/core';
 import { addLegionExp, changeFund, findLegion, type Legion } from '@server/features/legion/legions';
 import { holdingsOf } from '@server/features/world/items';
@@ -11,7 +11,6 @@ declare module '@server/features/legion/Legion' {
   }
 }
 
-const MINUTE_MS = MINUTE * 1000;
 /** For each unit that the holdings bring into the fund. */
 const EXP_PER_FUND = 2;
 

@@ -2,7 +2,7 @@ import { COLLECTING_MINUTES, TaskSource, TROOPS_PER_POINT } from '@/legion/work/
 import { BattleType, FortressMonsterType, FortressResType, RedDotType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { sumOf } from '@/runtime/rules/lists';
-import { MINUTE } from '@/runtime/rules/time';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import { feature, type PlayerStep, type Step } from '@server/core';
 import type { Deed } from '@server/core/registries';
 import { addLegionExp, allLegions, isLedByBot, legionOf, peopleIn, type Legion } from '@server/features/legion/legions';
@@ -60,8 +60,7 @@ function keepBooks(step: Step, legion: Legion): void {
 }
 
 /** A clock that leaps is followed in one stride. */
-const lookAgain = (ctx: PlayerStep) =>
-  ctx.schedule(Math.max(ctx.now + MINUTE * 1000, ctx.step.horizon), 'legionMinute');
+const lookAgain = (ctx: PlayerStep) => ctx.schedule(Math.max(ctx.now + MINUTE_MS, ctx.step.horizon), 'legionMinute');
 
 function lookIn(ctx: PlayerStep): void {
   const legion = ownLegion(ctx);

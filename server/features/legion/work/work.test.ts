@@ -9,6 +9,7 @@ import {
   ResourceId,
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import { DAY_MS, dayStart, GeneralError, WEEK_MS, weekStart, type Deed } from '@server/core';
 import { LegionError } from '@server/features/legion/LegionError';
 import { requireLegion } from '@server/features/legion/legions';
@@ -17,10 +18,10 @@ import { settleItem } from '@server/features/world/holdings';
 import { mapItem } from '@server/features/world/items';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
+import { statusOf } from '@testing/statusOf';
 import { WorkError } from './WorkError';
 
 const R = RoutoType;
-const MINUTE_MS = 60_000;
 const LODE = 201;
 const BOTS_FORTRESS = 103;
 
@@ -45,11 +46,6 @@ const does = ({ uid }: TestPlayer, deed: Deed) => server.withPlayer(uid, (ctx) =
 const hunt: Deed = { kind: 'hunted', fortressId: 101, monsterType: FortressMonsterType.ELITE };
 const contributionOf = ({ uid }: TestPlayer) =>
   server.withPlayer(uid, ({ player }) => player.resources[ResourceId.ACTOR_CONTRIBUTION].cur);
-const refusalOf = (request: Promise<unknown>) =>
-  request.then(
-    () => 0,
-    (refusal) => refusal.statusCode,
-  );
 
 async function goAway({ link, uid }: TestPlayer): Promise<void> {
   await link.close();
@@ -168,8 +164,7 @@ it("the fortress that a bots' legion has always had pays as well", async () => {
 });
 
 it('the leader raises a technology from the fund, and it holds for every member until he leaves', async () => {
-  const upgrade = (player: TestPlayer, value: number) =>
-    refusalOf(player.request(R.LegionTechnologyUpgrade, { value }));
+  const upgrade = (player: TestPlayer, value: number) => statusOf(player.request(R.LegionTechnologyUpgrade, { value }));
   const troops = () =>
     server.withPlayer(member.uid, ({ player }) => player.heroInfos[1005]?.mainProps[PropType.TROOPS_MAX] ?? 0);
   const before = troops();
@@ -188,7 +183,7 @@ it('the leader raises a technology from the fund, and it holds for every member 
 });
 
 it("the store sells what the legion's level opens, within quotas that begin anew on Monday", async () => {
-  const buy = (id: number, buyCount: number) => refusalOf(member.request(R.LegionBuyGoods, { id, buyCount }));
+  const buy = (id: number, buyCount: number) => statusOf(member.request(R.LegionBuyGoods, { id, buyCount }));
   const offer = async () => (await member.request(R.LegionShopInfo)).sellHistory;
   server.command(member.uid, 'give resource 11 6000');
   expect(Object.keys(await offer()).map(Number)).toEqual([2, 4, 6, 7, 8, 9, 11, 12, 13, 14, 15]);

@@ -5,6 +5,7 @@ import { DAY_MS, GeneralError } from '@server/core';
 import { ExploreError } from '@server/features/starship/ExploreError';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
+import { statusOf } from '@testing/statusOf';
 import { FriendError } from './FriendError';
 
 const { FRIEND, COMMON } = FriendType;
@@ -22,7 +23,6 @@ beforeEach(async () => {
 afterEach(() => server.dispose());
 
 const him = ({ uid }: TestPlayer) => ({ value: uid });
-const refusal = (request: Promise<unknown>) => request.then(() => 0).catch(({ statusCode }) => statusCode);
 
 const write = (from: TestPlayer, to: TestPlayer, text = '你好') =>
   from.request(R.FriendChat, { toUid: to.uid, msgType: ChatMsgType.TEXT, content: JSON.stringify({ text }) });
@@ -82,13 +82,13 @@ it('refuses what makes no sense', async () => {
   await ann.request(R.FriendAddFriend, him(bob));
   expect(
     await Promise.all([
-      refusal(ann.request(R.FriendAddFriend, him(bob))),
-      refusal(ann.request(R.FriendAgree, him(bob))),
-      refusal(ann.request(R.FriendAddBlack, him(ann))),
-      refusal(write(ann, ann)),
-      refusal(ann.request(R.FriendAddCommon, { value: 7 })),
-      refusal(ann.request(R.FriendRemoveFriend, him(bob))),
-      refusal(ann.request(R.FriendRemoveBlack, him(bob))),
+      statusOf(ann.request(R.FriendAddFriend, him(bob))),
+      statusOf(ann.request(R.FriendAgree, him(bob))),
+      statusOf(ann.request(R.FriendAddBlack, him(ann))),
+      statusOf(write(ann, ann)),
+      statusOf(ann.request(R.FriendAddCommon, { value: 7 })),
+      statusOf(ann.request(R.FriendRemoveFriend, him(bob))),
+      statusOf(ann.request(R.FriendRemoveBlack, him(bob))),
     ]),
   ).toEqual([
     FriendError.AlreadyAsked,
@@ -132,7 +132,7 @@ it('a barred friend is a friend no more, leaves nothing unread and cannot get th
   ]);
   const tries = [write(ann, bob), ann.request(R.FriendAddFriend, him(bob)), write(bob, ann)];
   const { BarredByHim, BarredByPlayer } = FriendError;
-  expect(await Promise.all(tries.map(refusal))).toEqual([BarredByHim, BarredByHim, BarredByPlayer]);
+  expect(await Promise.all(tries.map(statusOf))).toEqual([BarredByHim, BarredByHim, BarredByPlayer]);
   await bob.request(R.FriendRemoveBlack, him(ann));
   await write(ann, bob);
 });
@@ -151,7 +151,7 @@ it('a friend with a hangar supports two explorations a day, also if the friendsh
   const choose = () => ann.request(R.SetExploreHelper, { helper: bob.uid, type: ExploreHelpType.FRIEND });
   server.command(ann.uid, 'facility 302');
   await makeFriends();
-  expect(await refusal(choose())).toBe(ExploreError.NoCandidate);
+  expect(await statusOf(choose())).toBe(ExploreError.NoCandidate);
 
   server.command(bob.uid, 'facility 302 4');
   for (const { id } of server.withPlayer(ann.uid, ({ player }) => player.exploreTasks.slice(0, 2))) {
@@ -160,7 +160,7 @@ it('a friend with a hangar supports two explorations a day, also if the friendsh
   }
   await ann.request(R.FriendRemoveFriend, him(bob));
   await makeFriends();
-  expect(await refusal(choose())).toBe(ExploreError.NoCandidate);
+  expect(await statusOf(choose())).toBe(ExploreError.NoCandidate);
 
   server.switches.turnClock(DAY_MS);
   await choose();

@@ -15,7 +15,7 @@ import {
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { oneTo } from '@/runtime/rules/lists';
-import { MINUTE } from '@/runtime/rules/time';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import type { WrittenMail } from '@/social/mail/messages';
 import { MAILS_AT_MOST, MAILS_PER_LIST } from '@/social/mail/rules/mails';
 import { DAY_MS, GeneralError, type PlayerStep } from '@server/core';
@@ -148,7 +148,7 @@ it('a letter reaches each receiver once and masked, and only talking bots answer
     { mailType: MailType.NORMAL, title: '找 **', text: '<b>**</b>', reward: true, basicInfo: { name: 'Vega' } },
   ]);
   expect(mails(NORMAL)).toEqual([]);
-  server.switches.turnClock(2 * MINUTE * 1000);
+  server.switches.turnClock(2 * MINUTE_MS);
   expect(mails(NORMAL)).toMatchObject([{ title: '回复：找 **', basicInfo: { name: talker } }]);
 });
 
