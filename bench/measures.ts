@@ -67,6 +67,17 @@ export function frames(name: string, road: Road, { most, ...play }: Play & { mos
   });
 }
 
+/** The script time that a screen's countdowns take once a second, their drawing included. */
+export function idleSecond(name: string, road: Road, { most }: { most: number }): Scene {
+  const measure = `second: ${name}`;
+  return after(measure, road, async (phone) => {
+    const probe = await phone.probe();
+    const pairs: Pair[] = [];
+    while (pairs.length < WARM_ROUNDS + ROUNDS) pairs.push(await probe.evaluate((probe) => probe.second()));
+    return { measure, unit: 'ms', ...medians(pairs.slice(WARM_ROUNDS)), aim: { most } };
+  });
+}
+
 /** Two scenes that should cost the same, and a row that compares them. */
 export const alike = (measure: string, small: Scene, large: Scene): Scene => ({
   name: measure,

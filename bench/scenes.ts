@@ -1,10 +1,15 @@
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import type { InspectableCanvas, TiledMapAsset } from '@/engine';
+import { HULL } from '@/fortress/rules/durability';
+import { NOBODY } from '@/fortress/rules/pages';
 import { BattleWarType, MapCampType } from '@/runtime/config/CommonEnum';
 import { Encode } from '@/runtime/net/codec';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { oneTo } from '@/runtime/rules/lists';
+import { HOME_FORTRESS } from '@/world/rules/holdings';
 import { loadContent } from '@content/load';
+import { DAY_MS } from '@server/core';
 import { botCards } from '@server/features/people/bots';
 import { openWar } from '@server/features/war/course';
 import { enlist } from '@server/features/war/ranks';
@@ -13,7 +18,7 @@ import { sampleBattle, sampleTeamBattle } from '@testing/battles';
 import { crowd, newestLegion } from '@testing/legions';
 import { promotionTo } from '@testing/recruiting';
 import { LEGION_WAIT, VETERAN } from '@testing/wars';
-import { alike, frames, heap, opening, pushed, type Door, type Road, type Scene } from './measures';
+import { alike, frames, heap, idleSecond, opening, pushed, type Door, type Road, type Scene } from './measures';
 import { DIST, Phone } from './Phone';
 import { startUp } from './startUp';
 
@@ -114,6 +119,26 @@ const fullLegion: Road = async (phone) => {
   phone.server.game.step((step) => crowd(step, newestLegion(step), 200));
   await phone.game.tap('BtnLegion');
   await phone.game.settle();
+};
+
+/** Among houses that all have a protected ship. */
+const shelteredShips: Road = async (phone) => {
+  const { game, server } = phone;
+  await road(['level 3'], 'BtnWorld', '归航要塞', '居住区')(phone);
+  await game.see('Cell1');
+  const ship = {
+    ...NOBODY,
+    level: 1,
+    defenseValue: HULL,
+    defenseMaxValue: HULL,
+    protectEndTime: server.now() + DAY_MS / 2,
+  };
+  for (const index of oneTo(16)) {
+    const aboriginesInfo = { ...ship, uid: index, name: `舰长${index}`, page: 1, index };
+    server.switches.sendFrame(Encode(RoutoType.PushAborigineRefresh, { fortressId: HOME_FORTRESS, aboriginesInfo }));
+  }
+  await game.see('舰长16');
+  await game.settle();
 };
 
 const ROSTER: Door = { key: 'BtnTroops', panel: 'ArmyPanel', back: 'BtnBack' };
@@ -272,7 +297,7 @@ export const SCENES: Scene[] = [
     most: 3,
   }),
 
-  frames('a fortress, idle', road(['level 3'], 'FortressResBtn'), { most: 3 }),
+  idleSecond('a fortress, 16 countdowns', shelteredShips, { most: 1 }),
   frames('home, idle', road([]), { most: 3 }),
   frames('the teams at a dungeon', road(['road 217'], 'BtnDungeonPanel', 'BtnLast', '组队', 'BtnFight'), { most: 3 }),
   alike(

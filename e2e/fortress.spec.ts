@@ -1,5 +1,6 @@
 import { HOUR_MS } from '@/runtime/rules/time';
 import { fieldCrew } from '@testing/fieldCrew';
+import { easyAlloyCell } from '@testing/fortress';
 import type { Game } from './support/Game';
 import { expect, test } from './support/test';
 
@@ -18,7 +19,8 @@ test('a commander moves, collects, fights an insect and repairs his ship', async
 
   await test.step('a collection from its battle to its report', async () => {
     await game.tap('FortressResBtn');
-    await game.tap(['Resources', '合金矿苗Lv.1']);
+    await game.see(['Resources', 'Cell1']);
+    await game.tap(['Resources', server.withPlayer(uid, easyAlloyCell)]);
     await game.shot('fortress-resource');
     await game.tap('BtnDo');
     await sitOutBattle(game);

@@ -25,6 +25,7 @@ export interface FrameCost extends Pair {
 }
 
 const FRAME = 1 / 60;
+const LONG_FRAME = 0.2;
 const FRAMES_A_ROUND = 30;
 const FINGER = 1;
 const DRAG_A_FRAME = 30;
@@ -120,9 +121,33 @@ export class Probe {
     return { ours, bare: await this.twinFrame() };
   }
 
+  /** What the frame in which the countdowns change costs more than the next. */
+  async second(): Promise<Pair> {
+    const { director, TextView } = this.engine;
+    const texts = () =>
+      director.root
+        .getComponentsInChildren(TextView)
+        .map(({ plainText }) => plainText)
+        .join();
+    const pair = async (seconds?: number) => ({
+      ...(await this.ourFrame(undefined, seconds)),
+      bare: await this.twinFrame(),
+    });
+    // The countdowns read the real clock, and are redrawn by the game's.
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    const [before, began] = [texts(), performance.now()];
+    let dear = await pair(LONG_FRAME);
+    while (texts() === before) {
+      if (performance.now() - began > PATIENCE_MS) throw new Error('Nothing counts down');
+      dear = await pair(LONG_FRAME);
+    }
+    const calm = await pair();
+    return { ours: dear.ours - calm.ours, bare: dear.bare - calm.bare };
+  }
+
   /** Lets motions end and late pictures arrive, on both sides. */
   async settle(): Promise<void> {
-    for (let frame = 0; frame < 6; frame++) await this.ourFrame(undefined, 0.2);
+    for (let frame = 0; frame < 6; frame++) await this.ourFrame(undefined, LONG_FRAME);
     await this.twinFrame();
   }
 

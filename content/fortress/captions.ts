@@ -41,7 +41,7 @@ export default [
     ),
     [T.AboutProtection]: about(
       '保护',
-      `迁入新要塞后的 ${SHELTER_MINUTES} 分钟里，星舰受到保护，作战不损耗耐久。`,
+      `第一次迁入一座要塞后的 ${SHELTER_MINUTES} 分钟里，星舰受到保护，作战不损耗耐久。`,
       '被消灭的虫族在倒计时结束后才会再次出现。',
     ),
 

@@ -23,7 +23,7 @@ export default [
   entry(
     Help.Durability,
     '耐久与修理',
-    `星舰共有 ${strong(HULL)} 点耐久。在要塞中每胜一场损耗 ${strong(WEAR.won)} 点，每败一场 ${strong(WEAR.lost)} 点；迁入新要塞后的 ${strong(SHELTER_MINUTES)} 分钟里不损耗。`,
+    `星舰共有 ${strong(HULL)} 点耐久。在要塞中每胜一场损耗 ${strong(WEAR.won)} 点，每败一场 ${strong(WEAR.lost)} 点；第一次迁入一座要塞后的 ${strong(SHELTER_MINUTES)} 分钟里不损耗。`,
     `星舰达到 ${strong(escortEnds)} 级后，耐久耗尽就不能在要塞中出战。`,
     `在居住区点星舰旁的“修理”使用修理道具，它们来自${link(Help.Hunting, '狩猎')}。船坞${link(Help.NewDay, '每天')}也会免费修好一次。`,
   ),

@@ -66,10 +66,13 @@ const GROUPS: [rank: keyof typeof GRADES, stay: number][] = [
   ['boss', 0.8],
 ];
 
-/** The groups by page and place. The middle belongs to the nest and, further out, to the boss. */
+/**
+ * The groups by page and place. The middle belongs to the nest and, further out, to the boss. The fifth place has an
+ * ordinary monster, since a badge there would cover the line beneath the first.
+ */
 const PAGES = [
   [1, 2, 2, 1, 1, 3, 1, 0, 0, 0, 0],
-  [5, 6, 6, 5, 6, 7, 5, 4, 4, 4, 4],
+  [5, 6, 6, 5, 5, 7, 6, 4, 4, 4, 4],
 ];
 
 // prettier-ignore

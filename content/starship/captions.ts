@@ -23,7 +23,7 @@ export default [
     },
     [StarshipText.MoveFortress]: {
       title: '需要迁移',
-      text: '这座要塞的船坞已容不下更大的星舰。请先迁往更高级的要塞，再继续升级。',
+      text: '这里的船坞已容不下更大的星舰。<color=#17d7f4>{0}</color>能让它升到 <color=#17d7f4>{1}</color> 级：在世界地图上点它，进入居住区，点一个空泊位迁入。',
     },
     [StarshipText.AboutParticles]: {
       title: '粒子',

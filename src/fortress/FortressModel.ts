@@ -6,6 +6,7 @@ import {
   ActorStaticsType,
   BattleType,
   ItemEffectType,
+  MapCampType,
   WinLevel,
   type FortressResBuffType,
   type FortressResType,
@@ -34,6 +35,7 @@ import type { FortressPanelParam } from '@/ui/home/FortressScreen';
 import { homeSlot } from '@/ui/home/HomePlaces';
 import { UIManager } from '@/ui/UIManager';
 import { playWarBattle } from '@/ui/war/playWarBattle';
+import type { MapFortressRow } from '@/world/tables';
 import { FortressText } from './FortressText';
 import type {
   AborigineChange,
@@ -248,6 +250,16 @@ export class FortressModel implements IModel {
 
   getFortressNameByCampaignId(campaignId: number): string {
     return caption(ResTableMgr.rows(ResTableNames.mapFortressCfg).find((row) => row.campaignId === campaignId)?.name);
+  }
+
+  /** Where the ship could grow further: the largest dock that takes it now, or else the first that will. */
+  getNextHome(): Frozen<MapFortressRow> | undefined {
+    const level = ModelMgr.PlayerModel.getPlayerLevel();
+    const roomy = ResTableMgr.rows(ResTableNames.mapFortressCfg).filter(
+      ({ id, levelLower, upgradeMaxLevel }) =>
+        levelLower <= level && level < upgradeMaxLevel && ResTableMgr.tables.mapCfg[id]?.camp === MapCampType.HUMEN,
+    );
+    return roomy.findLast(({ dungeonId }) => ModelMgr.WarRoomModel.isCompleteDungeon(dungeonId)) ?? roomy[0];
   }
 
   getSceneBg_Collect(fortressId = 0, type?: FortressResType, index = 0): string {

@@ -1,18 +1,20 @@
 import { expect, it } from 'vitest';
 import { FortressViewType } from '@/runtime/config/ClientEnum';
-import { FortressResBuffType, FortressResType, TeamType } from '@/runtime/config/CommonEnum';
+import { FacilityType, FortressResBuffType, FortressResType, TeamType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { MINUTE_MS } from '@/runtime/rules/time';
+import { StarshipError } from '@/starship/rules/StarshipError';
 import type { FortressPanelParam } from '@/ui/home/FortressScreen';
 import { UIManager } from '@/ui/UIManager';
 import { beginCollection } from '@server/features/fortress/collecting';
 import { freePlaces, ownShip } from '@server/features/fortress/residents';
 import { enterHome } from '@testing/enterHome';
 import { fieldCrew } from '@testing/fieldCrew';
+import { easyAlloyCell } from '@testing/fortress';
 import { TestPlayer } from '@testing/TestPlayer';
 import { FortressLiveItem } from './houses/FortressLiveItem';
 
@@ -37,6 +39,8 @@ it('takes the place of the home screen, which a lost link brings back whole', as
   const { client, read } = await inFortress({});
   const states = client.record(CustomEvents.FortressPanelStateChanged);
   expect([read('BtnBag'), read('StateBox'), read('BtnBack')]).toEqual([null, '保护中', '返回世界']);
+  const gauges = () => ['physical', 'militaryOrders'].filter((name) => client.find(name));
+  expect(gauges()).toEqual(['militaryOrders']);
 
   EventMgr.emit(CustomEvents.OpenFortressPanel, String(EnergyArea));
   expect([read('BtnResJump'), read('BtnBack'), read('StateBox')]).toEqual(['前往合金区', '返回星舰', null]);
@@ -44,7 +48,7 @@ it('takes the place of the home screen, which a lost link brings back whole', as
 
   client.server.switches.dropLinks();
   await client.see('BtnBag');
-  expect([read('FortressPanel'), read('FortressBg')]).toEqual([null, null]);
+  expect([read('FortressPanel'), read('FortressBg'), gauges()]).toEqual([null, null, ['physical']]);
 });
 
 it('monster pages turn at once, houses only with the answer, and neither beyond their ends', async () => {
@@ -165,7 +169,7 @@ async function duringDoubleCollect() {
 it('during the double collection a victory leads to the choice of an effect, once', async () => {
   const { client, read, run, onServer } = await duringDoubleCollect();
   onServer(fieldCrew);
-  await client.tap('Cell1');
+  await client.tap(onServer(easyAlloyCell));
   await client.until(() => read('Cost')?.includes('免费次数 2/3'));
   await client.tap('BtnDo');
   await client.until(() => client.find('SettlePanel'), 'the result', 200);
@@ -224,4 +228,15 @@ it.each([
 ])('%i evolve points read "%s"', async (points, numeral) => {
   await enterHome();
   expect(ModelMgr.FortressModel.getEvolvePointRomanStr(points)).toBe(numeral);
+});
+
+it.each([
+  [5, 110, '灯塔要塞能让它升到 12 级'],
+  [20, 317, '望舒要塞能让它升到 25 级'],
+  [30, 417, '沉舟要塞能让它升到 38 级'],
+])('a ship of level %i that has outgrown its dock is told where to go (road at %i)', async (level, road, advice) => {
+  const { client } = await enterHome({ commands: [`level ${level}`, `road ${road}`] });
+  client.server.switches.refuse(RoutoType.Upgrade, StarshipError.FortressOutgrown);
+  ModelMgr.ConsoleModel.onReqMsgStartLevelupFacility({ facilityId: FacilityType.STAR_SHIP, buyQueue: false });
+  expect(client.texts(await client.see('CommonDialogBox')).join()).toContain(advice);
 });

@@ -136,8 +136,10 @@ function offerToMove(): void {
     ({ condition, value }) => condition === TriggerGuideType.Accurate && value === AccurateGuideType.FortressMigrate,
   );
   const isGuidePending = guide && !ModelMgr.PlayerModel.getGuideProgress()?.includes(guide.guideGroupId);
+  const nextHome = ModelMgr.FortressModel.getNextHome();
   askToConfirm({
     text: StarshipText.MoveFortress,
+    values: [caption(nextHome?.name), nextHome?.upgradeMaxLevel ?? 0],
     confirmText: UIText.Go,
     onConfirm: () => EventMgr.emit(CustomEvents.GotoTheMapItem, isGuidePending ? GUIDED_FORTRESS : 0),
   });

@@ -12,6 +12,7 @@ export enum StarshipText {
   ParticlesUsed = 110008,
   /** {0} level. */
   DefeatWarning = 110052,
+  /** {0} the fortress to move to, {1} the level that it allows. */
   MoveFortress = 110054,
   AboutParticles = 140007,
 

@@ -6,7 +6,7 @@ import { isRunning, nextSlotPrice } from '@/starship/rules/waits';
 import type { PlayerStep } from '@server/core';
 import { hasOutgrown, moveIn } from '@server/features/fortress/moving';
 import { isInfested } from '@server/features/fortress/onlookers';
-import { freePlaces } from '@server/features/fortress/residents';
+import { firstFreePlace } from '@server/features/fortress/residents';
 import { startConscription } from '@server/features/starship/conscription';
 import { facilitiesAboard, facilityLevel, upgradeFacility } from '@server/features/starship/facilities';
 import { freeTroopInfo, takeFreeTroops } from '@server/features/starship/freeTroops';
@@ -55,8 +55,7 @@ export function moveOn(ctx: PlayerStep): void {
   const next = Object.values(ctx.tables.mapFortressCfg)
     .filter(({ levelLower, upgradeMaxLevel }) => levelLower <= basicInfo.level && basicInfo.level < upgradeMaxLevel)
     .findLast(({ id, dungeonId }) => dungeons[dungeonId]?.pass && !isInfested(ctx.step, id));
-  const [place] = next ? freePlaces(ctx.step, next.id) : [];
-  if (next && place) moveIn(ctx, { fortressId: next.id, ...place });
+  if (next) moveIn(ctx, firstFreePlace(ctx.step, next.id));
 }
 
 /** All that he ever spends gems on. */

@@ -24,6 +24,7 @@ import { fightBattle } from '@server/features/battle/fightBattle';
 import { drawDrop, reward } from '@server/features/goods/rewards';
 import { isBot } from '@server/features/people/bots';
 import { armyOf, cardOf } from '@server/features/people/people';
+import { requireFunction } from '@server/features/player/functions';
 import { giveGoods } from '@server/features/player/goods';
 import { resourceGoods } from '@server/features/player/resources';
 import { countStatic } from '@server/features/player/statics';
@@ -135,7 +136,8 @@ function fightForPlace(ctx: PlayerStep, { type, index }: PagePlace & { type: For
   if (ownClaim(ctx, type)) refuse(FortressError.AlreadyCollecting);
   const rival = claimAt(ctx, type, index);
   if (rival) checkRival(ctx, rival);
-  sally(ctx, resource, FunctionUnlockType.RESOURCE_COLLECT);
+  requireFunction(ctx, FunctionUnlockType.RESOURCE_COLLECT);
+  sally(ctx, fortressId, resource);
 
   const record = fightBattle(ctx, {
     battleType: BattleType.FORTRESS_COLLECT,

@@ -10,11 +10,13 @@ import {
   FortressResType,
   InteriorType,
   MapCampType,
+  MarqueeTemplateId,
   ResourceId,
   WinLevel,
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { oneTo } from '@/runtime/rules/lists';
+import { parseDropList } from '@/runtime/rules/goods';
+import { oneTo, sumOf } from '@/runtime/rules/lists';
 import { HOUR_MS, MINUTE_MS } from '@/runtime/rules/time';
 import { StarshipError } from '@/starship/rules/StarshipError';
 import { prerequisitesOf } from '@/starship/rules/upgrades';
@@ -26,19 +28,21 @@ import { GoodsError } from '@server/features/goods/GoodsError';
 import { botArmy, botCards } from '@server/features/people/bots';
 import { setFacilityLevel } from '@server/features/starship/facilities';
 import { handOverItem, settleItem } from '@server/features/world/holdings';
+import { WorldError } from '@server/features/world/WorldError';
 import { fieldCrew } from '@testing/fieldCrew';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { beginCollection } from './collecting';
 import { FortressError } from './FortressError';
 import { teamMonsterAt } from './hunting';
-import { freePlaces, ownShip, residentUids, shipsIn } from './residents';
+import { firstFreePlace, freePlaces, ownShip, residentUids, shipsIn } from './residents';
 
 const { ALLOY, ENERGY } = FortressResType;
 const [HOME, NEXT, INFESTED] = [101, 102, 105];
 const VETERAN = ['level 4', 'road 410'];
 const WORM = { fortressId: HOME, page: 1, index: 11, ifFromMonsterList: true };
 const PREY = { fortressId: HOME, page: 1, index: 8 };
+const BOSS = 8;
 const NEST = { fortressId: HOME, fortressPage: 1, fortressIndex: 6, monsterForcesId: 9820113 };
 
 async function join(server: TestServer, commands: string[]) {
@@ -54,12 +58,7 @@ async function join(server: TestServer, commands: string[]) {
     look: (fortressId = HOME, page = 1) => player.request(RoutoType.GetFortressInfo, { fortressId, page }),
     collect: (index: number, type = ALLOY) => player.request(RoutoType.CollectBattle, { type, page: 1, index }),
     move: (place: FortressPlace) => player.request(RoutoType.EnterFortress, place),
-    freePlace: (fortressId: number) => ({
-      fortressId,
-      page: 0,
-      index: 0,
-      ...step((ctx) => freePlaces(ctx.step, fortressId)[0]),
-    }),
+    freePlace: (fortressId: number) => step((ctx) => firstFreePlace(ctx.step, fortressId)),
     record: () => step((ctx) => ctx.player.fortressInfo),
     owned: (id: ResourceId) => step((ctx) => ctx.player.resources[id].cur),
     durability: () => step((ctx) => ownShip(ctx).durability),
@@ -87,19 +86,27 @@ describe('living', () => {
     });
   });
 
-  it('a full home fortress grows by a page', async () => {
-    const { server, step } = await start([]);
-    step((ctx) => {
-      const guards = freePlaces(ctx.step, HOME).map((place) => ({
-        ...place,
-        uid: -1,
-        durability: 1,
-        protectEndTime: 0,
-      }));
-      shipsIn(ctx.step, HOME).push(...guards);
-    });
+  it('a full fortress grows by a page, for a newcomer and for one who moves on', async () => {
+    const { server, step, move } = await start();
+    const guard = { uid: -1, durability: 1, protectEndTime: 0 };
+    for (const id of [HOME, NEXT]) {
+      step((ctx) => shipsIn(ctx.step, id).push(...freePlaces(ctx.step, id).map((place) => ({ ...place, ...guard }))));
+    }
     const { player, look } = await join(server, []);
     expect(await look(HOME, 6)).toMatchObject({ areaMaxPage: 6, aboriginesInfos: { 1: { uid: player.uid } } });
+    expect(await look(NEXT)).toMatchObject({ areaMaxPage: 6 });
+    await move({ fortressId: NEXT, page: 6, index: 9 });
+  });
+
+  it('each fortress shelters a ship once, and a move does not cut that short', async () => {
+    const { server, step, wait, move, freePlace } = await start();
+    const minutesLeft = [];
+    for (const fortressId of [NEXT, NEXT, HOME, NEXT]) {
+      await move(freePlace(fortressId));
+      minutesLeft.push((step(ownShip).protectEndTime - server.now()) / MINUTE_MS);
+      wait(10 * MINUTE_MS);
+    }
+    expect(minutesLeft).toEqual([30, 20, 10, 0]);
   });
 
   it.each([
@@ -272,6 +279,41 @@ describe('hunting', () => {
       step((ctx) => teamMonsterAt(ctx.step, NEST).fight({ name: '', uids: [player.uid] }));
     }
     expect(() => step((ctx) => teamMonsterAt(ctx.step, NEST).check(ctx))).toThrow(String(FortressError.InsectIsGone));
+  });
+
+  it('nothing is fought in an area that is still closed', async () => {
+    const { player } = await start();
+    const [fortressId, closed] = [115, WorldError.AreaLocked];
+    const hunt = player.request(RoutoType.FortressMonsterBattle, { ...PREY, fortressId });
+    await expect(hunt).rejects.toMatchObject(refusal(closed));
+    const attack = player.request(RoutoType.FortressBattle, { ...WORM, fortressId });
+    await expect(attack).rejects.toMatchObject(refusal(closed));
+  });
+
+  it("the marquee tells of a boss's fine piece, and of the last blow against the worst intruder", async () => {
+    let luck = 0;
+    const server = await TestServer.start({ realTime: standingClock, random: () => luck });
+    onTestFinished(() => server.dispose());
+    const { player, step } = await join(server, ['level 20', 'road 417']);
+    const news = () => player.link.bodiesOf(RoutoType.PushMarquee).filter(({ values }) => 'place' in values);
+    const told = { name: player.data.basicInfo.name, place: '归航要塞' };
+    for (const _ of oneTo(3)) {
+      expect(news()).toEqual([]);
+      await player.request(RoutoType.FortressBattle, { ...WORM, page: 3, index: 10 });
+    }
+    const death = {
+      type: MarqueeTemplateId.FORTRESS_ABORIGINES_MONSTER_DEAD,
+      values: { ...told, monster: '暗巢主母' },
+    };
+    expect(news()).toEqual([death]);
+
+    // The third lot is the piece.
+    const weights = step(({ tables }) => parseDropList(tables.fortressMonsterGroupCfg[BOSS]?.dropRandom)).map(
+      ([, weight]) => weight,
+    );
+    luck = (sumOf(weights.slice(0, 2), Number) + 1) / sumOf(weights, Number);
+    await player.request(RoutoType.FortressMonsterBattle, { ...PREY, page: 2, index: 6 });
+    expect(news()[1]).toMatchObject({ type: MarqueeTemplateId.FORTRESS_GOT_CHERISH_EQUIP, values: told });
   });
 
   it('three who have just come beat the nest of any fortress more often than not', async () => {

@@ -21,7 +21,6 @@ import { feature, GeneralError, handle, refuse, type PlayerStep, type Step } fro
 import { fightBattle, type Spoils } from '@server/features/battle/fightBattle';
 import { fightTeamBattle, type FoughtTeamBattle, type Party } from '@server/features/battle/fightTeamBattle';
 import { announceFinds } from '@server/features/social/notices/notices';
-import { requireOpenArea } from '@server/features/world/map';
 import { FortressError } from './FortressError';
 import { fortressRow, isInfested, placeBody, pushToOnlookers } from './onlookers';
 import { sally, spoilsOf } from './sorties';
@@ -117,8 +116,7 @@ function approach(ctx: PlayerStep, place: FortressPlace, participation: BattlePa
   if (lair.group.participation !== participation) {
     refuse(participation === BattleParticipationType.SINGLE ? FortressError.ForTeams : GeneralError.NotAllowed);
   }
-  requireOpenArea(ctx, place.fortressId);
-  sally(ctx, lair.group);
+  sally(ctx, place.fortressId, lair.group);
   return lair;
 }
 

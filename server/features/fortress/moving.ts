@@ -7,16 +7,22 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { textOf } from '@/runtime/rules/lookUps';
 import { MINUTE_MS } from '@/runtime/rules/time';
 import { StarshipError } from '@/starship/rules/StarshipError';
+import { HOME_FORTRESS } from '@/world/rules/holdings';
 import { feature, handle, integerArg, noBody, refuse, type PlayerStep } from '@server/core';
 import { requireFunction } from '@server/features/player/functions';
 import { takePrice } from '@server/features/player/goods';
+import { FIRST_MOVE_GUIDE } from '@server/features/player/profile';
 import { endCollections } from './collecting';
 import { visit } from './detail';
 import { FortressError } from './FortressError';
 import { fortressRow, isInfested, placeBody } from './onlookers';
-import { castOff, freePlaces, settle } from './residents';
+import { castOff, firstFreePlace, freePlaces, settle } from './residents';
 
 declare module '@server/core/registries' {
+  interface Player {
+    /** The fortresses that he has moved out of, or within. */
+    formerHomes: number[];
+  }
   interface Deeds {
     moved: { fortressId: number };
   }
@@ -40,17 +46,19 @@ function checkEntry(ctx: PlayerStep, place: FortressPlace): void {
   if (ctx.now < player.fortressInfo.transferEndTime) refuse(FortressError.StillCoolingDown);
 }
 
-function relocate(ctx: PlayerStep, place: FortressPlace, protectEndTime: number): void {
+function relocate(ctx: PlayerStep, place: FortressPlace, shelterEnd = 0): void {
   endCollections(ctx);
-  settle(ctx, place, { durability: castOff(ctx).durability, protectEndTime });
+  const { durability, protectEndTime } = castOff(ctx);
+  settle(ctx, place, { durability, protectEndTime: Math.max(protectEndTime, shelterEnd) });
 }
 
 export function moveIn(ctx: PlayerStep, place: FortressPlace): void {
-  const { basicInfo, fortressInfo } = ctx.player;
+  const { basicInfo, fortressInfo, formerHomes } = ctx.player;
   checkEntry(ctx, place);
   fortressInfo.transferEndTime = ctx.now + (ctx.tables.starshipLvCfg[basicInfo.level]?.transferTime ?? 0) * 1000;
-  // Only a new fortress shelters him: changing places within one would keep a ship safe for good.
-  const isNew = place.fortressId !== fortressInfo.fortressId;
+  if (!formerHomes.includes(fortressInfo.fortressId)) formerHomes.push(fortressInfo.fortressId);
+  // Each fortress shelters him once: moving to and fro would keep a ship safe for good.
+  const isNew = !formerHomes.includes(place.fortressId);
   relocate(ctx, place, isNew ? ctx.now + SHELTER_MINUTES * MINUTE_MS : 0);
   ctx.emit('deed', { kind: 'moved', fortressId: place.fortressId });
 }
@@ -64,7 +72,13 @@ function clearCooldown(ctx: PlayerStep) {
 }
 
 export default feature({
+  defaults: () => ({ formerHomes: [] }),
   on: {
+    // Not at the move itself: no push tells the client of a finished group.
+    login({ player: { fortressInfo, guides } }) {
+      if (fortressInfo.fortressId !== HOME_FORTRESS && !guides.includes(FIRST_MOVE_GUIDE))
+        guides.push(FIRST_MOVE_GUIDE);
+    },
     upgrading(ctx, facilityId) {
       if (facilityId === FacilityType.STAR_SHIP && hasOutgrown(ctx)) refuse(StarshipError.FortressOutgrown);
     },
@@ -80,11 +94,7 @@ export default feature({
     fortress: {
       usage: '<fortress id>',
       about: 'move to its first free place, whatever it asks for',
-      run(ctx, id) {
-        const fortressId = integerArg(id);
-        const place = freePlaces(ctx.step, fortressId)[0] ?? refuse(FortressError.PlaceTaken);
-        relocate(ctx, { fortressId, ...place }, 0);
-      },
+      run: (ctx, id) => relocate(ctx, firstFreePlace(ctx.step, integerArg(id))),
     },
   },
 });

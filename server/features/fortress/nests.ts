@@ -154,7 +154,7 @@ function attack(ctx: PlayerStep, { fortressId, page, index }: FortressPlace): Ba
     return { errorCode: FortressError.InsectIsGone };
   }
   const insect = insectOf(step, nest);
-  sally(ctx, insect);
+  sally(ctx, fortressId, insect);
   const record = fightBattle(ctx, {
     battleType: BattleType.FORTRESS_ABORIGINES,
     enemy: reinforced(monsterArmy(tables, insect.monsterArmyId), advantagesIn(step, fortressId).zergBuff),

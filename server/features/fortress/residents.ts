@@ -57,9 +57,13 @@ export const ownShip = ({ step, player }: PlayerStep): Ship =>
     `the ship of ${player.uid}`,
   );
 
-/** More than the table says once newcomers have filled those. */
-export const pageCount = (step: Step, fortressId: number): number =>
-  Math.max(fortressRow(step, fortressId).capacity, ...shipsIn(step, fortressId).map(({ page }) => page));
+/** A full fortress grows by a page: a ship that has to move on must find a place. */
+export function pageCount(step: Step, fortressId: number): number {
+  const ships = shipsIn(step, fortressId);
+  const pages = Math.max(fortressRow(step, fortressId).capacity, ...ships.map(({ page }) => page));
+  const berths = pages * locationsOf(step.tables, fortressId).length - nestsOf(step.tables, fortressId).length;
+  return ships.length < berths ? pages : pages + 1;
+}
 
 /** Where a ship may stand. */
 function berthsOn({ tables }: Step, fortressId: number, page: number): PagePlace[] {
@@ -76,12 +80,18 @@ export function freePlaces(step: Step, fortressId: number): PagePlace[] {
     .filter((place) => !ships.some(isAt(place)));
 }
 
-/** The bots share out the fortresses that suit their levels. With dice of its own, so that every server looks alike. */
+export const firstFreePlace = (step: Step, fortressId: number): FortressPlace => ({
+  fortressId,
+  ...required(freePlaces(step, fortressId)[0], `a free place in ${fortressId}`),
+});
+
+/** The bots share out the humans' fortresses that suit their levels. With dice of its own, so that every server looks alike. */
 function firstSettlers(step: Step, fortressId: number): Ship[] {
   const { capacity } = fortressRow(step, fortressId);
   const homes = Object.values(step.tables.mapFortressCfg).filter(
     ({ id }) => step.tables.mapCfg[id]?.camp === MapCampType.HUMEN,
   );
+  if (!homes.some(({ id }) => id === fortressId)) return [];
   const bots = botCards(step).filter(({ uid, level }) => {
     const fitting = homes.filter(({ levelLower, upgradeMaxLevel }) => level >= levelLower && level <= upgradeMaxLevel);
     return fitting[uid % fitting.length]?.id === fortressId;
@@ -144,9 +154,7 @@ export function settle(ctx: PlayerStep, place: FortressPlace, state: Pick<Ship, 
 }
 
 function arrive(ctx: PlayerStep): void {
-  const fortressId = HOME_FORTRESS;
-  const [place = { page: pageCount(ctx.step, fortressId) + 1, index: 1 }] = freePlaces(ctx.step, fortressId);
-  settle(ctx, { fortressId, ...place }, { durability: HULL, protectEndTime: 0 });
+  settle(ctx, firstFreePlace(ctx.step, HOME_FORTRESS), { durability: HULL, protectEndTime: 0 });
 }
 
 export default feature({ seed: { homeFortress: arrive } });

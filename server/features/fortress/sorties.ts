@@ -6,11 +6,13 @@ import { drawDrop, tidy } from '@server/features/goods/rewards';
 import { requireFunction } from '@server/features/player/functions';
 import { takePrice } from '@server/features/player/goods';
 import { resourceGoods } from '@server/features/player/resources';
+import { requireOpenArea } from '@server/features/world/map';
 import { requireSoundShip } from './durability';
 
 /** What every fight in a fortress asks for. */
-export function sally(ctx: PlayerStep, { costMilitaryOrders }: FightRow, opened = FunctionUnlockType.WORLD): void {
-  requireFunction(ctx, opened);
+export function sally(ctx: PlayerStep, fortressId: number, { costMilitaryOrders }: FightRow): void {
+  requireFunction(ctx, FunctionUnlockType.WORLD);
+  requireOpenArea(ctx, fortressId);
   requireSoundShip(ctx);
   takePrice(ctx, [resourceGoods(ResourceId.MILITARY_ORDERS, costMilitaryOrders)]);
 }

@@ -14,6 +14,8 @@ declare module '@server/core/registries' {
 }
 
 export const FIRST_LEVEL = 1;
+/** While this group is unfinished, a ship that has outgrown its dock is led to the second fortress. */
+export const FIRST_MOVE_GUIDE = 1001;
 export const NO_LEGION = { legionId: 0, legionName: '', legionCodeName: '', legionPosition: LegionPositionType.NONE };
 
 /** The commander's level is the starship's. */
@@ -39,8 +41,10 @@ const newProfile = ({ player: { uid, name }, tables }: PlayerStep): Profile => (
     passLevel: PassCheckLevel.None,
     passExp: 0,
   },
-  // There is no guide to play, so every group counts as finished.
-  guides: Object.keys(tables.guideCfg).map(Number),
+  // There is no guide to play, so the other groups count as finished.
+  guides: Object.keys(tables.guideCfg)
+    .map(Number)
+    .filter((id) => id !== FIRST_MOVE_GUIDE),
   integrals: { [IntegralType.TOURNAMENT]: 0 },
   battleIdInfo: {
     legionWarId: 0,

@@ -43,6 +43,7 @@ export class MainUI extends UIPanelBase {
   protected override readonly refreshOn = [CustomEvents.RoleDataTaken, CustomEvents.UpdateFunctionUnlock];
   private view = RootPanelType.None;
   private hasPlanChanged = false;
+  private isInFortress = false;
 
   protected override onLoad(): void {
     whileAlive(
@@ -50,6 +51,10 @@ export class MainUI extends UIPanelBase {
       onAnyEvent([CustomEvents.PushFunctionUnlock, CustomEvents.FinishedGuide], () => this.offerPendingUnlock()),
       onEvent(CustomEvents.SuggestMainPlanRefreshed, () => this.onPlanChanged()),
       onEvent(CustomEvents.GotoTheMapItem, (mapItemId) => this.goToMapItem(mapItemId)),
+      onEvent(CustomEvents.FortressPanelStateChanged, ({ state }) => {
+        this.isInFortress = state;
+        this.chooseResources();
+      }),
       onEvent(CustomEvents.ShareGameMessage, (share) => this.shareInChat(share)),
     );
     UIManager.CommonTipsManager.createOnTeamTips();
@@ -91,7 +96,7 @@ export class MainUI extends UIPanelBase {
     this.options.fold();
     this.view = view;
     EventMgr.emit(CustomEvents.MainuiRootPanelTypeChanged, view);
-    this.resources.refreshItemShow('MainUI', view);
+    this.chooseResources();
     if (isWorld) this.world.entryPanel();
     else this.world.exitPanel();
     SoundManager.playSceneMusicByID(isWorld ? SceneMusicType.WorldPanel : SceneMusicType.MainUI);
@@ -111,6 +116,11 @@ export class MainUI extends UIPanelBase {
     const isGuiding = UIManager.GuideManager?.IsGuiding;
     if (id === null || isGuiding || !isOnTop || this.view !== RootPanelType.StarshipPanel) return;
     UIManager.showPanel(UIPanelType.FunctionUnlockPanel, id);
+  }
+
+  /** Fights in a fortress take orders, also when it was entered from the ship. */
+  private chooseResources(): void {
+    this.resources.refreshItemShow('MainUI', this.isInFortress ? RootPanelType.WorldPanel : this.view);
   }
 
   private onPlanChanged(): void {

@@ -4,7 +4,6 @@ import { AccurateGuideType } from '@/runtime/config/ClientEnum';
 import { ResourceId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
-import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { StarshipError } from '@/starship/rules/StarshipError';
@@ -150,11 +149,10 @@ describe('an upgrade', () => {
   });
 
   it.each([
-    [true, 0, []],
-    [false, 102, [AccurateGuideType.FortressMigrate]],
-  ])('of a ship too large for its fortress leads to the world (guide done: %s)', async (isDone, mapItem, guides) => {
-    const { client } = await openConsole(RICH);
-    if (!isDone) ModelMgr.PlayerModel.getGuideProgress()?.splice(0);
+    [101, 102, [AccurateGuideType.FortressMigrate]],
+    [102, 0, []],
+  ])('of a ship too large for fortress %i leads to the world', async (home, mapItem, guides) => {
+    const { client } = await openConsole([...RICH, `fortress ${home}`]);
     const [visits, asked] = [client.record(CustomEvents.GotoTheMapItem), client.record(CustomEvents.AccurateGuide)];
     client.server.switches.refuse(RoutoType.Upgrade, StarshipError.FortressOutgrown);
     await client.tap('升级');
