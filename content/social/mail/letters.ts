@@ -30,7 +30,7 @@ export default [
   letter(
     MailTemplateId.EXPLORE_TASK_COMPLETED,
     '探索成功',
-    `无人机完成了「${lit('{0}')}」，已经返航。`,
+    `无人机完成了「${lit('{0}')}」。`,
     `带回的物资已入库：${lit('{1}')}。`,
   ),
   letter(

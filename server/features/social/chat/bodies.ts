@@ -4,6 +4,7 @@ import type { Packed, TalkBody, TalkKind } from '@/social/chat/messages';
 import { MAX_TEXT_LENGTH } from '@/social/chat/rules/talk';
 import { feature, GeneralError, integer, refuse, type PlayerStep } from '@server/core';
 import { pieceOf } from '@server/features/goods/equipment';
+import { isLegible } from '@server/features/login/names';
 import { maskWords } from '@server/features/social/words';
 import { ChatError } from './ChatError';
 
@@ -21,6 +22,8 @@ const pieceContent = v.object({ uuid: integer, rewardType: v.literal(RewardType.
 
 /** A message is one line: breaks would let it fill everybody's window. */
 const BREAKS = /[\p{Cc}\p{Zl}\p{Zp}]/gu;
+
+const hasInk = (text: string) => [...text].some((letter) => letter.trim() !== '' && isLegible(letter));
 
 export const packText = (text: string): Packed => ({ msgType: ChatMsgType.TEXT, body: JSON.stringify({ text }) });
 
@@ -50,8 +53,8 @@ export default feature({
   talkKinds: {
     [ChatMsgType.TEXT](_ctx, content) {
       const text = v.parse(textContent, content).text.replace(BREAKS, ' ').trim();
-      if (text === '') refuse(ChatError.EmptyText);
       if ([...text].length > MAX_TEXT_LENGTH) refuse(ChatError.TextTooLong, MAX_TEXT_LENGTH);
+      if (!hasInk(text)) refuse(ChatError.EmptyText);
       return { text: maskWords(text) };
     },
     [ChatMsgType.ITEM_SHARE](ctx, content) {

@@ -36,8 +36,10 @@ it('passes on only the text, in one line and with forbidden words masked', async
   await send({ text: ' 卖 号\n<b>便宜</b> FUCK ', equip: { equipId: 1 } });
   const masked = [{ text: '*** <b>便宜</b> ****' }];
   expect([await heardBy(player), await heardBy(other)]).toEqual([masked, masked]);
-  const words = { title: '外挂', content: '你好' };
-  expect(await player.request(RoutoType.MaskwordCheck, { words })).toEqual({ words: { title: '**', content: '你好' } });
+  const words = { title: '外\u200b挂', content: 'finish it' };
+  expect(await player.request(RoutoType.MaskwordCheck, { words })).toEqual({
+    words: { title: '***', content: 'finish it' },
+  });
 });
 
 it("shows off the sender's own record of a piece", async () => {
@@ -55,7 +57,7 @@ it('refuses what may not be said, and counts none of it', async () => {
     [[text, SYSTEM], ChatError.NotInChannel],
     [[text, LEGION], ChatError.NotInChannel],
     [[text, TEAM], ChatError.NotInChannel],
-    [[{ text: ' \n' }], ChatError.EmptyText],
+    [[{ text: ' \n\u200b' }], ChatError.EmptyText],
     [[{ text: '长'.repeat(101) }], ChatError.TextTooLong],
     [[null], GeneralError.BadRequest],
     [[{ uuid: foreign?.equipUuid, rewardType: RewardType.EQUIP }, WORLD, ITEM_SHARE], GoodsError.NotInBackpack],

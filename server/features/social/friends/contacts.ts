@@ -76,10 +76,11 @@ export const statusOf = (step: Step, uid: number): FriendStatus => ({
   lastTime: lastSeen(step, uid),
 });
 
-export const friendInfo = (step: Step, owner: number, { uid, red }: Contact): PackedFriendInfo => ({
+export const friendInfo = (step: Step, owner: number, { uid, type, red }: Contact): PackedFriendInfo => ({
   ...statusOf(step, uid),
   red,
-  list: step.records('privateTalk').under(talkLogOf(owner, uid)),
+  // Barring a flooder takes his messages out of every login, too.
+  list: type === FriendType.BLACK ? [] : step.records('privateTalk').under(talkLogOf(owner, uid)),
   droneCanHelpCount: helpsLeft(step, owner, uid),
   exploreFacilityLevel: hangarLevelOf(step, uid),
 });

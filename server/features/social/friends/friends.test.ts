@@ -130,6 +130,7 @@ it('a barred friend is a friend no more, leaves nothing unread and cannot get th
     ['', '', ''],
     ['', '', '安安0'],
   ]);
+  expect((await bob.request(R.FriendGetFriendInfo)).blackList).toMatchObject([{ list: [] }]);
   const tries = [write(ann, bob), ann.request(R.FriendAddFriend, him(bob)), write(bob, ann)];
   const { BarredByHim, BarredByPlayer } = FriendError;
   expect(await Promise.all(tries.map(statusOf))).toEqual([BarredByHim, BarredByHim, BarredByPlayer]);

@@ -67,9 +67,14 @@ function gearRow({ equipCfg, itemCfg, dropCfg }: AllTables, { type, id }: Reward
   return dropCfg.some((drop) => drop.dropId === dropId && drop.itemType === RewardType.EQUIP) ? item : undefined;
 }
 
+/** The names of the pieces and boxes among the goods that everybody would hear of. */
+export const preciousGear = (tables: AllTables, goods: readonly RewardInfo[]): string[] =>
+  goods
+    .flatMap((each) => gearRow(tables, each) ?? [])
+    .filter(({ quality }) => quality >= EquipQuality.A)
+    .map(({ name }) => textOf(tables, name));
+
 /** Tells everybody of the precious equipment among a player's spoils. */
 export function announceFinds({ step, player }: PlayerStep, type: Find, place: string, spoils: readonly RewardInfo[]) {
-  for (const { quality, name } of spoils.flatMap((goods) => gearRow(step.tables, goods) ?? [])) {
-    if (quality >= EquipQuality.A) marquee(step, type, { name: player.name, place, equip: textOf(step.tables, name) });
-  }
+  for (const equip of preciousGear(step.tables, spoils)) marquee(step, type, { name: player.name, place, equip });
 }

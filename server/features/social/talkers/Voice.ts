@@ -9,7 +9,7 @@ export interface Voice {
   shrug: string[];
   thanked: string[];
   farewell: string[];
-  /** At something that was shared. */
+  /** At a piece of equipment that was shared. */
   admire: string[];
   /** At another's good news. */
   cheer: string[];

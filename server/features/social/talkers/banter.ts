@@ -1,5 +1,6 @@
-import { ChatChannelType, EquipQuality, HeroQuality, MarqueeTemplateId as News } from '@/runtime/config/CommonEnum';
+import { ChatChannelType, HeroQuality, MarqueeTemplateId as News } from '@/runtime/config/CommonEnum';
 import { format } from '@/runtime/rules/format';
+import { paresGameGoods } from '@/runtime/rules/goods';
 import { textOf } from '@/runtime/rules/lookUps';
 import type { Packed } from '@/social/chat/messages';
 import { feature, integerArg, type PlayerStep, type Step } from '@server/core';
@@ -10,9 +11,9 @@ import { isOnline, onlineUids } from '@server/features/people/presence';
 import { packText, textIn } from '@server/features/social/chat/bodies';
 import { COMMON_ROOM, keep, latestIn, post, roomOf, say } from '@server/features/social/chat/channels';
 import { TOP_DANGER } from '@server/features/social/notices/deeds';
-import { marquee } from '@server/features/social/notices/notices';
+import { marquee, preciousGear } from '@server/features/social/notices/notices';
 import { CHEERS, SCENES, WELCOMES } from './scenes';
-import { isStale, occasionOf, Prompter, TALKERS, talkersOnline, voiceOf } from './talkers';
+import { isAnswerable, isStale, occasionOf, Prompter, TALKERS, talkersOnline, voiceOf } from './talkers';
 import { VOICES, type VoiceName } from './voices';
 
 interface Line {
@@ -31,8 +32,8 @@ declare module '@server/core/registries' {
     botSays: Line;
   }
   interface Dues {
-    /** In the room in which the player is by then. */
-    botAnswers: Line & { channel: ChatChannelType };
+    /** It is lost if the player has left the room by then. */
+    botAnswers: Line & { channel: ChatChannelType; room: number };
   }
 }
 
@@ -43,6 +44,8 @@ const LULL = { first: [25, 45], usual: [60, 150] } as const;
 /** What a player finds in the channel when nobody was there before him: so many talks, so far apart. */
 const EARLIER = { talks: 4, apartMs: 6 * 60_000 };
 const SHARES = { scenes: 0.55, luck: 0.15, ownCheers: 0.6 };
+/** How far a bot has come in the war room. */
+const DUNGEONS_PER_LEVEL = 8;
 
 /** Each line follows when its speaker has had the time to type it. */
 function speak(step: Step, prompter: Prompter, lines: readonly Line[], from = step.now) {
@@ -69,6 +72,14 @@ function makeTalk(step: Step, prompter: Prompter): Line[] {
   return [{ uid, text: prompter.line(uid, 'muse') }];
 }
 
+/** Only what a player would find there too. */
+const findsWithin = ({ tables }: Step, lastSerial: number) =>
+  Object.values(tables.dungeonCfg)
+    .filter(({ serial }) => serial > 0 && serial <= lastSerial)
+    .flatMap(({ name, rewardShow }) =>
+      preciousGear(tables, paresGameGoods(rewardShow)).map((equip) => ({ place: textOf(tables, name), equip })),
+    );
+
 /** A bot has the luck that everybody is told of. */
 function strikeLucky(step: Step, prompter: Prompter): void {
   const { tables } = step;
@@ -85,12 +96,10 @@ function strikeLucky(step: Step, prompter: Prompter): void {
       const task = nameIn(tables.exploreTaskCfg, (row) => row.taskQuality === TOP_DANGER && row.taskName);
       marquee(step, News.EXPLORE_TASK_COMPLETE, { name, task });
     },
-    () => {
-      const place = nameIn(tables.dungeonCfg, (row) => row.serial > 0 && row.serial <= 8 * level && row.name);
-      const equip = nameIn(tables.equipCfg, (row) => row.quality >= EquipQuality.A && row.name);
-      marquee(step, News.DUNGEON_GOT_CHERISH_EQUIP, { name, place, equip });
-    },
   ];
+  const finds = findsWithin(step, DUNGEONS_PER_LEVEL * level);
+  if (finds.length > 0)
+    strokes.push(() => marquee(step, News.DUNGEON_GOT_CHERISH_EQUIP, { name, ...prompter.pick(finds) }));
   prompter.pick(strokes)();
 }
 
@@ -130,10 +139,9 @@ function liven({ step, player, now }: PlayerStep): void {
   speak(step, prompter, [{ uid, text }], now + prompter.pause(12, 18));
 }
 
-/** The bots who would read what the player writes in the channel. */
-function listenersOf({ step, player }: PlayerStep, channel: ChatChannelType): number[] {
+/** The bots who would read what is written in the room. */
+function listenersOf(step: Step, channel: ChatChannelType, room: number): number[] {
   if (channel === WORLD) return talkersOnline(step);
-  const room = roomOf(step, player.uid, channel);
   const company =
     channel === FORTRESS
       ? residentUids(step, room).filter(isBot)
@@ -144,7 +152,8 @@ function listenersOf({ step, player }: PlayerStep, channel: ChatChannelType): nu
 /** Whoever is called by name answers; a greeting is returned by two. */
 function answer(ctx: PlayerStep, channel: ChatChannelType, said: Packed): void {
   const { step, player } = ctx;
-  const listeners = listenersOf(ctx, channel);
+  const room = roomOf(step, player.uid, channel);
+  const listeners = listenersOf(step, channel, room);
   if (listeners.length === 0) return;
   const prompter = new Prompter(step);
   const called = listeners.find((uid) => textIn(said).includes(cardOf(step, uid).name));
@@ -157,7 +166,7 @@ function answer(ctx: PlayerStep, channel: ChatChannelType, said: Packed): void {
     lines.push({ uid, text: prompter.line(uid, 'greet', player.name) });
   }
   let at = ctx.now;
-  for (const line of lines) ctx.schedule((at += prompter.typing(line.text)), 'botAnswers', { ...line, channel });
+  for (const line of lines) ctx.schedule((at += prompter.typing(line.text)), 'botAnswers', { ...line, channel, room });
 }
 
 /** News about a commander is talked of, by him too if he is one of the talkers. */
@@ -181,13 +190,12 @@ export default feature({
   on: {
     catchesUp: liven,
     deed(ctx, deed) {
-      if (deed.kind === 'chatted') answer(ctx, deed.channel, deed.said);
+      if (deed.kind === 'chatted' && isAnswerable(deed.said)) answer(ctx, deed.channel, deed.said);
     },
   },
   due: {
-    botAnswers({ step, player }, { uid, text, channel }) {
-      const room = roomOf(step, player.uid, channel);
-      if (room) post(step, channel, room, cardOf(step, uid), packText(text));
+    botAnswers({ step, player }, { uid, text, channel, room }) {
+      if (roomOf(step, player.uid, channel) === room) post(step, channel, room, cardOf(step, uid), packText(text));
     },
   },
   world: {

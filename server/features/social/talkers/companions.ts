@@ -5,7 +5,7 @@ import { isOnline, nextTurnOf } from '@server/features/people/presence';
 import { packText } from '@server/features/social/chat/bodies';
 import { bookOf, contactOf, talkLogOf } from '@server/features/social/friends/contacts';
 import { areOnTerms, askFriendship, befriend, hasAsked, writePrivately } from '@server/features/social/friends/friends';
-import { isStale, isTalker, Prompter, talkersOnline } from './talkers';
+import { isAnswerable, isStale, isTalker, Prompter, talkersOnline } from './talkers';
 import type { Occasion } from './Voice';
 
 declare module '@server/core/registries' {
@@ -42,7 +42,7 @@ function reply({ step, player }: PlayerStep, uid: number): void {
   const last = step
     .records('privateTalk')
     .under(talkLogOf(uid, player.uid))
-    .findLast(({ fromUid }) => fromUid === player.uid);
+    .findLast(({ fromUid, ...said }) => fromUid === player.uid && isAnswerable(said));
   if (!last || !areOnTerms(step, uid, player.uid)) return;
   writePrivately(step, uid, player.uid, packText(new Prompter(step).reply(uid, last, player.name)));
 }
@@ -78,7 +78,7 @@ export default feature({
     },
     deed(ctx, deed) {
       if (deed.kind === 'askedFriendship') answerSoon(ctx, 'botAccepts', deed.uid);
-      if (deed.kind === 'wrotePrivately') answerSoon(ctx, 'botReplies', deed.uid);
+      if (deed.kind === 'wrotePrivately' && isAnswerable(deed.said)) answerSoon(ctx, 'botReplies', deed.uid);
       if (deed.kind === 'madeFriend' && isTalker(deed.uid) && isOnline(ctx.step, deed.uid))
         write(ctx, deed.uid, 'befriend');
     },

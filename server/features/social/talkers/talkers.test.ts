@@ -1,23 +1,32 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { ChatChannelType, ChatMsgType, MarqueeTemplateId } from '@/runtime/config/CommonEnum';
+import {
+  ChatChannelType,
+  ChatMsgType,
+  MailListType,
+  MarqueeTemplateId,
+  TeamShareType,
+  TeamType,
+} from '@/runtime/config/CommonEnum';
 import { RoutoType as R } from '@/runtime/net/RoutoType';
 import { format } from '@/runtime/rules/format';
 import { MAX_TEXT_LENGTH } from '@/social/chat/rules/talk';
 import { DAY_MS } from '@server/core';
-import { cardOf } from '@server/features/people/people';
+import { cardOf, changeCard } from '@server/features/people/people';
 import { isOnline, nextTurnOf } from '@server/features/people/presence';
 import { textIn } from '@server/features/social/chat/bodies';
 import { roomOf } from '@server/features/social/chat/channels';
+import { sendReport } from '@server/features/social/mail/reports';
 import { marquee } from '@server/features/social/notices/notices';
 import { hasForbiddenWord } from '@server/features/social/words';
+import { sampleReport, storedMails } from '@testing/mail';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
-import { ADVICE, SCENES } from './scenes';
+import { ADVICE, REPORT_REMARKS, SCENES } from './scenes';
 import { isTalker, TALKERS, talkersOnline, voiceOf } from './talkers';
 import type { Occasion } from './Voice';
 import { VOICES } from './voices';
 
-const { WORLD, LEGION } = ChatChannelType;
+const { WORLD, LEGION, TEAM } = ChatChannelType;
 
 let server: TestServer;
 let player: TestPlayer;
@@ -110,6 +119,32 @@ it("in a legion's channel its own members answer", async () => {
   const { said } = await watch(20);
   const rooms = server.game.step((step) => [player, ...said].map(({ uid }) => roomOf(step, uid, LEGION)));
   expect([rooms.length > 1, new Set(rooms).size]).toEqual([true, 1]);
+});
+
+it("an answer does not follow the player into another legion's channel", async () => {
+  server.command(player.uid, 'legion join 1');
+  await say('大家好', LEGION);
+  server.game.step((step) => changeCard(step, player.uid, { legionId: 2 }));
+  expect((await watch(20)).said).toEqual([]);
+});
+
+it('take a report for a report, and let an invitation pass; team mates answer in their channel', async () => {
+  const share = (msgType: ChatMsgType, content: object) =>
+    player.request(R.SendMainChatMsg, { channel: WORLD, msgType, content: JSON.stringify(content) });
+  server.withPlayer(player.uid, (ctx) => sendReport(ctx.step, player.uid, sampleReport(ctx)));
+  await share(ChatMsgType.BATTLE_REPORT, { mailId: storedMails(server, player.uid, MailListType.BATTLE)[0]?.mailId });
+  expect(REPORT_REMARKS).toContain((await watch(20)).said[0]?.text);
+
+  server.command(player.uid, 'level 4', 'road 217');
+  const target = { teamType: TeamType.DUNGEON_TEAM, teamTypeValue: { dungeonId: 218 } } as const;
+  const terms = { levelMin: 1, levelMax: 60, shardType: TeamShareType.ALL, autoBattle: false };
+  await player.request(R.WarRoomCreateTeam, { ...target, ...terms });
+  const teamId = server.game.step((step) => roomOf(step, player.uid, TEAM));
+  await share(ChatMsgType.TEAM_INVITE, { teamId });
+  expect((await watch(120)).said).toEqual([]);
+  await say('准备好了吗', TEAM);
+  const { said } = await watch(20);
+  expect(server.game.step((step) => said.map(({ uid }) => roomOf(step, uid, TEAM)))).toEqual([teamId]);
 });
 
 it("talk of a player's good news", async () => {

@@ -7,7 +7,7 @@ import { dayStart, type Step } from '@server/core';
 import { botAt, RIVALS } from '@server/features/people/bots';
 import { isOnline } from '@server/features/people/presence';
 import { textIn } from '@server/features/social/chat/bodies';
-import { ADVICE } from './scenes';
+import { ADVICE, REPORT_REMARKS } from './scenes';
 import type { Occasion } from './Voice';
 import { VOICES, type VoiceName } from './voices';
 
@@ -54,6 +54,9 @@ export const voiceOf = (uid: number): VoiceName => CAST.get(uid) ?? 'quiet';
 export const talkersOnline = (step: Step): number[] => TALKERS.filter((uid) => isOnline(step, uid));
 
 export const isStale = (step: Step): boolean => step.horizon - step.now > STALE_MS;
+
+/** An invitation into a team is taken up or not; talk would promise what nobody keeps. */
+export const isAnswerable = ({ msgType }: Packed): boolean => msgType !== ChatMsgType.TEAM_INVITE;
 
 export function occasionOf(said: Packed): Occasion {
   if (said.msgType !== ChatMsgType.TEXT) return 'admire';
@@ -106,6 +109,7 @@ export class Prompter {
 
   /** What a bot says to the words of the commander called `name`. */
   reply(uid: number, said: Packed, name: string): string {
+    if (said.msgType === ChatMsgType.BATTLE_REPORT) return this.fresh(REPORT_REMARKS);
     const occasion = occasionOf(said);
     const [, ...answers] = ADVICE.find(([topic]) => topic.test(textIn(said))) ?? [];
     const wantsAdvice = occasion === 'answer' || QUESTION.test(textIn(said));
