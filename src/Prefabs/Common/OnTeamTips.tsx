@@ -11,7 +11,7 @@ export default prefab(OnTeamTips, (tips) => (
     <Pressable
       ref={(body) => (tips.body = body.node)}
       name="BtnReturn"
-      top={88}
+      top={100}
       width={224}
       height={56}
       onClick={() => tips.onBtnEventReturn()}

@@ -77,10 +77,12 @@ it("shows another's name and words as he typed them, and wraps a long text", asy
   }
   await client.play();
   expect(client.texts(panel.node)).toEqual(expect.arrayContaining(['<b>{1}', '<color=#ff0000>{0}</c>']));
-  expect(read('MiniChatWindowCtrl')).toMatch(/世界 <b>\{1\}: <color=#ff0000>\{0\}<\/c> 世界 <b>\{1\}: 长+$/);
-  expect(findAll(/^长+$/, await client.see('MiniChatWindowCtrl'))[0]?.width).toBeLessThan(340);
   const [short, long] = bubbles().slice(-2);
   expect([(long?.width ?? 0) <= 422, (long?.height ?? 0) > 3 * (short?.height ?? 0)]).toEqual([true, true]);
+
+  await client.tap('BtnCloseChat');
+  expect(read('MiniChatWindowCtrl')).toMatch(/世界 <b>\{1\}: <color=#ff0000>\{0\}<\/c> 世界 <b>\{1\}: 长+$/);
+  expect(findAll(/^长+$/, await client.see('MiniChatWindowCtrl'))[0]?.width).toBeLessThan(340);
 });
 
 it('follows at its end, and stands still while the player reads further up, also once it is full', async () => {
@@ -106,6 +108,8 @@ it('counts what is unread on the other tabs, and mixes all but the system in the
   const { client, hear, read, tab } = await openChat();
   const later = (seconds: number) => client.server.game.now() + seconds * 1000;
   await hear(...many(101, { channelType: FORTRESS }));
+  expect(read('MiniChatWindowCtrl')).toBeNull();
+  await client.tap('BtnCloseChat');
   await hear(
     { text: '一', time: later(1) },
     { text: '五', time: later(5) },
@@ -116,6 +120,8 @@ it('counts what is unread on the other tabs, and mixes all but the system in the
     { body: 'null', channelType: LEGION },
   );
   expect(read('MiniChatWindowCtrl')).toBe('军团 路人: 三 军团 路人: 四 世界 路人: 五');
+  await client.tap('BtnChat');
+  await client.play(0.3);
   expect(read('Channels')).toBe('世界 要塞 99 军团 2 队伍 系统 1');
   await tab('要塞');
   expect([read('Channels'), read('MessagesLeft')]).toEqual(['世界 要塞 军团 2 队伍 系统 1', '今日剩余发言数： 10']);
@@ -147,6 +153,7 @@ it('offers on each tab what the player can do there', async () => {
   expect(read('Conversation')).toContain('机密');
   ModelMgr.LegionModel.onReqMsgLegionExitLegion();
   await client.play();
+  await client.tap('BtnCloseChat');
   expect([model().getChatMsgByChannel(LEGION), read('MiniChatWindowCtrl')?.includes('机密')]).toEqual([[], false]);
 });
 

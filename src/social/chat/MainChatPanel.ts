@@ -3,6 +3,7 @@ import { ChatChannelType, FunctionUnlockType } from '@/runtime/config/CommonEnum
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { UNLIMITED } from '@/runtime/rules/counters';
 import { SoundManager } from '@/runtime/sound/SoundManager';
@@ -86,6 +87,11 @@ export class MainChatPanel extends ChatDrawer {
 
   protected override onEnable(): void {
     this.refresh();
+    EventMgr.emit(CustomEvents.ChatDrawerMoved, true);
+  }
+
+  protected override onDisable(): void {
+    EventMgr.emit(CustomEvents.ChatDrawerMoved, false);
   }
 
   private refresh(): void {

@@ -193,7 +193,7 @@ export class FriendModel implements IModel {
   }
 
   onReqMsgFriendAddFriend(uid: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.FriendAddFriend, { value: uid });
+    askOnce(RoutoType.FriendAddFriend, { value: uid });
   }
 
   onReqMsgFriendGetAskList(): void {

@@ -1,8 +1,11 @@
 import { call, moveBy, stopTweens, tween, type RichText } from '@/engine';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { Overlay } from '@/ui/tips/Overlay';
+import { UIManager } from '@/ui/UIManager';
 
 export const BANNER_WIDTH = 650;
+/** Beneath the head of a screen; over a hover panel, whose title stands there, at the very edge. */
+const TOP = { usual: 60, overPopup: 0 };
 const UNITS_PER_SECOND = 150;
 
 /** The banner over every screen, across which the news scrolls, one piece after the other. */
@@ -19,6 +22,11 @@ export class BroastMessagePanel extends Overlay {
   override hide(): void {
     stopTweens(this.text.node);
     super.hide();
+  }
+
+  override lateUpdate(): void {
+    const top = UIManager.uiPanelManager.hover.top ? TOP.overPopup : TOP.usual;
+    if (top !== this.node.insets?.top) this.node.insets = { top };
   }
 
   private showLabel(): void {

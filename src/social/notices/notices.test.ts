@@ -38,6 +38,15 @@ it('scrolls the news one after the other, and keeps it back while the banner is 
   await client.until(() => !client.find('BroastMessagePanel'));
 });
 
+it("keeps clear of a hover panel's title", async () => {
+  const { client } = await enterHome();
+  client.server.console.run('announce 一');
+  await client.tap('BtnFriend');
+  await client.play(0.3);
+  const [banner, partner] = [await client.see('BroastMessagePanel'), await client.see('Partner')];
+  expect(banner.worldBox.y).toBeGreaterThan(partner.worldBox.y + partner.height);
+});
+
 it("shows a name as it was typed, on the banner and in the system's channel", async () => {
   const { client, onServer } = await enterHome();
   const name = '<b>{hero}</b>';

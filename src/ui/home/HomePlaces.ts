@@ -18,6 +18,13 @@ export interface SharedMessage {
   Channel: ChatChannelType;
 }
 
+declare module '@/runtime/config/CustomEvents' {
+  interface Events {
+    /** Whether it is in view now. */
+    ChatDrawerMoved: boolean;
+  }
+}
+
 /** The piece in the slot `MainChatPanelBox`. */
 export abstract class ChatDrawer extends Component {
   abstract showChatPanel(open: boolean): void;

@@ -65,6 +65,17 @@ test('the shortcut turns a war room that is open to the dungeon', async () => {
   await client.see('StartFightPanel');
 });
 
+test('the shortcut steps aside for the chat drawer', async () => {
+  const { client } = await engaged(DUNGEON, 0);
+  const key = await client.see('BtnReturn');
+  await client.tap('BtnChat');
+  await client.play(0.3);
+  const handle = (await client.see('BtnCloseChat')).worldBox;
+  expect(key.worldBox.x).toBeGreaterThan(handle.x + handle.width);
+  await client.tap('BtnCloseChat');
+  expect(key.x).toBe(0);
+});
+
 test('the shortcut stays out of a battle, whatever panels come and go in it', async () => {
   const { client, says } = await engaged(DUNGEON, 0);
   const inBattle = vi.spyOn(SceneMgr, 'IsBattleScene').mockReturnValue(true);

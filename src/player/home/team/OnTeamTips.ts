@@ -4,7 +4,7 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
+import { onAnyEvent, onEvent, whileEnabled } from '@/runtime/wiring';
 import type { CountdownComponent } from '@/ui/time';
 import { UIManager } from '@/ui/UIManager';
 import { currentEngagement, type Engagement } from './engagements';
@@ -16,6 +16,9 @@ const HIDDEN_BENEATH = [
   UIPanelType.OccupyPostPanel,
   UIPanelType.PostWarPanel,
 ];
+
+/** From the middle of the screen to a place that the open chat drawer leaves free. */
+const BESIDE_CHAT = 420;
 
 const REDRAW_ON = [
   CustomEvents.PanelShow,
@@ -44,6 +47,7 @@ export class OnTeamTips extends Component {
     whileEnabled(
       this,
       onAnyEvent(REDRAW_ON, () => this.refresh()),
+      onEvent(CustomEvents.ChatDrawerMoved, (isOpen) => (this.body.x = isOpen ? BESIDE_CHAT : 0)),
     );
     this.refresh();
   }

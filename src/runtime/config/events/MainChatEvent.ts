@@ -5,4 +5,5 @@ export const MainChatEvent = [
   'PushMainChatMsg',
   'CheckMaskWord',
   'ChatChannelEmptied',
+  'ChatDrawerMoved',
 ] as const;

@@ -1,4 +1,4 @@
-import { Component, NineSlice, prefab, type Label, type RichText } from '@/engine';
+import { Component, element, NineSlice, prefab, type Label, type RichText } from '@/engine';
 import { ChatMsgType } from '@/runtime/config/CommonEnum';
 import { WHITE } from '@/runtime/looks';
 import { caption } from '@/runtime/text';
@@ -25,10 +25,12 @@ export class MiniChatWindowItem extends Component {
   channel!: Label;
   nameText!: RichText;
   content!: Label;
+  message: ChatMsgInfo | null = null;
 
   setData(message: ChatMsgInfo): void {
     const { name, legionCodeName } = message.basicInfo;
     const { text, color = WHITE } = CHANNEL_LOOKS[message.channelType] ?? {};
+    this.message = message;
     this.channel.configure({ text: caption(text), color });
     this.nameText.text = convertToCommonFrameString(name && `${name}:`, legionCodeName, SENDER_COLOUR);
     const maxWidth = ROW.width - TAG_WIDTH - this.nameText.node.width - 2 * GAP;
@@ -36,12 +38,14 @@ export class MiniChatWindowItem extends Component {
   }
 }
 
-export const miniChatWindowItemPrefab = prefab(MiniChatWindowItem, (item) => (
-  <Row {...ROW} gap={GAP}>
-    <NineSlice frame="Common/Common_bg_liaotian_pingdao_di02" width={TAG_WIDTH} height={26}>
-      <Amount ref={(label) => (item.channel = label)} bold={false} />
-    </NineSlice>
-    <RichBody ref={(text) => (item.nameText = text)} size={20} outline={OUTLINE} maxWidth={240} overflow="shrink" />
-    <Amount ref={(label) => (item.content = label)} bold={false} overflow="ellipsis" />
-  </Row>
-));
+export const MiniChatRow = element(
+  prefab(MiniChatWindowItem, (item) => (
+    <Row {...ROW} gap={GAP}>
+      <NineSlice frame="Common/Common_bg_liaotian_pingdao_di02" width={TAG_WIDTH} height={26}>
+        <Amount ref={(label) => (item.channel = label)} bold={false} />
+      </NineSlice>
+      <RichBody ref={(text) => (item.nameText = text)} size={20} outline={OUTLINE} maxWidth={240} overflow="shrink" />
+      <Amount ref={(label) => (item.content = label)} bold={false} overflow="ellipsis" />
+    </Row>
+  )),
+);

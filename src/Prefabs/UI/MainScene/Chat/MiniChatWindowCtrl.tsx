@@ -1,10 +1,17 @@
 import { prefab } from '@/engine';
+import { oneTo } from '@/runtime/rules/lists';
 import { MiniChatWindowCtrl } from '@/social/chat/mini/MiniChatWindowCtrl';
-import { miniChatWindowItemPrefab } from '@/social/chat/mini/MiniChatWindowItem';
-import { PlainList } from '@/ui/list';
+import { MiniChatRow } from '@/social/chat/mini/MiniChatWindowItem';
+import { Column } from '@/ui/kit';
+
+const ROWS = 3;
 
 export default prefab(MiniChatWindowCtrl, (window) => (
   <node width={448} height={84}>
-    <PlainList ref={(list) => (window.list = list)} row={miniChatWindowItemPrefab} gap={0} />
+    <Column gap={0}>
+      {oneTo(ROWS).map(() => (
+        <MiniChatRow ref={(row) => window.rows.push(row)} />
+      ))}
+    </Column>
   </node>
 ));
