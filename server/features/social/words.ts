@@ -4,8 +4,8 @@ const FORBIDDEN = [
   '外挂', '代练', '代充', '卖号', '赌博', 'fuck', 'shit', 'bitch',
 ];
 
-/** With blanks or stops between the letters. A Latin word can't begin inside another one then, as in "push it". */
-const spacedOut = (word: string) => (/^\w/.test(word) ? '\\b' : '') + [...word].join('[\\s._·-]*');
+/** With blanks, stops or unseen marks between the letters. A Latin word can't begin inside another then: "push it". */
+const spacedOut = (word: string) => (/^\w/.test(word) ? '\\b' : '') + [...word].join('[\\s\\p{Cf}._·-]*');
 
 const PATTERN = new RegExp(FORBIDDEN.flatMap((word) => [word, spacedOut(word)]).join('|'), 'giu');
 

@@ -10,7 +10,8 @@ import { Amount, OUTLINE, RichBody, Row } from '@/ui/kit';
 import { convertToCommonFrameString } from '@/ui/player';
 import { lookOf, type Words } from '@/ui/talk';
 
-const ROW = { width: 448, height: 28 };
+/** No wider than a dungeon's details, which lie over the window in the war room. */
+const ROW = { width: 424, height: 28 };
 const TAG_WIDTH = 52;
 const GAP = 6;
 

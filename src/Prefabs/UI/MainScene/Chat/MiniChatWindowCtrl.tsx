@@ -7,7 +7,7 @@ import { Column } from '@/ui/kit';
 const ROWS = 3;
 
 export default prefab(MiniChatWindowCtrl, (window) => (
-  <node width={448} height={84}>
+  <node width={424} height={84}>
     <Column gap={0}>
       {oneTo(ROWS).map(() => (
         <MiniChatRow ref={(row) => window.rows.push(row)} />

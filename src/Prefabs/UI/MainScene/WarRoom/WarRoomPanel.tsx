@@ -91,7 +91,7 @@ export default prefab(WarRoomPanel, (panel) => {
           <Sign sign="down" size={36} left={14} />
         </Pressable>
       </Ribbon>
-      <Pressable name="BtnChat" width={448} height={84} right={0} bottom={-16} onClick={() => panel.onBtnEventChat()}>
+      <Pressable name="BtnChat" width={424} height={84} right={0} bottom={0} onClick={() => panel.onBtnEventChat()}>
         <MiniChatView />
       </Pressable>
       <WarRoomRecordView
