@@ -13,9 +13,14 @@ export class ChatItemSystemInfo extends Component {
   date!: Label;
 
   setData(message: Spoken): void {
+    this.date.text = timeOf(message);
+    this.fitTo(message);
+  }
+
+  /** Shows only what the row's height depends on. */
+  fitTo(message: Spoken): void {
     if (message.msgType !== ChatMsgType.ANNOUNCEMENT) return;
     this.text.text = message.body.text;
-    this.date.text = timeOf(message);
     this.node.height = TEXT.top + this.text.node.height + BELOW_TEXT;
   }
 }

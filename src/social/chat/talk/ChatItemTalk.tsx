@@ -30,6 +30,11 @@ export class ChatItemTalk extends Component {
     this.nameText.text = convertToCommonFrameString(name, legionCodeName, SENDER_COLOUR);
     this.badges.show(message.basicInfo);
     this.date.text = timeOf(message);
+    this.fitTo(message);
+  }
+
+  /** Shows only what the row's height depends on. */
+  fitTo(message: Spoken): void {
     const isTalk = message.msgType !== ChatMsgType.VOICE && message.msgType !== ChatMsgType.ANNOUNCEMENT;
     this.showContent(isTalk ? message : null);
     this.node.height = Math.max(LEAST_HEIGHT, BUBBLE.top + this.talkArea.height + BUBBLE.below);

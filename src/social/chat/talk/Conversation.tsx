@@ -6,9 +6,9 @@ import { enumValues } from '@/runtime/rules/enums';
 import { TalkInputView, type TalkInput } from '@/social/chat/input/TalkInput';
 import type { Spoken } from '@/social/chat/messages';
 import { EmptyHint, grid } from '@/ui/kit';
-import { ScrollList, type ListItem, type ShortScrollContent } from '@/ui/list';
-import { chatItemSystemInfoPrefab } from './ChatItemSystemInfo';
-import { chatItemTalkPrefab } from './ChatItemTalk';
+import { ScrollList, type ShortScrollContent } from '@/ui/list';
+import { chatItemSystemInfoPrefab, type ChatItemSystemInfo } from './ChatItemSystemInfo';
+import { chatItemTalkPrefab, type ChatItemTalk } from './ChatItemTalk';
 
 /** In the order of `ChatItemPrefabType`. */
 const ROW_KINDS = [chatItemTalkPrefab(true), chatItemTalkPrefab(false), chatItemSystemInfoPrefab];
@@ -33,7 +33,7 @@ export class Conversation extends Component {
   emptyLabel!: Label;
   send: TalkInput['send'] = () => false;
   /** A hidden row of each kind, on which a message is measured. */
-  templates: readonly ListItem<Spoken>[] = [];
+  templates: readonly (ChatItemTalk | ChatItemSystemInfo)[] = [];
   /** By a message's body, which is read once and then stays the same object. */
   private readonly heights = new WeakMap<object, number>();
 
@@ -91,7 +91,7 @@ export class Conversation extends Component {
 
   private measure(message: Spoken): number {
     const template = this.templates[rowKindOf(message)];
-    template?.setData(message, 0);
+    template?.fitTo(message);
     return template?.node.height ?? 0;
   }
 
