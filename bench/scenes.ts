@@ -108,6 +108,12 @@ const inCrowdedWarRoom: Road = async (phone) => {
   await phone.game.settle();
 };
 
+const gathering: Road = async (phone) => {
+  await road(['road 217'], 'BtnDungeonPanel')(phone);
+  await phone.game.see('ImgProgressFloor');
+  for (const target of ['BtnLast', '组队', 'BtnFight', '加入']) await phone.game.tap(target);
+};
+
 async function playAndReplay({ game }: Phone): Promise<void> {
   while ((await game.all('SettlePanel')).length === 0) await game.skip(2);
   await game.tap('回放');
@@ -299,7 +305,7 @@ export const SCENES: Scene[] = [
 
   idleSecond('a fortress, 16 countdowns', shelteredShips, { most: 1 }),
   frames('home, idle', road([]), { most: 3 }),
-  frames('the teams at a dungeon', road(['road 217'], 'BtnDungeonPanel', 'BtnLast', '组队', 'BtnFight'), { most: 3 }),
+  frames('the teams at a dungeon', gathering, { most: 3 }),
   alike(
     'frame: 10,000 rows beside 100',
     frames('scrolling 100 rows', road(stacks(100), 'BtnBag'), { drag: 'Entries' }),

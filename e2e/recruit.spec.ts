@@ -97,7 +97,7 @@ test('a new player pulls for free, buys five cards, meets a limited offer and op
     await game.tap('使用');
     await game.see([RESULT, '陈小满']);
     await game.tap(LEAVE);
-    await game.see(['RechargeRewardPanel', '合成咖啡']);
+    await game.see(['RechargeRewardPanel', '能源']);
     await game.shot('recruit-granted-goods');
     await game.tap('确 定');
     await game.tap('BtnBack');

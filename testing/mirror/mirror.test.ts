@@ -11,6 +11,8 @@ import type { Draw, MirrorFeature } from './MirrorFeature';
 /** A round takes every step once. Further rounds follow while some request has only been refused. */
 const ROUNDS = { least: 6, most: 40 };
 const RECONNECTS_PER_ROUND = 2;
+/** Every feature's steps are in one test, so it takes far longer than any other. */
+const PATIENCE_MS = 300_000;
 
 const features = Object.values(import.meta.glob<MirrorFeature>('./features/*.ts', { eager: true, import: 'default' }));
 const requests = features.flatMap((feature) => Object.entries(feature.requests));
@@ -42,28 +44,32 @@ function stepsOf(client: TestClient, uid: number, draw: Draw): NamedStep[] {
   ];
 }
 
-it.each([1, 2, 3])('the models equal the server after every step, in the order of seed %i', async (seed) => {
-  const dice = new Dice(seed);
-  const random = () => dice.next();
-  const draw = drawFrom(random);
-  const server = await TestServer.start({ random, realTime: standingClock });
-  onTestFinished(() => server.dispose());
-  const { client, player } = await TestClient.enter({ server });
-  const allSteps = stepsOf(client, player.uid, draw);
-  const unseen = new Set(features.flatMap((feature) => feature.routes));
-  onTestFinished(connect([...unseen].map((route) => onRoute(route, () => void unseen.delete(route)))));
+it.each([1, 2, 3])(
+  'the models equal the server after every step, in the order of seed %i',
+  async (seed) => {
+    const dice = new Dice(seed);
+    const random = () => dice.next();
+    const draw = drawFrom(random);
+    const server = await TestServer.start({ random, realTime: standingClock });
+    onTestFinished(() => server.dispose());
+    const { client, player } = await TestClient.enter({ server });
+    const allSteps = stepsOf(client, player.uid, draw);
+    const unseen = new Set(features.flatMap((feature) => feature.routes));
+    onTestFinished(connect([...unseen].map((route) => onRoute(route, () => void unseen.delete(route)))));
 
-  for (let round = 1; round <= (unseen.size > 0 ? ROUNDS.most : ROUNDS.least); round++) {
-    const steps = [...allSteps];
-    while (steps.length > 0) {
-      const [name, run] = draw.pick(steps.splice(draw.int(0, steps.length - 1), 1));
-      await run();
-      await client.settle();
-      const stored = server.withPlayer(player.uid, (ctx) => features.map((feature) => feature.stored(ctx)));
-      const mirrored = features.map((feature) => feature.mirrored());
-      expect(mirrored, `round ${round}, after "${name}"`).toStrictEqual(stored);
+    for (let round = 1; round <= (unseen.size > 0 ? ROUNDS.most : ROUNDS.least); round++) {
+      const steps = [...allSteps];
+      while (steps.length > 0) {
+        const [name, run] = draw.pick(steps.splice(draw.int(0, steps.length - 1), 1));
+        await run();
+        await client.settle();
+        const stored = server.withPlayer(player.uid, (ctx) => features.map((feature) => feature.stored(ctx)));
+        const mirrored = features.map((feature) => feature.mirrored());
+        expect(mirrored, `round ${round}, after "${name}"`).toStrictEqual(stored);
+      }
     }
-  }
-  expect([...unseen], 'routes that never came').toEqual([]);
-  expect(server.logged.filter((line) => /failed|does not fit/.test(line))).toEqual([]);
-});
+    expect([...unseen], 'routes that never came').toEqual([]);
+    expect(server.logged.filter((line) => /failed|does not fit/.test(line))).toEqual([]);
+  },
+  PATIENCE_MS,
+);
