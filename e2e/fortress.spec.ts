@@ -2,7 +2,7 @@ import { HOUR_MS } from '@/runtime/rules/time';
 import { fieldCrew } from '@testing/fieldCrew';
 import { easyAlloyCell } from '@testing/fortress';
 import type { Game } from './support/Game';
-import { expect, test } from './support/test';
+import { test } from './support/test';
 
 async function sitOutBattle(game: Game): Promise<void> {
   await game.see('BattleUI');
@@ -76,7 +76,7 @@ test('a commander moves, collects, fights an insect and repairs his ship', async
     await game.tap('迁入');
     await game.see(['Cell6', '100/100']);
     await game.tap(['Houses', 'Cell6']);
-    expect(await game.read('FortressPlayerDetailPanel')).toContain('迁移冷却');
+    await game.see(['FortressPlayerDetailPanel', /迁移冷却/]);
     await game.shot('fortress-own-ship');
   });
 });
