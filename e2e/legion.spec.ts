@@ -1,6 +1,6 @@
 import { MINUTE_MS } from '@/runtime/rules/time';
 import { BOT_PACE } from '@server/features/legion/botLife';
-import { expect, test } from './support/test';
+import { test } from './support/test';
 
 test('from the list of legions to an own one, and to its end', async ({ game, server }) => {
   const { uid } = await game.enter(server, { commands: ['facility 1 8'] });
@@ -80,7 +80,7 @@ test('from the list of legions to an own one, and to its end', async ({ game, se
     await game.see('升到 3 级后');
     await game.shot('legion-level');
     await game.tap(['LegionLevelPanel', 'BtnClose']);
-    expect(await game.read('NoticeBoard')).toContain('今晚八点集合');
+    await game.see(['NoticeBoard', /今晚八点集合/]);
     await game.shot('legion-information');
   });
 

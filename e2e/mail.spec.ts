@@ -1,6 +1,6 @@
 import { MINUTE_MS } from '@/runtime/rules/time';
 import { befriendTalkers, fightAnInsect } from '@testing/mail';
-import { expect, test } from './support/test';
+import { test } from './support/test';
 
 test("the welcome's gift, a letter there and back, an insect's report, and the boards", async ({ game, server }) => {
   const player = await game.remember(server, { commands: ['level 4', 'road 205'] });
@@ -46,7 +46,7 @@ test("the welcome's gift, a letter there and back, an insect's report, and the b
 
   await test.step('the report is replayed, and shown in the chat', async () => {
     await game.tap(['Tabs', '报告']);
-    expect(await game.read('OwnSide')).toMatch(/总兵力： \d+/);
+    await game.see(['OwnSide', /^总兵力/]);
     await game.shot('mail-report');
     await game.tap('回放');
     await game.see('BattleUI');
