@@ -140,8 +140,3 @@ export const neighboursOf = (fortressId: number): number[] =>
   );
 
 export const sitesIn = (area: number): Site[] => SITES.filter((each) => each.area === area);
-
-export function areaAt(x: number, y: number): number {
-  const distance = (to: Site) => Math.hypot(to.x - x, to.y - y);
-  return SITES.reduce((nearest, each) => (distance(each) < distance(nearest) ? each : nearest)).area;
-}

@@ -113,7 +113,7 @@ export class TeamListPanel extends UIPanelBase<TeamListPanelParam> {
     this.CountdownPart.active = shownOwn !== null && isCounting;
     this.BtnCacnel.active = isLeader;
     this.countdown.drawUntil(shownOwn?.dissolveEndTime ?? 0, (seconds) => {
-      this.RTTime.text = richCaption(TeamText.BattleIn, TimeMgr.getTimedurationStr(seconds).slice('00:'.length));
+      this.RTTime.text = richCaption(TeamText.BattleIn, TimeMgr.getTimedurationStr(seconds, 'mm:ss'));
     });
   }
 

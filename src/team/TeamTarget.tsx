@@ -4,6 +4,7 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption, levelText } from '@/runtime/text';
 import { Caption, Column, Heading, Name } from '@/ui/kit';
+import { insectPicture } from '@/ui/tools/insectPicture';
 import type { TeamListPanelParam } from './messages';
 import { TeamText } from './TeamText';
 
@@ -24,7 +25,7 @@ export class TeamTarget extends Component {
     const leader = ResTableMgr.row(ResTableNames.monsterSoldierCfg, forces?.armyOutlookSoldierId);
     this.node.active = leader !== undefined;
     if (!forces || !leader) return;
-    this.picture.picture = `Atlas/BigTextures/WarRoomMapIcon/${leader.model}`;
+    this.picture.picture = insectPicture(leader.model);
     this.leader.text = caption(leader.name);
     this.level.text = levelText(forces.level);
     this.armies.text = caption(TeamText.EnemyArmies, forces.armies.length);

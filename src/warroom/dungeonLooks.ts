@@ -1,8 +1,9 @@
 import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { insectPicture } from '@/ui/tools/insectPicture';
 import type { DungeonData } from './WarRoomModel';
 
 export const enemyPictureOf = ({ Config }: DungeonData): string =>
-  `Atlas/BigTextures/WarRoomMapIcon/${ResTableMgr.GetResourceNameByID(Config.icon)}`;
+  insectPicture(ResTableMgr.GetResourceNameByID(Config.icon));
 
 /** Where the dungeon stands on its chapter's page. */
 export const placeOf = ({ Config: { coordinate } }: DungeonData) => ({

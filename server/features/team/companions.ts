@@ -1,4 +1,5 @@
 import { TeamShareType } from '@/runtime/config/CommonEnum';
+import { between } from '@/runtime/rules/numbers';
 import type { TeamListPanelParam } from '@/team/messages';
 import { feature, type PlayerStep, type Step } from '@server/core';
 import { botCards, isBot, usualCrew } from '@server/features/people/bots';
@@ -7,7 +8,18 @@ import { isOnline } from '@server/features/people/presence';
 import { setOut } from './battles';
 import { isInvited } from './invitations';
 import { quarryOf } from './quarries';
-import { admit, forget, foundTeam, isFull, isOpenTo, peopleOf, takesLevel, teamsFor, type Team } from './teams';
+import {
+  admit,
+  allTeams,
+  forget,
+  foundTeam,
+  isFull,
+  isOpenTo,
+  peopleOf,
+  takesLevel,
+  teamsFor,
+  type Team,
+} from './teams';
 
 declare module '@server/core/registries' {
   interface WorldDues {
@@ -32,16 +44,9 @@ const OPEN_TEAMS = 2;
 /** How far below its leader's level a bot's team reaches. */
 const LEVEL_SPAN = 5;
 
-const between = (step: Step, [least, most]: readonly [number, number]) => least + (most - least) * step.random();
-
 /** Bots who are free, those first who are near `level` and a match for the enemy. */
 function candidates(step: Step, target: TeamListPanelParam, level: number): Card[] {
-  const busy = new Set(
-    step
-      .records('teams')
-      .all()
-      .flatMap(({ uids }) => uids),
-  );
+  const busy = new Set(allTeams(step).flatMap(({ uids }) => uids));
   const enemyLevel = step.tables.monsterForcesCfg[quarryOf(step, target).forcesId]?.level ?? 0;
   const misfit = (card: Card) =>
     Math.abs(card.level - level) +
@@ -78,7 +83,7 @@ export function gatherBots({ step, player }: PlayerStep, target: TeamListPanelPa
   }
 }
 
-function paceOf(team: Team) {
+function paceOf(team: Team): readonly [number, number] {
   if (!isBot(team.leaderUid)) return team.uids.length < EAGER_UNTIL ? PACE.first : PACE.further;
   return peopleOf(team).length > 0 ? PACE.underBot : PACE.idle;
 }
@@ -99,7 +104,7 @@ export default feature({
   world: {
     on: {
       teamChanged: (step, team) =>
-        step.schedule(step.now + 1000 * between(step, paceOf(team)), 'teamStirs', team.teamId),
+        step.schedule(step.now + 1000 * between(step, ...paceOf(team)), 'teamStirs', team.teamId),
     },
     due: {
       teamStirs(step, teamId) {

@@ -46,17 +46,13 @@ export const seatsOf = ({ tables }: Step): number => numberOf(tables, 'OrganizeT
 export const isFull = (step: Step, team: Team): boolean => team.uids.length >= seatsOf(step);
 export const peopleOf = (team: Team): number[] => team.uids.filter((uid) => !isBot(uid));
 
+export const allTeams = (step: Step): Team[] => step.records('teams').all();
+
 export const teamOf = (step: Step, uid: number): Team | undefined =>
-  step
-    .records('teams')
-    .all()
-    .find((team) => team.uids.includes(uid));
+  allTeams(step).find((team) => team.uids.includes(uid));
 
 export const teamsFor = (step: Step, target: TeamListPanelParam): Team[] =>
-  step
-    .records('teams')
-    .all()
-    .filter((team) => isSameTarget(team.target, target));
+  allTeams(step).filter((team) => isSameTarget(team.target, target));
 
 export const takesLevel = ({ levelMin, levelMax }: TeamTerms, level: number): boolean =>
   level >= levelMin && level <= levelMax;

@@ -5,6 +5,7 @@ import { BattleParticipationType, FortressMonsterType } from '@/runtime/config/C
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption, levelText } from '@/runtime/text';
+import { insectPicture } from '@/ui/tools/insectPicture';
 
 const GRADES = {
   team: { style: cellStyle('09', '08', '#f0d6ff'), badge: ['ui_dengji_di_01', 'Common_icon_duorenchongchao'] },
@@ -29,7 +30,7 @@ export function monsterName(group: MonsterGroupRow): string {
   return `${caption(name)} ${levelText(level)}`;
 }
 
-export const monsterPicture = ({ picture }: MonsterGroupRow): string => `Atlas/BigTextures/WarRoomMapIcon/${picture}`;
+export const monsterPicture = ({ picture }: MonsterGroupRow): string => insectPicture(picture);
 
 /** Hidden for an ordinary monster. */
 export class GradeBadge extends Component {

@@ -87,6 +87,8 @@ export class LegionTechnologyDetail extends Component {
       amount: String(nextLevelNeedLegionFund),
       enough: state === 'upgradable',
     };
+    // Red can't be read on the main key's grey.
+    this.BtnLevelup.rank = state === 'tooDear' ? 'second' : 'main';
     this.BtnLevelup.priceBox.keepsColour = state === 'tooDear';
     this.BtnLevelup.closed = state !== 'upgradable' || !mayResearch;
   }

@@ -3,6 +3,10 @@ import { PropValueShowType } from '@/runtime/config/ClientEnum';
 /** A whole number from `low` to `high`, both included. */
 export const getRandomInt = (low: number, high: number): number => low + Math.floor(Math.random() * (high - low + 1));
 
+/** From `low` up to `high`, by the luck of a step. */
+export const between = ({ random }: { random: () => number }, low: number, high: number): number =>
+  low + random() * (high - low);
+
 /** The whole number in a text that the player has typed; 0 for one that is no number. */
 export const typedNumber = (text: string): number => Math.trunc(Number(text)) || 0;
 

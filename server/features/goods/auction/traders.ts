@@ -2,6 +2,7 @@ import type { AuctionGoods } from '@/goods/auction/messages';
 import { BOT_PRICES } from '@/goods/auction/rules/house';
 import { AuctionType, ItemType } from '@/runtime/config/CommonEnum';
 import { oneTo, pickOne } from '@/runtime/rules/lists';
+import { between } from '@/runtime/rules/numbers';
 import { MINUTE_MS } from '@/runtime/rules/time';
 import { feature, type Step } from '@server/core';
 import { drawByWeight } from '@server/features/goods/drawByWeight';
@@ -28,8 +29,6 @@ const CHANCES = { buys: 0.9, outbids: 0.4 };
 const THINKING_MINUTES = { least: 1, most: 20 };
 /** Of its running time, what a bot's lot has left at least when somebody first sees it. */
 const LEAST_SHARE_LEFT = 0.05;
-
-const between = ({ random }: Step, low: number, high: number) => low + random() * (high - low);
 
 function drawGoods(step: Step): AuctionGoods {
   const { tables, random } = step;

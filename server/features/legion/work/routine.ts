@@ -51,8 +51,7 @@ function worthOf(deed: Deed): [TaskSource, times: number][] {
   }
 }
 
-const ownLegion = ({ step, player }: PlayerStep) =>
-  player.basicInfo.legionId > 0 ? legionOf(step, player.uid) : undefined;
+const ownLegion = ({ step, player }: PlayerStep) => legionOf(step, player.uid);
 
 function keepBooks(step: Step, legion: Legion): void {
   collectRevenues(step, legion);

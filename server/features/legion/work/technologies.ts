@@ -105,7 +105,7 @@ export default feature({
     ),
   }),
   props({ step, player }) {
-    const legion = player.basicInfo.legionId > 0 ? legionOf(step, player.uid) : undefined;
+    const legion = legionOf(step, player.uid);
     return legion
       ? rowsOf(step, legion)
           .filter(({ level }) => level > 0)

@@ -66,7 +66,7 @@ export class OnTeamTips extends Component {
     this.idlePart.active = endTime === 0;
     this.time.node.active = endTime > 0;
     this.countdown.drawUntil(endTime, (seconds) => {
-      this.time.text = TimeMgr.getTimedurationStr(seconds).slice('00:'.length);
+      this.time.text = TimeMgr.getTimedurationStr(seconds, 'mm:ss');
     });
   }
 }
