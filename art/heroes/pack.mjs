@@ -12,6 +12,7 @@ const GREETING = { left: 103, top: 50, width: 514, height: 370 };
 const CARD = { left: 120, top: 20, width: 480, height: 720 };
 const CUTS = { quality: 86, alphaQuality: 90, smartSubsample: true };
 const FIRST_MONSTER = 2001;
+const FIRST_SPEAKER = 12001;
 /** The heroes that greet new players. */
 const GREETERS = { '01': 1018, '02': 1023, '03': 1005 };
 
@@ -36,8 +37,9 @@ async function webp(image) {
 
 async function takeIn(id) {
   const full = await sharp(join(rendered, `${id}.png`)).resize(SIZE.width, SIZE.height).png().toBuffer();
-  writeFileSync(big(`HeroDraw/${id}`), await webp(sharp(await sharp(full).composite(SOFT_EDGES).png().toBuffer())));
-  if (id >= FIRST_MONSTER) return; // no screen lets a monster's light breathe
+  const name = id < FIRST_SPEAKER ? `HeroDraw/${id}` : `Guide/speaker${id - FIRST_SPEAKER + 1}`;
+  writeFileSync(big(name), await webp(sharp(await sharp(full).composite(SOFT_EDGES).png().toBuffer())));
+  if (id >= FIRST_MONSTER) return; // only the crew's light breathes
   await sharp(join(rendered, `${id}-glow.png`)).removeAlpha().resize(180, 240).webp({ quality: 70, effort: 6 }).toFile(big(`HeroGlow/${id}`));
 }
 

@@ -8,7 +8,7 @@ from mathutils import Matrix, Vector
 import develop
 import ship
 import sky
-from kit import AMBER, CYAN, ICE, PLACES, Shape, camera, empty_scene, exhaust, lamp, light_material, mist, option, plated, render
+from kit import AMBER, ASSETS, CYAN, ICE, Shape, camera, empty_scene, exhaust, lamp, light_material, mist, option, plated, render
 from nature import soil, stalk
 from planets import planet
 
@@ -122,9 +122,9 @@ def awakening():
 
 
 STORY = {
-    "attack": (attack, None, (0, 1), 0),
-    "exodus": (exodus, None, (0, 1), 0),
-    "awakening": (awakening, "#0f3c41", (70, 330), 0.75),
+    "Guide_bg_01": (attack, None, (0, 1), 0),
+    "Guide_bg_02": (exodus, None, (0, 1), 0),
+    "Guide_bg_03": (awakening, "#0f3c41", (70, 330), 0.75),
 }
 
 
@@ -134,7 +134,7 @@ def main():
         empty_scene("#12303a", 0.25)
         build()
         mist(*reach)
-        prefix = render("story-" + name, WIDTH, HEIGHT, 20, ("key", "engines"))
+        prefix = render(name, WIDTH, HEIGHT, 20, ("key", "engines"))
         rows, columns = develop.read(prefix, "alpha").shape[:2]
         light = develop.compose(
             prefix,
@@ -145,5 +145,5 @@ def main():
             thick,
         )
         develop.save(
-            f"{PLACES}/story-{name}.webp", develop.film(develop.bloom(develop.settle(light))), None, WIDTH, 84
+            f"{ASSETS}/Atlas/BigTextures/Guide/{name}.webp", develop.film(develop.bloom(develop.settle(light))), None, WIDTH, 84
         )

@@ -9,10 +9,10 @@ const DRAW = { width: 720, height: 960, eyes: 235 }
 
 /** In the order of the squads: where each stands, and in what light. */
 const SCENES = [
-  { place: 'story-awakening', light: '#3f9bff' },
-  { place: 'story-exodus', light: '#ff4a3c' },
-  { place: 'story-attack', light: '#ffa53a' },
-  { place: 'room-starmap', light: '#3ff0d0' },
+  { place: 'Atlas/BigTextures/Guide/Guide_bg_03', light: '#3f9bff' },
+  { place: 'Atlas/BigTextures/Guide/Guide_bg_02', light: '#ff4a3c' },
+  { place: 'Atlas/BigTextures/Guide/Guide_bg_01', light: '#ffa53a' },
+  { place: 'Places/room-starmap', light: '#3ff0d0' },
 ]
 
 /** For a squad's members in their order: the middle of the eyes, the size, and how much light reaches them. */
@@ -45,7 +45,7 @@ async function officer(heroId, { x, y, scale, brightness }) {
 for (const [index, { heroIds }] of SQUADS.entries()) {
   const { place, light } = SCENES[index]
   const officers = await Promise.all(heroIds.map((heroId, rank) => officer(heroId, STANDS[rank])))
-  await sharp(asset(`Places/${place}.webp`))
+  await sharp(asset(`${place}.webp`))
     .resize(WIDTH, HEIGHT)
     .ensureAlpha()
     .composite([

@@ -7,7 +7,7 @@ import { Backdrop, Bar, Body, Caption, grid, Night, Row, Shade, Spinner, Title, 
 export default prefab(UpdatingPanel, (panel) => (
   <TouchArea fill>
     <Night />
-    <Backdrop picture="Places/story-awakening" />
+    <Backdrop picture="Atlas/BigTextures/Guide/Guide_bg_03" />
     <Shade side="bottom" height={420} left={0} right={0} bottom={0} />
     <node left={120} right={120} bottom={72} height={128}>
       <Row left={0} top={0} gap={grid.gap}>
