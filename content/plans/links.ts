@@ -1,0 +1,46 @@
+import type { SkipRow } from '@/plans/tables';
+import { FunctionUnlockType } from '@/runtime/config/CommonEnum';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { keyed } from '@content/define';
+import { references, to } from '@content/references';
+
+const F = FunctionUnlockType;
+
+/** Links with ids in a row, one for each parameter; without parameters, one that has none. */
+const links = (first: number, skipPanel: string, params: readonly (number | '')[] = [''], functionId = 0): SkipRow[] =>
+  params.map((param, index) => ({ id: first + index, skipPanel, skipParam: String(param), functionId }));
+
+const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
+
+const FACILITIES = [1, ...range(101, 111), ...range(201, 207), ...range(301, 310)];
+
+/** The dungeons that plans lead to: in the later chapters always the same four. */
+const FIRST_DUNGEONS = [101, 102, 105, 112, 117, 205, 211, 217, 218];
+const LATER_DUNGEONS = range(3, 20).flatMap((chapter) => [5, 11, 17, 18].map((place) => chapter * 100 + place));
+
+const rows: SkipRow[] = [
+  ...links(0, ''),
+  ...links(1, 'ArenaPanel', [''], F.ARENA),
+  ...links(2, 'ArmyPanel'),
+  ...links(3, 'AuctionPanel', [1, 2], F.AUCTION),
+  ...links(5, 'BarracksPanel', [''], F.RECRUIT_SOLDIER),
+  ...links(6, 'DiscoveryPanel', [''], F.EXPLORE),
+  ...links(7, 'EquipmentRoomPanel', [''], F.EQUIP_STRENGTHEN),
+  ...links(8, 'ExchangePanel'),
+  ...links(9, 'FortressPanel', [1, 2], F.RESOURCE_COLLECT),
+  ...links(11, 'LegionPanel', [''], F.LEGION),
+  ...links(12, 'LineUpPanel'),
+  ...links(13, 'MainUI', [1, 2], F.WORLD),
+  ...links(15, 'MilitaryCcollegePanel', [1, 2, 3], F.HERO_TRAIN),
+  ...links(18, 'MilitaryRankPanel', [''], F.MILITARY_RANK),
+  ...links(19, 'RechargePanel'),
+  ...links(20, 'RecruitPanel', [1]),
+  ...links(21, 'TechnologyPanel', [1001], F.TECHNOLOGY),
+  ...links(101, 'ConsolePanel', ['', ...FACILITIES]),
+  ...links(201, 'WarRoomPanel', ['', ...FIRST_DUNGEONS, ...LATER_DUNGEONS]),
+];
+
+export default [
+  keyed(ResTableNames.skipCfg, 'id', rows),
+  references(ResTableNames.skipCfg, { functionId: to.row(ResTableNames.functionUnlockCfg) }),
+];
