@@ -48,9 +48,12 @@ export interface Counts {
   /** Units of this `FortressResType` collected, and collections ended. */
   collected: number | undefined;
   collections: undefined;
+  /** Counts at the start, for tasks that shall not make anybody wait. */
+  collectionsBegun: undefined;
   /** Cards drawn, by this `RecruitType`. */
   recruits: number | undefined;
   trainings: undefined;
+  trainingsBegun: undefined;
   optimizations: undefined;
   breakthroughs: undefined;
   /** Pieces put on. */

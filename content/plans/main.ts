@@ -1,0 +1,86 @@
+import { keyed, listed, texts, type Rows } from '@content/define';
+import { alloy, drop, energy, type Triple } from '@content/goods/notation';
+import { references, to } from '@content/references';
+import { neat, shipAlloy, shipEnergy } from '@content/starship/curves';
+import type { MainPlanRow } from '@/plans/tables';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { sumOf } from '@/runtime/rules/lists';
+import { plan, PLAN_POINTERS, PLANS_ICON } from './notation';
+import type { Chapter } from './road/Chapter';
+import { LANDING } from './road/landing';
+
+const CHAPTERS: Chapter[] = [...LANDING];
+
+const FIRST_PLAN = 10000;
+const IDS_PER_CHAPTER = 100;
+const TITLES = 9850900;
+const PRIZES = 9850900;
+const [CHAPTER_TARGET, ABOUT_CHAPTERS] = [9850998, 9850999];
+const PLANS = 9851000;
+
+/** What a plan pays in stores, of what the ship's next level costs then. */
+const STORES_SHARE = 0.2;
+
+const storesOf = ({ ship }: Chapter): Triple[] => [
+  alloy(neat(STORES_SHARE * shipAlloy(ship + 1))),
+  energy(neat(STORES_SHARE * shipEnergy(ship + 1))),
+];
+
+function chapterRows(chapter: Chapter, chapterIndex: number): Rows[] {
+  const planGroup = chapterIndex + 1;
+  const before = sumOf(CHAPTERS.slice(0, chapterIndex), ({ plans }) => plans.length + 1);
+  const title = TITLES + planGroup;
+  const prize = PRIZES + planGroup;
+
+  const place = (position: number) => ({
+    planId: FIRST_PLAN + planGroup * IDS_PER_CHAPTER + position,
+    suggestIndex: before + position,
+    planGroupName: title,
+    planGroup,
+    dependGroupId: planGroup - 1,
+  });
+
+  const plans = chapter.plans.map(([name, goal, about, ...goods], index) => {
+    const { rows, link, targetStr, columns } = plan(
+      [name, goal, about, ...storesOf(chapter), ...goods],
+      PLANS,
+      before + index,
+    );
+    const row: MainPlanRow = {
+      ...place(index + 1),
+      ...columns,
+      targetStr,
+      isGroupRewardPlan: 0,
+      skipId: String(link),
+      index: index + 1,
+    };
+    return { row, rows };
+  });
+  const own: MainPlanRow = {
+    ...place(plans.length + 1),
+    name: title,
+    targetStr: CHAPTER_TARGET,
+    describe: ABOUT_CHAPTERS,
+    dropId: prize,
+    isShowProcess: 1,
+    icon: PLANS_ICON,
+    isGroupRewardPlan: 1,
+    skipId: planGroup < CHAPTERS.length ? '0' : '',
+    index: 0,
+  };
+  return [
+    keyed(ResTableNames.mainPlanCfg, 'planId', [...plans.map(({ row }) => row), own]),
+    ...plans.flatMap(({ rows }) => rows),
+    texts({ [title]: `第${planGroup}阶段 ${chapter.title}` }),
+    listed(ResTableNames.dropCfg, drop(prize, chapter.prize)),
+  ];
+}
+
+export default [
+  ...CHAPTERS.flatMap(chapterRows),
+  texts({
+    [CHAPTER_TARGET]: '领取本阶段的奖励',
+    [ABOUT_CHAPTERS]: '这一阶段的计划全部完成，舰上给你留了一份。',
+  }),
+  references(ResTableNames.mainPlanCfg, { ...PLAN_POINTERS, targetStr: to.text, planGroupName: to.text }),
+];
