@@ -309,7 +309,7 @@ export class FortressModel implements IModel {
   private onCollectBattle(record: CollectBattleRecord): void {
     playSingle(record);
     const { type: resType, result, actorFortressInfo } = record;
-    if (result !== WinLevel.LEFT_VICTORY || !ModelMgr.ActivityCollectResModel?.isActivityStarted()) return;
+    if (result !== WinLevel.LEFT_VICTORY || !ModelMgr.ActivityCollectResModel.isActivityStarted()) return;
     const { resId, endTime: collectEndTime } = collectionOf(actorFortressInfo, resType);
     const chooseEndTime = Math.trunc(TimeMgr.now() * 1000) + CHOICE_MS;
     this.pendingChoice = { resId, resType, collectEndTime, chooseEndTime };

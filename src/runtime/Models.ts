@@ -1,5 +1,4 @@
 import type { Markup } from '@/engine';
-import type { EnumActivityID } from './config/ClientEnum';
 import type { Wire } from './wiring';
 
 /** A feature's state. It is found by its file, `<Name>Model.ts`, and made once per run. */
@@ -16,8 +15,6 @@ export interface Models {}
 
 /** What callers need of models that may not exist: they reach them with `?.`. An entry goes when its model comes. */
 export interface AwaitedModels {
-  ActivityCollectResModel: { isActivityStarted(): boolean; getLeftFreeTime(): number; getMaxFreeTime(): number };
-  ActivityModel: { isActivityStarted(id: EnumActivityID): boolean };
   TaskModel: {
     initTaskData(main: unknown, secondary: unknown, daily: unknown): void;
     showMainPlanCompleteTips(): void;

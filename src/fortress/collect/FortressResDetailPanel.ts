@@ -34,13 +34,12 @@ const ACTIONS = {
 
 const AFFORDABLE = '#6cf7fa';
 
-const isDoubled = () => ModelMgr.ActivityCollectResModel?.isActivityStarted() ?? false;
+const isDoubled = () => ModelMgr.ActivityCollectResModel.isActivityStarted();
 
 function costText(cost: number): Markup {
   const activity = ModelMgr.ActivityCollectResModel;
-  const free = activity?.getLeftFreeTime() ?? 0;
-  if (activity && free > 0)
-    return colored(caption(FortressText.FreeTimes, free, activity.getMaxFreeTime()), AFFORDABLE);
+  const free = activity.getLeftFreeTime();
+  if (free > 0) return colored(caption(FortressText.FreeTimes, free, activity.getMaxFreeTime()), AFFORDABLE);
   const owned = ordersOwned();
   return trustMarkup(colored(owned, owned >= cost ? AFFORDABLE : palette.alert) + colored(`/${cost}`, WHITE));
 }

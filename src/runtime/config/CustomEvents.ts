@@ -1,3 +1,4 @@
+import { ActivityEvent } from './events/ActivityEvent';
 import { ArenaEvent } from './events/ArenaEvent';
 import { ArmyEvent } from './events/ArmyEvent';
 import { AuctionEvent } from './events/AuctionEvent';
@@ -20,6 +21,7 @@ import { MilitaryStoreEvent } from './events/MilitaryStoreEvent';
 import { PassCheckEvent } from './events/PassCheckEvent';
 import { QueueEvent } from './events/QueueEvent';
 import { RankListEvent } from './events/RankListEvent';
+import { RechargeEvent } from './events/RechargeEvent';
 import { RecruitEvent } from './events/RecruitEvent';
 import { RedPointEvent } from './events/RedPointEvent';
 import { SettingEvent } from './events/SettingEvent';
@@ -31,7 +33,7 @@ import { WarEvent } from './events/WarEvent';
 import { WarRoomEvent } from './events/WarRoomEvent';
 import { WorldMapEvent } from './events/WorldMapEvent';
 
-const UNLISTED = ['PushActivityInfo', 'WarRoomPushTeamInvite', 'ShowGetGoodsEff'] as const;
+const UNLISTED = ['PushActivityInfo', 'WarRoomPushTeamInvite'] as const;
 
 const NAMES = [
   ...CommonEvent,
@@ -60,6 +62,8 @@ const NAMES = [
   ...TeamEvent,
   ...ArenaEvent,
   ...RankListEvent,
+  ...ActivityEvent,
+  ...RechargeEvent,
   ...FriendEvent,
   ...CampaignEvent,
   ...SettingEvent,

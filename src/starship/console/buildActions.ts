@@ -51,7 +51,7 @@ export function askToBuySlot(price: CommonGoodsInfo | undefined, buy: () => void
 /** What the ship loses by reaching this level. */
 function warningBefore(level: number): Omit<Question, 'onConfirm'> | undefined {
   const levelOf = (key: string) => Number(ResTableMgr.GetConstValueByKey(key));
-  const isNovice = ModelMgr.ActivityModel?.isActivityStarted(EnumActivityID.NovicePrivileges);
+  const isNovice = ModelMgr.ActivityModel.isActivityStarted(EnumActivityID.NovicePrivileges);
   if (isNovice && level === levelOf('NewbieStarshipLevel') + 1)
     return { text: StarshipText.NoviceWarning, values: [level] };
   if (level === levelOf('DefeatedStarshipLevel')) return { text: StarshipText.DefeatWarning, values: [level] };

@@ -1,0 +1,1 @@
+export const RechargeEvent = ['RefRechargeList', 'ShowGetGoodsEff'] as const;
