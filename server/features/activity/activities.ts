@@ -1,9 +1,10 @@
+import * as v from 'valibot';
 import type { ActivityContents, ActivityInfo, ActivityKind, OpenActivity } from '@/activity/messages';
 import type { ActivityRow } from '@/activity/tables';
 import { ActivityState } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { DAY, HOUR, HOUR_MS } from '@/runtime/rules/time';
-import { feature, GeneralError, integerArg, refuse, type PlayerStep, type Step } from '@server/core';
+import { feature, GeneralError, handle, integer, integerArg, refuse, type PlayerStep, type Step } from '@server/core';
 import { CALENDARS, nextTurn, stateOf, type Run } from './calendar';
 
 /** What the activities of one kind do on the server. Each hook gets the activity's id. */
@@ -19,6 +20,8 @@ interface Keeper<Kind extends ActivityKind> {
   ended?(ctx: PlayerStep, activityId: number): void;
   /** It is gone. What was left to take goes by letter. */
   closed?(ctx: PlayerStep, activityId: number): void;
+  /** Pays the reward of a task that is reached, and tells the client of the task. */
+  take?(ctx: PlayerStep, activityId: number, taskId: number): void;
 }
 
 declare module '@server/core/feature' {
@@ -118,6 +121,12 @@ function followCalendar(ctx: PlayerStep): void {
   if (Number.isFinite(next)) ctx.schedule(next, 'activityTurns');
 }
 
+function take(ctx: PlayerStep, { activityId, taskId }: { activityId: number; taskId: number }): void {
+  const keeper = keeperOf(ctx, openActivity(ctx, activityId).subType);
+  if (!keeper?.take) refuse(GeneralError.NotAllowed);
+  keeper.take(ctx, activityId, taskId);
+}
+
 function order(step: Step, activityId: number, isOpen: boolean, hours: number): void {
   if (!step.tables.activityCfg[activityId]) refuse(GeneralError.NotFound);
   const end = step.now + hours * HOUR_MS;
@@ -130,6 +139,7 @@ function order(step: Step, activityId: number, isOpen: boolean, hours: number): 
 export default feature({
   defaults: () => ({ activities: {} }),
   loginData: (ctx) => ({ activities: Object.values(ctx.player.activities).map((info) => contentOf(ctx, info)) }),
+  routes: [handle(RoutoType.TakeActivityPlanReward, v.object({ activityId: integer, taskId: integer }), take)],
   due: { activityTurns: followCalendar },
   on: { login: followCalendar, progressed: followCalendar },
   commands: {

@@ -1,8 +1,9 @@
 import type { ActivityPlanItem } from '@/activity/plan/messages';
 import type { ActivityTargetRow } from '@/activity/tables';
-import { PlanStatusType } from '@/runtime/config/CommonEnum';
+import { OriginType, PlanStatusType } from '@/runtime/config/CommonEnum';
 import { feature, GeneralError, refuse, type PlayerStep } from '@server/core';
 import type { Deed } from '@server/core/registries';
+import { goodsOfDrop, rewardWithHero } from '@server/features/goods/rewards';
 import { advance, newTask } from '@server/features/player/goals';
 import { runningActivity } from './activities';
 
@@ -45,6 +46,12 @@ export function takeTask(ctx: PlayerStep, activityId: number, planId: number): A
   if (item?.planStatus !== PlanStatusType.QUEST_NOT_TAKE_REWARD) refuse(GeneralError.NotAllowed);
   item.planStatus = PlanStatusType.QUEST_COMPLETE;
   return item;
+}
+
+/** Pays what the task promises. */
+export function payTask(ctx: PlayerStep, planId: number): void {
+  const { dropId } = ctx.tables.activityTargetCfg[planId] ?? refuse(GeneralError.NotFound);
+  rewardWithHero(ctx, goodsOfDrop(ctx, dropId), OriginType.ACTIVITY);
 }
 
 function moveTasks(ctx: PlayerStep, deed?: Deed): void {

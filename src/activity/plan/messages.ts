@@ -18,3 +18,10 @@ declare module '@/activity/messages' {
     [ActivityAchievementType.PlAN_ACHIEVEMENT]: ActivityPlanInfo;
   }
 }
+
+declare module '@/runtime/net/Messages' {
+  interface Messages {
+    /** The new state comes in a push of the activity's kind. */
+    TakeActivityPlanReward: { request: { activityId: number; taskId: number }; reply: undefined };
+  }
+}
