@@ -35,7 +35,7 @@ test('a new commander builds the barracks, raises the ship and cools its engine'
 
   await test.step('the ship and a second slot', async () => {
     await game.tap('ConsoleStateBar');
-    await game.tap([QUEUES, '去建造']);
+    await game.tap([QUEUES, '前往']);
     await game.tap([DETAIL, '升级']);
     await game.see([DETAIL, '粒子加速']);
     await game.tap('科研');

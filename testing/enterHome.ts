@@ -8,7 +8,7 @@ import type { PlayerOptions } from './returningPlayer';
 import { standIns } from './standIns';
 import { TestClient, type ClientOptions } from './TestClient';
 
-interface HomeOptions extends PlayerOptions, Pick<ClientOptions, 'tables'> {
+interface HomeOptions extends PlayerOptions, Pick<ClientOptions, 'server' | 'tables'> {
   /** Stand-ins, laid over the game's own. */
   models?: GameParts['models'];
   prefabs?: GameParts['prefabs'];

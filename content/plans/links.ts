@@ -7,8 +7,12 @@ import { references, to } from '@content/references';
 const F = FunctionUnlockType;
 
 /** Links with ids in a row, one for each parameter; without parameters, one that has none. */
-const links = (first: number, skipPanel: string, params: readonly (number | '')[] = [''], functionId = 0): SkipRow[] =>
-  params.map((param, index) => ({ id: first + index, skipPanel, skipParam: String(param), functionId }));
+const links = (
+  first: number,
+  skipPanel: string,
+  params: readonly (number | '')[] = [''],
+  functionId: SkipRow['functionId'] = 0,
+): SkipRow[] => params.map((param, index) => ({ id: first + index, skipPanel, skipParam: String(param), functionId }));
 
 const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
 

@@ -46,7 +46,6 @@ export default [
     [StarshipText.Prerequisites]: '前置条件',
     [StarshipText.Met]: '已达成',
     [StarshipText.RowParticles]: '加速',
-    [StarshipText.RowGo]: '去建造',
     [StarshipText.RowUnlock]: '解锁',
     [StarshipText.SlotLocked]: '未解锁',
     [StarshipText.BuildSlot]: '建造队列',

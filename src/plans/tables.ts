@@ -1,5 +1,6 @@
 import type { Goal } from '@/player/goals';
 import type { PlanQuality } from '@/runtime/config/ClientEnum';
+import type { FunctionUnlockType } from '@/runtime/config/CommonEnum';
 
 interface PlanRow {
   planId: number;
@@ -45,7 +46,7 @@ export interface DailyPlanRow extends PlanRow {
   skipId: number;
   quality: PlanQuality;
   /** The functions that must be open for it; for the server alone. */
-  functions: readonly number[];
+  functions: readonly FunctionUnlockType[];
 }
 
 /** The way from a task to the screen where it is done. */
@@ -54,8 +55,8 @@ export interface SkipRow {
   /** The name of a panel type, or empty. */
   skipPanel: string;
   skipParam: string;
-  /** A `FunctionUnlockType` that must be open; 0 for none. */
-  functionId: number;
+  /** The function that must be open; 0 for none. */
+  functionId: FunctionUnlockType | 0;
 }
 
 declare module '@/runtime/config/Tables' {

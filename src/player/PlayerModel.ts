@@ -101,7 +101,7 @@ export class PlayerModel extends PlayerCrew implements IModel {
     // Connected only now: a change of state that comes before there is a state is dropped.
     this.disconnectState ??= connect([...this.profileWiring, ...this.economyWiring, ...this.crewWiring]);
     ModelMgr.BackpackModel.initBackpackData(data.itemInfos, data.equips);
-    ModelMgr.TaskModel?.initTaskData(data.mainPlans, data.secondaryPlans, data.dailyPlans);
+    ModelMgr.TaskModel.initTaskData(data.mainPlans, data.secondaryPlans, data.dailyPlans);
     this.reqGetBuffInfo();
     EventMgr.emit(CustomEvents.GetRoleData, data);
     EventMgr.emit(CustomEvents.RoleDataTaken);

@@ -82,6 +82,8 @@ export interface Counts {
   messages: undefined;
   letters: undefined;
   moves: undefined;
+  /** Rewards taken, for plans of this `PlanType`. */
+  planRewards: number | undefined;
 }
 
 type Asks<Kinds> = { [Kind in keyof Kinds]: { kind: Kind; of?: Kinds[Kind]; count: number } }[keyof Kinds];

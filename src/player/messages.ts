@@ -198,10 +198,6 @@ export interface PlayerData {
   takeOff: boolean;
   functionIds?: Some<FunctionUnlockType, true>;
   gemCostTips?: GemCostTips;
-  /** The three plan lists, which are handed on unread. */
-  mainPlans?: unknown;
-  secondaryPlans?: unknown;
-  dailyPlans?: unknown;
 }
 
 declare module '@/runtime/net/Messages' {

@@ -1,4 +1,3 @@
-import type { Markup } from '@/engine';
 import type { Wire } from './wiring';
 
 /** A feature's state. It is found by its file, `<Name>Model.ts`, and made once per run. */
@@ -15,15 +14,6 @@ export interface Models {}
 
 /** What callers need of models that may not exist: they reach them with `?.`. An entry goes when its model comes. */
 export interface AwaitedModels {
-  TaskModel: {
-    initTaskData(main: unknown, secondary: unknown, daily: unknown): void;
-    showMainPlanCompleteTips(): void;
-    getSuggestMainPlanCfg(): { planId: number; skipId: number } | null;
-    getTargetMainPlanProgressDesc(planId: number): Markup;
-    isTargetMainPlanRewarding(planId: number): boolean;
-    reqMainPlanReward(planId: number): void;
-    onGotoPanel(skipId: number): void;
-  };
   StrategyModel: { getAllUnlockEvents(): { eventId: number }[] };
 }
 

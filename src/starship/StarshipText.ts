@@ -35,8 +35,7 @@ export enum StarshipText {
   Prerequisites = 580326,
   Met = 580327,
   RowParticles = 580328,
-  RowGo = 580329,
-  RowUnlock = 580330,
+  RowUnlock = 580329,
   SlotLocked = 580766,
   BuildSlot = 580767,
 

@@ -47,8 +47,6 @@ export default [
     [MailText.Collect]: '收藏',
     [MailText.Delete]: '删除',
     [MailText.Attachments]: '附件',
-    [MailText.Taken]: '已领取',
-    [MailText.Take]: '领 取',
     [MailText.ReadAll]: '一键已读/领取',
     [MailText.DeleteRead]: '删除已读',
     [MailText.FromPlayers]: '玩家',

@@ -75,6 +75,7 @@ const COUNTS: { [Kind in keyof Counts]: (deed: Deed, of: Counts[Kind]) => number
   messages: ({ kind }) => kind === 'chatted' || kind === 'wrotePrivately',
   letters: ({ kind }) => kind === 'sentMail',
   moves: ({ kind }) => kind === 'moved',
+  planRewards: (deed, type) => deed.kind === 'tookPlanReward' && isMeant(type, deed.planType),
 };
 
 const isState = (goal: Goal): goal is StateGoal => goal.kind in STATES;

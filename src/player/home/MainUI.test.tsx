@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { prefab } from '@/engine';
 import { FortressViewType, RootPanelType } from '@/runtime/config/ClientEnum';
 import {
@@ -21,7 +21,9 @@ import { UIManager } from '@/ui/UIManager';
 import { setRedDot } from '@server/features/player/redDots';
 import { sideNotice } from '@server/features/social/notices/notices';
 import { enterHome } from '@testing/enterHome';
+import { planTables } from '@testing/plans';
 import { isReachable } from '@testing/screen';
+import { TestServer } from '@testing/TestServer';
 
 const P = UIPanelType;
 const ALL_OPEN = enumValues(FunctionUnlockType)
@@ -225,27 +227,19 @@ test('a fortress takes the place of the buttons, and is asked for by its area', 
 });
 
 test('the plan line leads to its plan or claims it, and moves once on the return after a change', async () => {
-  const asked: string[] = [];
-  let plan: { planId: number; skipId: number } | null = null;
-  class TaskModel {
-    wiring = [];
-    initTaskData() {}
-    showMainPlanCompleteTips() {}
-    getSuggestMainPlanCfg = () => plan;
-    getTargetMainPlanProgressDesc = (id: number) => `计划${id}`;
-    isTargetMainPlanRewarding = (id: number) => id === 2;
-    reqMainPlanReward = (id: number) => asked.push(`claim ${id}`);
-    onGotoPanel = (id: number) => asked.push(`go ${id}`);
-  }
-  const { client, home, read } = await enterHome({ models: { TaskModel } });
-  await client.tap('暂无计划');
-  for (const planId of [1, 2]) {
-    plan = { planId, skipId: 70 };
-    EventMgr.emit(CustomEvents.SuggestMainPlanRefreshed);
-    await client.tap(`计划${planId}`);
-    expect(read('SuggestMainPlanRedpoint') !== null).toBe(planId === 2);
-  }
-  expect(asked).toEqual(['go 70', 'claim 2']);
+  const server = await TestServer.start({ tables: planTables });
+  onTestFinished(() => server.dispose());
+  const { client, home, opened, run, read } = await enterHome({ server, tables: planTables, panels: [P.WarRoomPanel] });
+  await client.tap('科技研究(0/1)');
+  expect(opened).toEqual([[P.WarRoomPanel, undefined]]);
+  UIManager.closePanel(P.WarRoomPanel);
+  await client.play(1);
+  expect(read('SuggestMainPlanRedpoint')).toBeNull();
+
+  await run('road 101');
+  expect(read('SuggestMainPlanRedpoint')).not.toBeNull();
+  await client.tap('科技研究(1/1)');
+  expect(client.sent(RoutoType.MainPlanReward)).toEqual([{ Value: 10101 }]);
 
   const movesOnReturn = async () => {
     await client.play(1);

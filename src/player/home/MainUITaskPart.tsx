@@ -16,9 +16,8 @@ import { Pressable, RedPointView, Ribbon, RichBody, Sign, type RedPoint } from '
 import { HomeText } from './HomeText';
 
 function suggestedPlan() {
-  const tasks = ModelMgr.TaskModel;
-  const plan = tasks?.getSuggestMainPlanCfg();
-  return tasks && plan ? { tasks, ...plan, isClaimable: tasks.isTargetMainPlanRewarding(plan.planId) } : null;
+  const plan = ModelMgr.TaskModel.getSuggestMainPlanCfg();
+  return plan && { ...plan, isClaimable: ModelMgr.TaskModel.isTargetMainPlanRewarding(plan.planId) };
 }
 
 /** The line that names the next main plan, and leads to it or claims its reward. */
@@ -31,7 +30,9 @@ export class MainUITaskPart extends Component {
 
   refresh(): void {
     const plan = suggestedPlan();
-    this.text.text = plan ? plan.tasks.getTargetMainPlanProgressDesc(plan.planId) : richCaption(HomeText.NoPlan);
+    this.text.text = plan
+      ? ModelMgr.TaskModel.getTargetMainPlanProgressDesc(plan.planId)
+      : richCaption(HomeText.NoPlan);
     this.ground.frame = plan?.isClaimable ? 'Kit/ribbon-warm' : 'Kit/ribbon';
     this.SuggestMainPlanRedpoint.count = plan?.isClaimable ? 1 : 0;
     this.NotRewardingIcon.active = !plan?.isClaimable;
@@ -43,8 +44,8 @@ export class MainUITaskPart extends Component {
 
   onBtnEventSuggestMainPlan(): void {
     const plan = suggestedPlan();
-    if (plan?.isClaimable) plan.tasks.reqMainPlanReward(plan.planId);
-    else plan?.tasks.onGotoPanel(plan.skipId);
+    if (plan?.isClaimable) ModelMgr.TaskModel.reqMainPlanReward(plan.planId);
+    else if (plan) ModelMgr.TaskModel.onGotoPanel(plan.skipId);
   }
 }
 

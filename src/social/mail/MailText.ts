@@ -41,8 +41,6 @@ export enum MailText {
   Collect = 580355,
   Delete = 580356,
   Attachments = 580357,
-  Taken = 580358,
-  Take = 580359,
   ReadAll = 580360,
   DeleteRead = 580361,
   FromPlayers = 580362,

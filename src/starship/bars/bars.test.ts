@@ -75,8 +75,8 @@ describe('the list of slots', () => {
     finger.tap(key);
     finger.tap(key);
     await client.play();
-    expect(rows(client)).toEqual(['建造队列 空闲中 去建造', '建造队列 空闲中 去建造', '建造队列 未解锁 解锁 800']);
-    await client.tap('去建造');
+    expect(rows(client)).toEqual(['建造队列 空闲中 前往', '建造队列 空闲中 前往', '建造队列 未解锁 解锁 800']);
+    await client.tap('前往');
     await client.see('ConsolePanel');
     expect(client.find(QUEUES)).toBeUndefined();
   });

@@ -12,6 +12,7 @@ import { keyPrice } from '@/ui/goods';
 import { Body, Column, Name, Row, SecondaryButton, Sign, Well, type Key, type SignName, type Tone } from '@/ui/kit';
 import { CountdownView, type CountdownLabel } from '@/ui/time';
 import { UIManager } from '@/ui/UIManager';
+import { UIText } from '@/ui/UIText';
 
 export interface BuildSlot {
   State: QueueState;
@@ -104,7 +105,7 @@ export const buildSlotPrefab = prefab(FacilityBuildQueueItem, (row) => (
     </node>
     <node ref={(part) => (row.IdlePart = part)} name="IdlePart" fill>
       <SlotState sign="time" text={StarshipText.SlotIdle} tone="good" />
-      <SecondaryButton text={caption(StarshipText.RowGo)} {...KEY} right={20} onClick={() => row.onBtnEventGoto()} />
+      <SecondaryButton text={caption(UIText.GoThere)} {...KEY} right={20} onClick={() => row.onBtnEventGoto()} />
     </node>
     <node ref={(part) => (row.BusyPart = part)} name="BusyPart" fill>
       <Sprite ref={(icon) => (row.FacilityIcon = icon)} left={24} width={64} height={64} />

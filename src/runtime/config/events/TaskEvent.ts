@@ -1,1 +1,1 @@
-export const TaskEvent = ['SuggestMainPlanRefreshed'] as const;
+export const TaskEvent = ['TaskDataChanged', 'SuggestMainPlanRefreshed', 'DailyPlanRefreshed'] as const;

@@ -8,6 +8,7 @@ import { MailText } from '@/social/mail/MailText';
 import { hasAttachments } from '@/social/mail/rules/mails';
 import { GoodsRowView, type GoodsRow } from '@/ui/goods';
 import { Caption, Name, PrimaryButton, Row, Sign, Well } from '@/ui/kit';
+import { UIText } from '@/ui/UIText';
 import { ATTACHMENTS_HEIGHT, FOOT, FOOT_KEY } from './measures';
 
 /** What a letter holds, and the key that takes it. Without attachments it is hidden. */
@@ -52,13 +53,13 @@ export const AttachmentsView = element(
       <node width={FOOT_KEY.width} height={88} right={16} bottom={16}>
         <PrimaryButton
           ref={(key) => (part.takeKey = key.node)}
-          text={caption(MailText.Take)}
+          text={caption(UIText.Take)}
           {...FOOT_KEY}
           onClick={() => part.onBtnEventGet()}
         />
         <Row ref={(mark) => (part.takenMark = mark)} gap={4}>
           <Sign sign="check" size={28} tone="good" />
-          <Name text={caption(MailText.Taken)} tone="soft" />
+          <Name text={caption(UIText.Taken)} tone="soft" />
         </Row>
       </node>
     </Well>

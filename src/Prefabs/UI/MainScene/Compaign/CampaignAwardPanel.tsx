@@ -7,7 +7,7 @@ import { PlainList } from '@/ui/list';
 import { UIText } from '@/ui/UIText';
 
 export default prefab(CampaignAwardPanel, (panel) => (
-  <HoverFrame width={960} height={648} title={caption(UIText.StageRewards)} onClose={() => panel.close()}>
+  <HoverFrame width={960} height={648} title={caption(UIText.Rewards)} onClose={() => panel.close()}>
     <PlainList ref={(list) => (panel.rows = list)} row={awardItemPrefab} gap={2} top={88} />
   </HoverFrame>
 ));

@@ -81,7 +81,7 @@ const Briefing = ({ panel }: Part) => (
     <Paragraph ref={(label) => (panel.briefing = label)} {...ACROSS} top={124} />
     <Divider {...ACROSS} bottom={324} />
     <node {...ACROSS} height={28} bottom={276}>
-      <Caption text={caption(UIText.StageRewards)} left={0} />
+      <Caption text={caption(UIText.Rewards)} left={0} />
       <LinkButton text={caption(CampaignText.ByStars)} underlined right={0} onClick={() => panel.onBtnEventPreview()} />
     </node>
     <GoodsRowView

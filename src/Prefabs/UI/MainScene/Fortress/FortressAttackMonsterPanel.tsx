@@ -16,7 +16,7 @@ export default prefab(FortressAttackMonsterPanel, (panel) => (
     badges={<GradeBadgeView ref={(badge) => (panel.badge = badge)} left={8} top={8} />}
     below={
       <Column left={grid.padding} top={316} align="start">
-        <Caption text={caption(UIText.StageRewards)} />
+        <Caption text={caption(UIText.Rewards)} />
         <GoodsRowView ref={(row) => (panel.rewards = row)} name="Rewards" />
       </Column>
     }

@@ -7,7 +7,7 @@ import { awardPreviewItemPrefab } from '@/warroom/start/AwardPreviewItem';
 import { AwardPreviewPanel } from '@/warroom/start/AwardPreviewPanel';
 
 export default prefab(AwardPreviewPanel, (panel) => (
-  <HoverFrame width={480} height={648} title={caption(UIText.StageRewards)} onClose={() => panel.close()}>
+  <HoverFrame width={480} height={648} title={caption(UIText.Rewards)} onClose={() => panel.close()}>
     <ScrollArea left={grid.padding} right={grid.padding} top={88} bottom={grid.margin}>
       <PlainList ref={(list) => (panel.groups = list)} row={awardPreviewItemPrefab} gap={grid.gap} />
     </ScrollArea>

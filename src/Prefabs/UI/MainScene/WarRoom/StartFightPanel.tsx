@@ -44,7 +44,7 @@ export default prefab(StartFightPanel, (panel) => (
       <EnemyLineView ref={(enemy) => (panel.enemy = enemy)} width={INNER} />
       <Paragraph ref={(label) => (panel.LabDescribe = label)} width={INNER} size={20} lineHeight={1.4} />
       <SpecialRulesView ref={(rules) => (panel.rules = rules)} />
-      <Section heading={UIText.StageRewards} link={WarRoomText.Preview} onLink={() => panel.onBtnEventPreview()} />
+      <Section heading={UIText.Rewards} link={WarRoomText.Preview} onLink={() => panel.onBtnEventPreview()} />
       <GoodsRowView ref={(row) => (panel.rewards = row)} name="Rewards" width={INNER} size={87} />
     </Column>
     <node width={INNER} height={48}>

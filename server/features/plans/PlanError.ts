@@ -1,0 +1,4 @@
+export enum PlanError {
+  NotAchieved = 3200,
+  NoCompletionLeft = 3201,
+}

@@ -1,0 +1,79 @@
+import type { DailyPlanRefreshInfo, PlanInfo } from '@/plans/messages';
+import { DAILY_PLANS } from '@/plans/rules/daily';
+import { PlanQuality } from '@/runtime/config/ClientEnum';
+import { ActorCountType, FunctionUnlockType, PlanType, RedDotType } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { paresGameGoods } from '@/runtime/rules/goods';
+import { oneTo } from '@/runtime/rules/lists';
+import { constantOf } from '@/runtime/rules/lookUps';
+import { feature, GeneralError, handle, refuse, type PlayerStep } from '@server/core';
+import { drawByWeight } from '@server/features/goods/drawByWeight';
+import { spendUse } from '@server/features/player/counters';
+import { takePrice } from '@server/features/player/goods';
+import { setRedDot } from '@server/features/player/redDots';
+import { PlanError } from './PlanError';
+import { newPlan, planBody, takeReward } from './records';
+
+/** How often each quality is drawn, so that a swap is worth its price. */
+const WEIGHTS: Record<PlanQuality, number> = {
+  [PlanQuality.Quality1]: 8,
+  [PlanQuality.Quality2]: 6,
+  [PlanQuality.Quality3]: 4,
+  [PlanQuality.Quality4]: 2,
+};
+
+/** None that is listed. Nothing when the player's functions allow no other. */
+function drawPlan(ctx: PlayerStep, position: number): PlanInfo | undefined {
+  const { dailyPlans, functionIds } = ctx.player;
+  const lots = Object.values(ctx.tables.dailyPlanCfg)
+    .filter(({ planId, functions }) => !dailyPlans[planId] && functions.every((id) => functionIds[id]))
+    .map(({ planId, quality }) => [planId, WEIGHTS[quality]] as const);
+  return lots.length > 0 ? newPlan(ctx, PlanType.DAILY_PLAN, drawByWeight(lots, ctx.random), position) : undefined;
+}
+
+function dealDay(ctx: PlayerStep): void {
+  const { player } = ctx;
+  if (!player.functionIds[FunctionUnlockType.DAILY_PLAN]) return;
+  player.dailyPlans = {};
+  for (const position of oneTo(DAILY_PLANS)) {
+    const plan = drawPlan(ctx, position);
+    if (plan) player.dailyPlans[plan.planId] = plan;
+  }
+  ctx.push(RoutoType.PushDailyPlanList, player.dailyPlans);
+  setRedDot(ctx, RedDotType.DAILY_PLAN, Object.keys(player.dailyPlans).length);
+}
+
+/** Another plan takes its place. */
+function swap(ctx: PlayerStep, { planId, position }: PlanInfo): DailyPlanRefreshInfo {
+  const { dailyPlans } = ctx.player;
+  const next = drawPlan(ctx, position);
+  delete dailyPlans[planId];
+  if (next) dailyPlans[next.planId] = next;
+  return { removePlanId: planId, addPlanItem: next ?? { planId: 0 } };
+}
+
+export default feature({
+  defaults: () => ({ dailyPlans: {} }),
+  loginData: ({ player }) => ({ dailyPlans: player.dailyPlans }),
+  on: {
+    newDay: dealDay,
+    functionOpened(ctx, functionId) {
+      if (functionId === FunctionUnlockType.DAILY_PLAN) dealDay(ctx);
+    },
+    login(ctx) {
+      if (Object.keys(ctx.player.dailyPlans).length === 0) dealDay(ctx);
+    },
+  },
+  routes: [
+    handle(RoutoType.DailyPlanReward, planBody, (ctx, { Value: planId }) => {
+      const plan = takeReward(ctx, ctx.player.dailyPlans, planId, PlanType.DAILY_PLAN);
+      spendUse(ctx, ActorCountType.DAILY_PLAN_COMPLETE_COUNT, PlanError.NoCompletionLeft);
+      return swap(ctx, plan);
+    }),
+    handle(RoutoType.RefreshDailyPlan, planBody, (ctx, { Value: planId }) => {
+      const plan = ctx.player.dailyPlans[planId] ?? refuse(GeneralError.NotFound);
+      takePrice(ctx, paresGameGoods(constantOf(ctx.tables, 'DailyPlanRefreshGemCost')));
+      return swap(ctx, plan);
+    }),
+  ],
+});

@@ -1,0 +1,210 @@
+import { trustMarkup, type Markup } from '@/engine';
+import { PlanStatusType, PlanType, RedDotType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import type { Tables } from '@/runtime/config/Tables';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { EventMgr } from '@/runtime/EventMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import type { IModel } from '@/runtime/Models';
+import { NetworkMgr } from '@/runtime/net/NetworkMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { format } from '@/runtime/rules/format';
+import { storeRecord } from '@/runtime/rules/records';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { caption, richCaption } from '@/runtime/text';
+import { onEvent, onRoute } from '@/runtime/wiring';
+import { homeRedPoint } from '@/ui/home/HomePlaces';
+import { UIManager } from '@/ui/UIManager';
+import { followLink } from './followLink';
+import type { DailyPlanRefreshInfo, PlanInfo, PlanInfos } from './messages';
+import { PlanText } from './PlanText';
+import type { MainPlanRow } from './tables';
+
+declare module '@/runtime/Models' {
+  interface Models {
+    TaskModel: TaskModel;
+  }
+}
+
+declare module '@/runtime/config/CustomEvents' {
+  interface Events {
+    /** The model still holds the plans as they were before. */
+    DailyPlanRefreshed: DailyPlanRefreshInfo;
+  }
+}
+
+const { QUEST_NOT_TAKE_REWARD: CLAIMABLE, QUEST_NOT_ACHIEVE: IN_PROGRESS } = PlanStatusType;
+
+const countClaimable = (plans: PlanInfos | null) =>
+  Object.values(plans ?? {}).filter(({ planStatus }) => planStatus === CLAIMABLE).length;
+
+const mainRow = (planId: number) => ResTableMgr.row(ResTableNames.mainPlanCfg, planId);
+
+/** The player's task plans, and the way from a task to the screen where it is done. */
+export class TaskModel implements IModel {
+  readonly wiring = [
+    onRoute(RoutoType.MainPlanReward, (plan) => this.replace(this.mainPlans, plan)),
+    onRoute(RoutoType.SecondaryReward, (plan) => this.replace(this.secondaryPlans, plan)),
+    onRoute(RoutoType.DailyPlanReward, (swap) => this.applySwap(swap)),
+    onRoute(RoutoType.RefreshDailyPlan, (swap) => this.applySwap(swap)),
+    onRoute(RoutoType.PushPlanDataChange, (plans) => this.store(Object.values(plans))),
+    onRoute(RoutoType.PushMainPlanList, (plans) => {
+      this.mainPlans = plans;
+      this.countAgain();
+    }),
+    onRoute(RoutoType.PushDailyPlanList, (plans) => {
+      this.dailyPlans = plans;
+      this.countAgain();
+    }),
+    onEvent(CustomEvents.ChangeRedDot, () =>
+      this.setDailyPlanToDoRedpointCount(Number(ModelMgr.RedPointModel.isHasServerRedDotByType(RedDotType.DAILY_PLAN))),
+    ),
+    homeRedPoint('TaskRedPoint', () => this.getAllRedPointCount(), CustomEvents.TaskDataChanged),
+  ];
+
+  // None until the player data arrives.
+  mainPlans: PlanInfos | null = null;
+  secondaryPlans: PlanInfos | null = null;
+  dailyPlans: PlanInfos | null = null;
+
+  mainPlansRedpointCount = 0;
+  secondaryPlansRedpointCount = 0;
+  dailyPlansRedpointCount = 0;
+  /** 1 while new daily plans wait to be seen. */
+  dailyPlanToDoRedpointCount = 0;
+
+  private suggestMainPlanCfg: MainPlanRow | null = null;
+  /** They wait for the main scene. */
+  private cachedMainPlanTips: Markup[] = [];
+
+  initTaskData(main: PlanInfos, secondary: PlanInfos, daily: PlanInfos): void {
+    this.mainPlans = main;
+    this.secondaryPlans = secondary;
+    this.dailyPlans = daily;
+    this.countAgain();
+  }
+
+  getAllRedPointCount(): number {
+    return (
+      this.mainPlansRedpointCount +
+      this.secondaryPlansRedpointCount +
+      this.dailyPlansRedpointCount +
+      this.dailyPlanToDoRedpointCount
+    );
+  }
+
+  getSuggestMainPlanCfg(): MainPlanRow | null {
+    return this.suggestMainPlanCfg;
+  }
+
+  isTargetMainPlanRewarding(planId: number): boolean {
+    return this.mainPlans?.[planId]?.planStatus === CLAIMABLE;
+  }
+
+  /** What to do, with the progress in red until the target is reached. */
+  getTargetMainPlanProgressDesc(planId: number): Markup {
+    const plan = this.mainPlans?.[planId];
+    const row = mainRow(planId);
+    if (!plan || !row) return trustMarkup('');
+    const target = caption(row.targetStr);
+    const withProgress =
+      plan.value >= plan.configValue
+        ? `${target}({0}/{1})`
+        : `<color=#ffffff>${target}(</color><color=#e93b3a>{0}</color><color=#ffffff>/{1}</color>)`;
+    return trustMarkup(format(row.isShowProcess ? withProgress : target, plan.value, plan.configValue));
+  }
+
+  getDropCfgsByDropId(dropId: number): Tables['dropCfg'][] {
+    return ResTableMgr.rows(ResTableNames.dropCfg).filter((row) => row.dropId === dropId);
+  }
+
+  reqMainPlanReward(planId: number): void {
+    NetworkMgr.SendSocketMsg(RoutoType.MainPlanReward, { Value: planId });
+  }
+
+  reqSecondaryReward(planId: number): void {
+    NetworkMgr.SendSocketMsg(RoutoType.SecondaryReward, { Value: planId });
+  }
+
+  reqDailyPlanReward(planId: number): void {
+    NetworkMgr.SendSocketMsg(RoutoType.DailyPlanReward, { Value: planId });
+  }
+
+  reqRefreshDailyPlan(planId: number): void {
+    NetworkMgr.SendSocketMsg(RoutoType.RefreshDailyPlan, { Value: planId });
+  }
+
+  /** Leads to the screen that a `skipCfg` row names. */
+  onGotoPanel(skipId: number | string): void {
+    followLink(skipId);
+  }
+
+  showMainPlanCompleteTips(): void {
+    for (const tip of this.cachedMainPlanTips.splice(0)) EventMgr.emit(CustomEvents.ShowSystemTips, tip);
+  }
+
+  disableDailyPlanToDoRedpoint(): void {
+    if (this.dailyPlanToDoRedpointCount > 0) ModelMgr.RedPointModel.setReadRedPoint(RedDotType.DAILY_PLAN);
+  }
+
+  setDailyPlanToDoRedpointCount(count: number): void {
+    this.dailyPlanToDoRedpointCount = count;
+    EventMgr.emit(CustomEvents.TaskDataChanged);
+  }
+
+  private listOf(type: PlanType): PlanInfos | null {
+    if (type === PlanType.MAIN_PLAN) return this.mainPlans;
+    if (type === PlanType.SECONDARY_PLAN) return this.secondaryPlans;
+    return type === PlanType.DAILY_PLAN ? this.dailyPlans : null;
+  }
+
+  private store(plans: PlanInfo[]): void {
+    for (const plan of plans) {
+      const list = this.listOf(plan.planType);
+      if (!list) continue;
+      if (plan.planType === PlanType.MAIN_PLAN) this.tellIfAchieved(plan);
+      storeRecord(list, plan.planId, plan);
+    }
+    this.countAgain();
+  }
+
+  private replace(list: PlanInfos | null, plan: PlanInfo): void {
+    if (list?.[plan.planId]) storeRecord(list, plan.planId, plan);
+    this.countAgain();
+  }
+
+  private applySwap(swap: DailyPlanRefreshInfo): void {
+    EventMgr.emit(CustomEvents.DailyPlanRefreshed, swap);
+    const { removePlanId, addPlanItem } = swap;
+    if (this.dailyPlans) {
+      delete this.dailyPlans[removePlanId];
+      if ('planType' in addPlanItem) this.dailyPlans[addPlanItem.planId] = addPlanItem;
+    }
+    this.countAgain();
+  }
+
+  private tellIfAchieved({ planId, planStatus }: PlanInfo): void {
+    if (planStatus !== CLAIMABLE || this.isTargetMainPlanRewarding(planId)) return;
+    if (UIManager.isTopPanel(UIPanelType.TaskPanel)) return;
+    this.cachedMainPlanTips.push(richCaption(PlanText.Achieved, caption(mainRow(planId)?.name)));
+    if (SceneMgr.IsMainScene() && !SceneMgr.isSwtiching) this.showMainPlanCompleteTips();
+  }
+
+  private countAgain(): void {
+    this.mainPlansRedpointCount = countClaimable(this.mainPlans);
+    this.secondaryPlansRedpointCount = countClaimable(this.secondaryPlans);
+    this.dailyPlansRedpointCount = countClaimable(this.dailyPlans);
+    EventMgr.emit(CustomEvents.TaskDataChanged);
+    this.suggestMainPlanCfg = this.firstOf(CLAIMABLE) ?? this.firstOf(IN_PROGRESS) ?? null;
+    EventMgr.emit(CustomEvents.SuggestMainPlanRefreshed);
+  }
+
+  private firstOf(status: PlanStatusType): MainPlanRow | undefined {
+    return Object.values(this.mainPlans ?? {})
+      .filter(({ planStatus }) => planStatus === status)
+      .flatMap(({ planId }) => mainRow(planId) ?? [])
+      .sort((a, b) => a.suggestIndex - b.suggestIndex)[0];
+  }
+}

@@ -1,0 +1,2 @@
+/** As many as the screen has rows. */
+export const DAILY_PLANS = 6;

@@ -1,0 +1,71 @@
+import type { DailyPlanRow, MainPlanRow, SecondaryPlanRow } from '@/plans/tables';
+import type { Goal } from '@/player/goals';
+import { FacilityType, FunctionUnlockType } from '@/runtime/config/CommonEnum';
+import { oneTo } from '@/runtime/rules/lists';
+import { loadContent } from '@content/load';
+
+const content = await loadContent();
+
+/** Any drop that has goods. */
+const dropId = content.dropCfg[0]?.dropId ?? 0;
+const [NAME, TARGET, ABOUT, CHAPTER] = [15003, 15004, 15005, 15006];
+
+export const won = (of: number): Goal => ({ kind: 'dungeon', of, count: 1 });
+const level = (count: number): Goal => ({ kind: 'facility', of: FacilityType.STAR_SHIP, count });
+const wins = (count: number): Goal => ({ kind: 'wins', count });
+
+const looks = { name: NAME, describe: ABOUT, dropId, isShowProcess: 1, icon: 19006 } as const;
+
+const main = (planId: number, suggestIndex: number, goal?: Goal, skipId = '201'): MainPlanRow => ({
+  ...looks,
+  planId,
+  targetStr: TARGET,
+  suggestIndex,
+  planGroupName: CHAPTER,
+  isGroupRewardPlan: goal ? 0 : 1,
+  skipId: goal ? skipId : '0',
+  planGroup: Math.floor((planId - 10000) / 100),
+  index: goal ? planId % 100 : 0,
+  dependGroupId: 0,
+  goal,
+});
+
+const step = (planId: number, planGroup: number, goal: Goal, skipId = '201'): SecondaryPlanRow => ({
+  ...looks,
+  planId,
+  skipId,
+  planGroup,
+  index: planId,
+  goal,
+});
+
+const daily = (planId: number, functions: FunctionUnlockType[] = []): DailyPlanRow => ({
+  ...looks,
+  planId,
+  targetStr: TARGET,
+  skipId: 201,
+  quality: (planId % 4) + 1,
+  functions,
+  goal: wins(1),
+});
+
+const byId = <Row extends { planId: number }>(rows: Row[]) => Object.fromEntries(rows.map((row) => [row.planId, row]));
+
+/** Two short chapters, three chains and eleven daily plans, in place of the game's own. */
+export const planTables = {
+  ...content,
+  mainPlanCfg: byId([
+    main(10101, 1, won(101)),
+    main(10102, 2, level(2), '102'),
+    main(10103, 3),
+    main(10201, 4, wins(2)),
+    main(10202, 5),
+  ]),
+  secondaryPlanCfg: byId([
+    step(20002, 1, won(101)),
+    step(20003, 1, wins(2)),
+    step(20004, 2, level(9)),
+    step(20005, 3, wins(1), '1'),
+  ]),
+  dailyPlanCfg: byId([...oneTo(8).map((n) => daily(30000 + n)), ...oneTo(3).map((n) => daily(30010 + n, [2]))]),
+};
