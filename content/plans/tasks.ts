@@ -118,6 +118,7 @@ const TASKS: Record<Goal['kind'], Task> = {
   messages: task((count) => `在频道里发言${count}次`, HOME),
   letters: task((count) => `寄出${count}封信`, HOME),
   moves: task((count) => `迁居${count}次`, WORLD),
+  planRewards: task((count) => `领取${count}次任务奖励`, HOME),
 };
 
 /** Goals that name a step by its number, where "2/3" would tell nobody anything. */
