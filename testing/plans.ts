@@ -1,6 +1,6 @@
 import type { DailyPlanRow, MainPlanRow, SecondaryPlanRow } from '@/plans/tables';
 import type { Goal } from '@/player/goals';
-import { FacilityType, FunctionUnlockType } from '@/runtime/config/CommonEnum';
+import { FacilityType, type FunctionUnlockType } from '@/runtime/config/CommonEnum';
 import { oneTo } from '@/runtime/rules/lists';
 import { loadContent } from '@content/load';
 
