@@ -10,6 +10,7 @@ import { sumOf } from '@/runtime/rules/lists';
 import type { Frozen } from '@/runtime/rules/records';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { onEvent, onRoute } from '@/runtime/wiring';
+import { homeSlot } from '@/ui/home/HomePlaces';
 import type { IActitvitySubModel } from './IActitvitySubModel';
 import type { ActivityInfo, OpenActivity } from './messages';
 import type { ActivityRow } from './tables';
@@ -48,6 +49,8 @@ const SUB_MODELS: readonly SubModelName[] = [
 /** Which activities there are. What each of them holds is with the sub-model of its kind. */
 export class ActivityModel implements IModel {
   readonly wiring = [
+    homeSlot('ActivityBar_normal', 'UI/MainScene/Activity/ActivityBar_normal'),
+    homeSlot('ActivityBar_specail', 'UI/MainScene/Activity/ActivityBar_specail'),
     onEvent(CustomEvents.GetRoleData, ({ activities }) => this.replaceAll(activities)),
     onRoute(RoutoType.PushActivityOpen, (opened) => this.add(opened), CustomEvents.PushActivityOpen),
     onRoute(RoutoType.PushActivityClose, ({ value }) => this.remove(value)),

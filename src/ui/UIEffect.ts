@@ -27,6 +27,8 @@ export enum UIEffect {
   StarBurst = 'starBurst',
   Explosion = 'tongyong-baozha',
   LevelUp = 'jiesuanjiemian_jingyan',
+  WelfareWaits = 'baoxiang_01',
+  EventsWait = 'baoxiang_02',
 }
 
 /** Answers without a prefab where none can be had: no screen depends on its effects. */

@@ -2,12 +2,13 @@ import {
   element,
   NineSlice,
   prefab,
+  Sprite,
   ToggleGroup,
   component,
   Layout,
   type Label,
+  type Node,
   type Props,
-  type Sprite,
 } from '@/engine';
 import { Choice } from './Choice';
 import { palette } from './palette';
@@ -20,11 +21,19 @@ export class Tab extends Choice {
   ground!: NineSlice;
   label!: Label;
   arrow!: Sprite;
+  picture!: Sprite;
+  picturePart!: Node;
   redPoint!: RedPoint;
   groundFrame = '';
 
   set text(text: string) {
     this.label.text = text;
+  }
+
+  /** Before the words: a frame of an atlas of signs. */
+  set icon(frame: string) {
+    this.picture.frame = frame;
+    this.picturePart.active = frame !== '';
   }
 
   /** For a tab that sorts. */
@@ -50,6 +59,9 @@ const tabOf = (side: boolean) =>
     return (
       <NineSlice ref={(ground) => (tab.ground = ground)} width={side ? 168 : 132} height={side ? 72 : 56}>
         <Row gap={0} left={side ? 28 : undefined}>
+          <node ref={(part) => (tab.picturePart = part)} width={40} height={44} active={false}>
+            <Sprite ref={(picture) => (tab.picture = picture)} width={44} height={44} left={-8} />
+          </node>
           <Text ref={(label) => (tab.label = label)} />
           <Sign ref={(arrow) => (tab.arrow = arrow)} sign="down" size={28} active={false} />
         </Row>

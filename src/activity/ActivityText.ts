@@ -1,0 +1,4 @@
+export enum ActivityText {
+  /** How a button writes a time from one day on. */
+  DaysLeft = 591005,
+}
