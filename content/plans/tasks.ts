@@ -73,6 +73,7 @@ const task = (asks: Task['asks'], way: Task['way']): Task => ({ asks, way });
 const TASKS: Record<Goal['kind'], Task> = {
   facility: task((level, id) => (level === 1 ? `建成${facility(id, 1)}` : `${facility(id, level)}升到${level}级`), (id) => ['ConsolePanel', id]),
   dungeon: task((_, id) => `打赢${dungeon(id)}`, (id) => ['WarRoomPanel', id]),
+  road: task((id) => `推进到${dungeon(id)}`, WAR_ROOM),
   technology: task((level, id) => `研究“${technology(id, level)}”${level > 1 ? `到${level}级` : ''}`, RESEARCH),
   technologies: task((count) => `掌握${count}项科技`, RESEARCH),
   crew: task((count, least) => `舰上有${count}名${quality(least)}船员`, RECRUITING),
@@ -122,7 +123,7 @@ const TASKS: Record<Goal['kind'], Task> = {
 };
 
 /** Goals that name a step by its number, where "2/3" would tell nobody anything. */
-const STEPS: Goal['kind'][] = ['militaryRank', 'arenaTitle'];
+const STEPS: Goal['kind'][] = ['road', 'militaryRank', 'arenaTitle'];
 
 /** What the player reads of a goal, and the link to where he does it. */
 export function describe({ kind, count, of = 0 }: Goal) {

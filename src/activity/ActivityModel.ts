@@ -41,7 +41,10 @@ type SubModelName = { [Name in keyof Models]: Models[Name] extends IActitvitySub
 const SUB_MODELS: readonly SubModelName[] = [
   'ActivityGreenHandModel',
   'ActivityPlanModel',
+  'ActivityRechargeModel',
+  'ActivityGoodsModel',
   'ActivityExchangeStoreModel',
+  'ActivityGoodsPlanModel',
   'ActivityDailyBuffModel',
   'ActivityCollectResModel',
 ];

@@ -4,6 +4,8 @@ export interface States {
   facility: number;
   /** 1 once this dungeon is won. */
   dungeon: number;
+  /** How far the main line is won: the id of the last dungeon. */
+  road: undefined;
   /** The level of this technology. */
   technology: number;
   /** Technologies researched at all. */

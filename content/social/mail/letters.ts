@@ -50,4 +50,16 @@ export default [
     `你寄售的 ${lit('{0}')} 以 ${lit('{1}')} 蓝晶成交。`,
     `扣除手续费后，${lit('{2}')} 蓝晶已经到账。`,
   ),
+  letter(
+    MailTemplateId.ACTIVITY_UNTAKE_REWARD,
+    '活动奖励补发',
+    `${lit('{0}')} 已经结束，你还有达成目标的奖励没有领取。`,
+    '后勤处替你留了一份，请在下方领取。',
+  ),
+  letter(
+    MailTemplateId.GOODS_DAILY_SUPPLY,
+    '今日补给',
+    `${lit('{0}')} 今天的份送到了，请在下方领取。`,
+    `往后还有 ${lit('{1}')} 天。`,
+  ),
 ];

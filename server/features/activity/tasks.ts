@@ -1,10 +1,12 @@
 import type { ActivityPlanItem } from '@/activity/plan/messages';
 import type { ActivityTargetRow } from '@/activity/tables';
-import { OriginType, PlanStatusType } from '@/runtime/config/CommonEnum';
+import { MailTemplateId, OriginType, PlanStatusType } from '@/runtime/config/CommonEnum';
+import { textOf } from '@/runtime/rules/lookUps';
 import { feature, GeneralError, refuse, type PlayerStep } from '@server/core';
 import type { Deed } from '@server/core/registries';
-import { goodsOfDrop, rewardWithHero } from '@server/features/goods/rewards';
+import { goodsOfDrop, rewardWithHero, tidy } from '@server/features/goods/rewards';
 import { advance, newTask } from '@server/features/player/goals';
+import { sendLetter } from '@server/features/social/mail/letters';
 import { runningActivity } from './activities';
 
 declare module '@server/core/registries' {
@@ -32,12 +34,26 @@ export function beginTasks(ctx: PlayerStep, activityId: number): void {
   ctx.player.activityTasks[activityId] = Object.fromEntries(items);
 }
 
-/** Ends them, and tells which were reached without their reward being taken. */
-export function endTasks(ctx: PlayerStep, activityId: number): ActivityTargetRow[] {
+/** Those that were reached without their reward being taken. */
+export function untakenTasks(ctx: PlayerStep, activityId: number): ActivityTargetRow[] {
   const items = tasksOf(ctx, activityId);
-  delete ctx.player.activityTasks[activityId];
   const isDue = ({ planId }: ActivityTargetRow) => items[planId]?.planStatus === PlanStatusType.QUEST_NOT_TAKE_REWARD;
   return rowsOf(ctx, activityId).filter(isDue);
+}
+
+/** Ends them, and tells which were left untaken. */
+export function endTasks(ctx: PlayerStep, activityId: number): ActivityTargetRow[] {
+  const untaken = untakenTasks(ctx, activityId);
+  delete ctx.player.activityTasks[activityId];
+  return untaken;
+}
+
+/** What is due when an activity has closed goes by letter. */
+export function sendUntaken(ctx: PlayerStep, activityId: number, tasks: readonly ActivityTargetRow[]): void {
+  const { step, player, tables } = ctx;
+  const goods = tidy(tasks.flatMap(({ dropId }) => goodsOfDrop(ctx, dropId)));
+  const params = [textOf(tables, tables.activityCfg[activityId]?.name ?? 0)];
+  if (goods.length > 0) sendLetter(step, player.uid, MailTemplateId.ACTIVITY_UNTAKE_REWARD, { params, goods });
 }
 
 /** Marks a reached task's reward as taken, or refuses. The caller pays. */

@@ -21,6 +21,13 @@ const mainLineup = ({ player }: PlayerStep) => Object.values(player.lineupInfos[
 const STATES: { [Kind in keyof States]: (ctx: PlayerStep, of: NonNullable<States[Kind]> | 0) => number } = {
   facility: facilityLevel,
   dungeon: ({ player }, dungeonId) => Number(player.dungeons[dungeonId]?.pass ?? false),
+  road: ({ player, tables }) =>
+    Math.max(
+      0,
+      ...Object.values(tables.dungeonCfg).map(({ dungeonId, serial }) =>
+        serial > 0 && player.dungeons[dungeonId]?.pass ? dungeonId : 0,
+      ),
+    ),
   technology: ({ player }, technologyId) => player.technologyLevels[technologyId] ?? 0,
   technologies: ({ player }) => Object.keys(player.technologyLevels).length,
   crew: (ctx, quality) => count(crewOf(ctx), ({ heroId }) => (ctx.tables.heroCfg[heroId]?.quality ?? 0) >= quality),
