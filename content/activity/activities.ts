@@ -65,7 +65,12 @@ export default [
   keyed(ResTableNames.activityCfg, 'activityId', activities),
   pictures({ ...numbered(15001, 'Activity_icon_type', 4), ...numbered(16001, 'Activity_icon_', 18) }),
   references(ResTableNames.activityType, { name: to.text, icon: to.pictureOf(to.frame('Atlas/Activity')) }),
-  references(ResTableNames.activityCfg, { name: to.text, icon: to.pictureOf(to.frame('Atlas/Activity')) }),
+  references(ResTableNames.activityCfg, {
+    name: to.text,
+    icon: to.pictureOf(to.frame('Atlas/Activity')),
+    taskName: to.text,
+    goodsId: to.row(ResTableNames.goodsCfg),
+  }),
   texts({
     590001: '新手特权',
     590002: '启航福利',
