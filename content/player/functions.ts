@@ -18,7 +18,7 @@ interface Gate {
 
 const OPTIONS_HANDLE: Location = ['880.5', '38'];
 const CAMPAIGN_STRATEGY_UNLOCK = 503;
-const CAMPAIGN_STRATEGY_EVENT = 10003;
+export const CAMPAIGN_STRATEGY_EVENT = 10201;
 
 const byShip = (level: number, name: number, whyClosed = `星舰达到${level}级后开放`): Gate => ({
   needs: [FacilityType.STAR_SHIP, level],

@@ -1,5 +1,6 @@
 import { keyed, pictures, texts } from '@content/define';
 import { references, to } from '@content/references';
+import { newsOf } from '@content/strategy/news';
 import { UnlockConditionType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import type { ChapterRow } from '@/warroom/tables';
@@ -7,7 +8,6 @@ import { CHAPTERS, placesOf, type Chapter, type Land } from './atlas';
 
 const NAME_TEXTS = 9500000;
 const GATE_TEXTS = 9540000;
-const EVENT_NAME_TEXTS = 1500000;
 const MAP_PICTURES = 81000;
 const LIST_PICTURES = 82000;
 
@@ -15,9 +15,9 @@ const MUSIC: Record<Land, number> = { jungle: 1001, desert: 1002, city: 1002, ic
 
 /** The chapters that wait for an event of the server's storyline. */
 export const GATES = [
-  { chapter: 5, unlockId: 511, eventId: 10102, event: '挥师北上' },
-  { chapter: 10, unlockId: 512, eventId: 10202, event: '深渊来信' },
-  { chapter: 15, unlockId: 513, eventId: 10302, event: '双王之战' },
+  { chapter: 5, unlockId: 511, eventId: 10102 },
+  { chapter: 10, unlockId: 512, eventId: 20101 },
+  { chapter: 15, unlockId: 513, eventId: 30101 },
 ];
 
 export const conditionsOf = (chapter: number): number[] =>
@@ -45,15 +45,13 @@ function chapterRows({ chapter, name, land, map, picture }: Chapter) {
   ];
 }
 
-function gateRows({ unlockId, eventId, event }: (typeof GATES)[number]) {
+function gateRows({ unlockId, eventId }: (typeof GATES)[number]) {
   const text = GATE_TEXTS + unlockId;
-  const eventName = EVENT_NAME_TEXTS + eventId;
   return [
     keyed(ResTableNames.unlockCfg, 'id', [
       { id: unlockId, unlockCondition: UnlockConditionType.STRATEGY_CLOSED, parameter: [eventId], text },
     ]),
-    keyed(ResTableNames.strategyEventCfg, 'eventId', [{ eventId, eventName }]),
-    texts({ [eventName]: event, [text]: `战略事件“${event}”开启后才能出击` }),
+    texts({ [text]: `战略事件“${newsOf(eventId).name}”开启后才能出击` }),
   ];
 }
 
@@ -69,5 +67,4 @@ export default [
     bgm: to.row(ResTableNames.bgmCfg),
     dungeonId: to.row(ResTableNames.dungeonCfg),
   }),
-  references(ResTableNames.strategyEventCfg, { eventName: to.text }),
 ];

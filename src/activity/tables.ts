@@ -44,17 +44,10 @@ export interface ActivityTargetRow {
   goal?: Goal;
 }
 
-/** An event of the server-wide storyline. */
-export interface StrategyEventRow {
-  eventId: number;
-  eventName: number;
-}
-
 declare module '@/runtime/config/Tables' {
   interface Tables {
     activityType: ActivityTypeRow;
     activityCfg: ActivityRow;
     activityTargetCfg: ActivityTargetRow;
-    strategyEventCfg: StrategyEventRow;
   }
 }

@@ -1,10 +1,8 @@
-import { MODEL_ORDER, type AwaitedModels, type IModel, type Models } from './Models';
+import { MODEL_ORDER, type IModel, type Models } from './Models';
 import { SingletonBase } from './SingletonBase';
 import { connect } from './wiring';
 
 export type ModelClass = new () => IModel;
-
-type PublishedModels = Readonly<Models & Partial<Omit<AwaitedModels, keyof Models>>>;
 
 class ModelManager extends SingletonBase {
   private classes: Readonly<Record<string, ModelClass | undefined>> = {};
@@ -33,7 +31,7 @@ class ModelManager extends SingletonBase {
     Reflect.set(this, name, model);
   }
 
-  createSubModel<N extends keyof Models>(name: N): PublishedModels[N] {
+  createSubModel<N extends keyof Models>(name: N): Models[N] {
     this.createModel(name);
     return ModelMgr[name];
   }
@@ -54,4 +52,4 @@ class ModelManager extends SingletonBase {
 }
 
 // The cast stands for the members that `createModel` adds at start-up.
-export const ModelMgr = new ModelManager() as ModelManager & PublishedModels;
+export const ModelMgr = new ModelManager() as ModelManager & Readonly<Models>;

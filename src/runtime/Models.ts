@@ -12,11 +12,6 @@ export interface IModel {
 /** Model name → class. Each model declares itself by declaration merging. */
 export interface Models {}
 
-/** What callers need of models that may not exist: they reach them with `?.`. An entry goes when its model comes. */
-export interface AwaitedModels {
-  StrategyModel: { getAllUnlockEvents(): { eventId: number }[] };
-}
-
 /** The order of creation, and so the order in which models hear an event. */
 export const MODEL_ORDER = [
   'LoginModel',

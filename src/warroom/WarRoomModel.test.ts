@@ -1,18 +1,14 @@
 import { expect, it } from 'vitest';
-import { BackpackModel } from '@/goods/backpack/BackpackModel';
-import { PlayerModel } from '@/player/PlayerModel';
 import { DungeonStateType } from '@/runtime/config/ClientEnum';
 import { DungeonTrackType, ResourceId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { caption } from '@/runtime/text';
-import { onEvent } from '@/runtime/wiring';
 import { GeneralError } from '@server/core';
 import { clearRoadThrough, fightDungeon } from '@server/features/warroom/dungeons';
 import { UIText } from '@/ui/UIText';
 import { ModelClient } from '@testing/ModelClient';
-import { WarRoomModel } from './WarRoomModel';
 import { WarRoomText } from './WarRoomText';
 
 const { None, Lock, Unlock, Complete } = DungeonStateType;
@@ -75,28 +71,27 @@ it('counts fights at once, and tells only of a used-up count', async () => {
   expect(game.client.tips).toEqual([caption(UIText.NoFightsLeft)]);
 });
 
-it('waits before chapter 5 for its event, which a later model may learn of in the same login', async () => {
-  let eventsAtLogin: { eventId: number }[] = [];
-  class StrategyModel {
-    readonly wiring = [onEvent(CustomEvents.GetRoleData, () => (this.events = eventsAtLogin))];
-    private events = eventsAtLogin;
-    getAllUnlockEvents = () => this.events;
-  }
-  const game = await ModelClient.start({
-    parts: { models: { PlayerModel, BackpackModel, WarRoomModel, StrategyModel } },
-  });
-  await clearThrough(game, 417);
+it('waits before chapter 5 for its event, and goes on as soon as that opens', async () => {
+  const game = await ModelClient.start();
+  const win = (dungeonId: number) =>
+    game.push(RoutoType.PushDungeonChange, { dungeonId, pass: true, battleCount: 1, closeTime: 0 });
+  await win(416);
+  await win(417);
   expect(states(417, 501)).toEqual([Unlock, Lock]);
   expect(model().getChapterLockTips(5)).toBe(caption(WarRoomText.ChapterOpensWithEvent, '挥师北上'));
   expect(model().getChapterLockTips(6)).toBe(caption(WarRoomText.ChapterClosed));
 
-  eventsAtLogin = [{ eventId: 10102 }];
-  await game.reconnect();
+  game.client.server.console.run('event 10102');
+  await game.client.settle();
   expect(states(417, 501)).toEqual([Complete, Unlock]);
+  expect(model().checkAllowFightByDungeonID(501)).toBe(true);
+});
 
-  eventsAtLogin.pop();
-  expect(model().checkAllowFightByDungeonID(501)).toBe(false);
-  expect(game.client.tips.at(-1)).toContain('挥师北上');
+it('marks the new chapter when the last victory before a gate opens it', async () => {
+  const game = await ModelClient.start();
+  await clearThrough(game, 417);
+  expect(model().getDungeonProgress().Dungeon).toBe(501);
+  expect(marks()).toEqual({ dungeon: true, chapter: true });
 });
 
 it('fetches records, and keeps the news oldest first', async () => {

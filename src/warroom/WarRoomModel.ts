@@ -13,7 +13,7 @@ import { paresGameGoods, type CommonGoodsInfo } from '@/runtime/rules/goods';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { caption, richCaption, showTip } from '@/runtime/text';
-import { onEvent, onRoute } from '@/runtime/wiring';
+import { onAnyEvent, onEvent, onRoute } from '@/runtime/wiring';
 import { checkUnlockByUnlockID } from '@/ui/tools/unlocks';
 import { UIText } from '@/ui/UIText';
 import type { DungeonHistoryInfo, DungeonStateInfo, DungeonTrackInfo } from './messages';
@@ -58,8 +58,11 @@ function refusalTextOf(refusal: Refusal): number | undefined {
 export class WarRoomModel implements IModel {
   readonly wiring = [
     onEvent(CustomEvents.GetRoleData, ({ dungeons = {} }) => this.refresh(dungeons)),
-    // The chapters' conditions ask models that get the player data after this one.
-    onEvent(CustomEvents.RoleDataTaken, () => this.refresh()),
+    // The chapters' gates open with the storyline, whose model gets the player data after this one.
+    onAnyEvent(
+      [CustomEvents.RoleDataTaken, CustomEvents.StrategyPushStrategyInfo, CustomEvents.StrategyPushEventOpen],
+      () => this.refresh(),
+    ),
     onRoute(RoutoType.PushDungeonChange, (record) => this.storeRecord(record), CustomEvents.PushActorDungeonChange),
     onRoute(RoutoType.PushDungeonCount, (counts) => this.storeCounts(counts), CustomEvents.PushDungeonCount),
     onRoute(RoutoType.DungeonHistorys, (body) => body, CustomEvents.GetDungeonHistorys),

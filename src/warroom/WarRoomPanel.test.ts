@@ -79,7 +79,7 @@ it('announces a new chapter, and goes there once that is confirmed', async () =>
 });
 
 it('tells why the road ends behind the last dungeon before a closed chapter, once that is won', async () => {
-  const { client, onServer, leaveBattle } = await inWarRoom(416);
+  const { client, leaveBattle } = await inWarRoom(416);
   await client.tap('4-16');
   await client.tap('BtnFight');
   await leaveBattle();
@@ -88,7 +88,8 @@ it('tells why the road ends behind the last dungeon before a closed chapter, onc
   await client.tap('4-16');
   await client.tap('BtnFight');
   await client.settle();
-  onServer((ctx) => clearRoadThrough(ctx, 417));
+  const won = { dungeonId: 417, pass: true, battleCount: 1, closeTime: 0 };
+  client.server.switches.push(RoutoType.PushDungeonChange, won);
   await leaveBattle();
   expect(client.tips).toEqual([caption(WarRoomText.ChapterOpensWithEvent, '挥师北上')]);
 });
@@ -99,17 +100,13 @@ it('lists the chapters, tells why one is closed, and goes to an open one with it
   await client.tap('BtnChapterList');
   const list = await client.see('ChapterListPanel');
   const looks = partsOf(ChapterListItem).map(({ node, ImgLock }) => [node.gray, ImgLock.active]);
-  expect(looks.slice(3, 5)).toEqual([
+  expect(looks.slice(4, 6)).toEqual([
     [false, false],
     [true, true],
   ]);
 
-  await client.tap(/第5章/, list);
   await client.tap(/第6章/, list);
-  expect(client.tips).toEqual([
-    caption(WarRoomText.ChapterOpensWithEvent, '挥师北上'),
-    caption(WarRoomText.ChapterClosed),
-  ]);
+  expect(client.tips).toEqual([caption(WarRoomText.ChapterClosed)]);
 
   await client.tap(/第3章/, list);
   expect([await marked(), list.isValid]).toEqual([317, false]);

@@ -1,7 +1,5 @@
-import { loadContent } from '@content/load';
 import { DungeonDifficultyType } from '@/runtime/config/ClientEnum';
 import { LineupType, QueueType, ResourceId, WinLevel } from '@/runtime/config/CommonEnum';
-import type { AllTables } from '@/runtime/config/Tables';
 import { DAY, HOUR, MINUTE } from '@/runtime/rules/time';
 import type { DungeonRow } from '@/warroom/tables';
 import { Dice } from '@server/battle/Dice';
@@ -25,15 +23,6 @@ const LOOKS_BETWEEN_TRIES = 3;
 const REPEATS = 3;
 const GIVES_UP_AFTER_DAYS = 150;
 
-/** The tables, with every chapter that waits for the strategy thrown open. */
-async function ungated(): Promise<AllTables> {
-  const tables = await loadContent();
-  const [chapterCfg, dungeonCfg] = [structuredClone(tables.chapterCfg), structuredClone(tables.dungeonCfg)];
-  for (const chapter of Object.values(chapterCfg)) chapter.specialUnlock = [];
-  for (const dungeon of Object.values(dungeonCfg)) dungeon.unlockId = [];
-  return { ...tables, chapterCfg, dungeonCfg };
-}
-
 /** A sensible player on a server of his own. He lives by its rules and its clock, and is given nothing. */
 export class Career {
   private readonly looks = { all: 0, withBuild: 0 };
@@ -47,7 +36,6 @@ export class Career {
   static async begin(heroId: number, luck: number): Promise<Career> {
     const dice = new Dice(luck);
     const server = await TestServer.start({
-      tables: await ungated(),
       realTime: standingClock,
       random: () => dice.next(),
     });

@@ -15,7 +15,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { sumOf } from '@/runtime/rules/lists';
 import { textOf } from '@/runtime/rules/lookUps';
-import type { DungeonRecords, DungeonStateInfo } from '@/warroom/messages';
+import type { DungeonRecords } from '@/warroom/messages';
 import type { DungeonRow } from '@/warroom/tables';
 import { monsterTeam } from '@server/battle/armies';
 import { feature, GeneralError, handle, integer, integerArg, refuse, type PlayerStep, type Step } from '@server/core';
@@ -94,7 +94,7 @@ const loadEngine = (ctx: PlayerStep) => giveGoods(ctx, [resourceGoods(ResourceId
 
 export function checkEntry(ctx: PlayerStep, { dungeonId }: DungeonRow): void {
   const { dungeons, resources } = ctx.player;
-  const refusal = roadOf(ctx.tables, dungeons).refusal(dungeonId);
+  const refusal = roadOf(ctx.step, dungeons).refusal(dungeonId);
   if (refusal) refuse(refusal.reason === 'usedUp' ? DungeonError.NoFightsLeft : DungeonError.NotOpen);
   const closeTime = dungeons[dungeonId]?.closeTime;
   if (closeTime && ctx.now >= closeTime) refuse(DungeonError.TimeIsUp);
@@ -124,21 +124,21 @@ function countVictory(ctx: PlayerStep, dungeonId: number): void {
   if (record?.pass) return ctx.push(RoutoType.PushDungeonCount, { [dungeonId]: ++record.battleCount });
   // The client takes its "new dungeon" mark from the last record it gets, so the one that moves the main line goes last.
   openTimedDungeons(ctx, dungeonId);
-  setRecord(ctx, { dungeonId, pass: true, battleCount: 1, closeTime: record?.closeTime ?? 0 });
+  const cleared = { dungeonId, pass: true, battleCount: 1, closeTime: record?.closeTime ?? 0 };
+  ctx.player.dungeons[dungeonId] = cleared;
+  // The deed may open the next chapter's gate, and the client looks through that when the record comes.
   ctx.emit('deed', { kind: 'clearedDungeon', dungeonId });
+  ctx.push(RoutoType.PushDungeonChange, cleared);
   ctx.emit('progressed');
 }
 
 function openTimedDungeons(ctx: PlayerStep, openerId: number): void {
   for (const { dungeonId, type, unlock, timeLimit } of Object.values(ctx.tables.dungeonCfg)) {
     if (type !== DungeonType.Dynamic || unlock[0] !== openerId) continue;
-    setRecord(ctx, { dungeonId, pass: false, battleCount: 0, closeTime: ctx.now + timeLimit * 1000 });
+    const opened = { dungeonId, pass: false, battleCount: 0, closeTime: ctx.now + timeLimit * 1000 };
+    ctx.player.dungeons[dungeonId] = opened;
+    ctx.push(RoutoType.PushDungeonChange, opened);
   }
-}
-
-function setRecord(ctx: PlayerStep, record: DungeonStateInfo): void {
-  ctx.player.dungeons[record.dungeonId] = record;
-  ctx.push(RoutoType.PushDungeonChange, record);
 }
 
 /** Without a battle; every hero aboard gets the experience. */

@@ -5,10 +5,15 @@ import { Road } from '@/warroom/rules/Road';
 import type { DungeonRow } from '@/warroom/tables';
 import { monsterArmy } from '@server/battle/armies';
 import type { OpeningBuff } from '@server/battle/Battle';
+import type { Step } from '@server/core';
+import { hasOpened } from '@server/features/strategy/storyline';
 
-/** The road's conditions are all events of the storyline, which this server does not run. */
-export const roadOf = ({ dungeonCfg, chapterCfg }: AllTables, records: DungeonRecords): Road =>
-  new Road(dungeonCfg, chapterCfg, () => false).follow(records);
+/** The way of a person or a bot. All its conditions are events of the storyline. */
+export function roadOf(step: Step, records: DungeonRecords): Road {
+  const { dungeonCfg, chapterCfg, unlockCfg } = step.tables;
+  const isMet = (unlockId: number) => hasOpened(step, Number(unlockCfg[unlockId]?.parameter[0]));
+  return new Road(dungeonCfg, chapterCfg, isMet).follow(records);
+}
 
 /** What awaits whoever enters the dungeon alone. */
 export function encounterAt(tables: AllTables, dungeon: DungeonRow) {

@@ -34,7 +34,7 @@ function fightNext(step: Step, uid: number): void {
   const bot = cardOf(step, uid);
   const roads = step.records('botRoads');
   const way = roads.get(uid) ?? roads.set(uid, { dungeons: {}, defeatsInARow: 0 });
-  const dungeonId = roadOf(tables, way.dungeons).progress.Dungeon;
+  const dungeonId = roadOf(step, way.dungeons).progress.Dungeon;
   const dungeon = required(tables.dungeonCfg[dungeonId], `dungeon ${dungeonId}`);
   const { enemy, ...rules } = encounterAt(tables, dungeon);
   const heroLevel = Math.max(1, Math.floor(enemy.owner.level * BOT_LEVEL_SHARE) + way.defeatsInARow);

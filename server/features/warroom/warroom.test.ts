@@ -61,6 +61,8 @@ describe('a dungeon battle', () => {
       RoutoType.HeroInfoChange,
       RoutoType.PushItems,
       RoutoType.PushActorStaticInfo,
+      RoutoType.StrategyPushContributionChange,
+      RoutoType.StrategyPushEventCommonInfo,
       RoutoType.PushDungeonChange,
       RoutoType.PushDungeonTrack,
       RoutoType.DungeonBattle,
@@ -124,7 +126,7 @@ describe('a dungeon battle', () => {
 
   it.each<[string, number, number, ((ctx: PlayerStep) => void)?]>([
     ['an unknown dungeon', 199, GeneralError.NotFound],
-    ['a dungeon behind a closed chapter', 501, DungeonError.NotOpen],
+    ['a dungeon behind a closed chapter', 501, DungeonError.NotOpen, ({ step }) => step.records('storyline').delete(0)],
     ['a team dungeon', 218, DungeonError.ForTeams],
     ['a timed dungeon that has closed', 106, DungeonError.TimeIsUp, patchRecord(106, { closeTime: TEST_START })],
     ['a used-up count', 101, DungeonError.NoFightsLeft, patchRecord(101, { battleCount: 99 })],

@@ -75,6 +75,11 @@ const PROGRESS: Partial<Record<UnlockConditionType, () => string>> = {
     const ranks = ModelMgr.MilitaryRankModel;
     return ranks.getMilitaryRankName(ranks.getMilitaryRankLevel());
   },
+  [UnlockConditionType.STRATEGY_CLOSED]() {
+    const strategy = ModelMgr.StrategyModel;
+    const eventId = strategy.getNowEventID(strategy.getNowStageID());
+    return caption(ResTableMgr.row(ResTableNames.strategyEventCfg, eventId)?.eventName);
+  },
 };
 
 /** The offers of new heroes, and which of them the player has taken or has open. The server draws every card. */

@@ -25,6 +25,7 @@ import { RechargeEvent } from './events/RechargeEvent';
 import { RecruitEvent } from './events/RecruitEvent';
 import { RedPointEvent } from './events/RedPointEvent';
 import { SettingEvent } from './events/SettingEvent';
+import { StrategyEvent } from './events/StrategyEvent';
 import { TaskEvent } from './events/TaskEvent';
 import { TeamEvent } from './events/TeamEvent';
 import { TechnologyEvent } from './events/TechnologyEvent';
@@ -56,6 +57,7 @@ const NAMES = [
   ...EmailEvent,
   ...TaskEvent,
   ...LegionEvent,
+  ...StrategyEvent,
   ...AuctionEvent,
   ...MilitaryRankEvent,
   ...PassCheckEvent,

@@ -24,7 +24,7 @@ const CONDITIONS: Partial<Record<number, Condition>> = {
   [UnlockConditionType.MILITARY_RANK]: (rankId) => ModelMgr.MilitaryRankModel.getMilitaryRankLevel() >= rankId,
   [UnlockConditionType.HERO_GOT]: always,
   [UnlockConditionType.STRATEGY_CLOSED]: (id) =>
-    ModelMgr.StrategyModel?.getAllUnlockEvents().some(({ eventId }) => eventId === id),
+    ModelMgr.StrategyModel.getAllUnlockEvents().some(({ eventId }) => eventId === id),
   [UnlockConditionType.PROMPT_RECRUIT_OVER]: (prompt) =>
     ModelMgr.RecruitModel.RecruitInfo.promptClosed.includes(prompt),
   [UnlockConditionType.LIGATURE_BELONG]: (camp, _, mapItemId) => belongsTo(mapItemId, camp),

@@ -21,7 +21,7 @@ export default {
   },
 
   happenings: {
-    'the road moves on': (ctx) => clearRoadThrough(ctx, roadOf(ctx.tables, ctx.player.dungeons).progress.Dungeon),
+    'the road moves on': (ctx) => clearRoadThrough(ctx, roadOf(ctx.step, ctx.player.dungeons).progress.Dungeon),
   },
 
   routes: [RoutoType.DungeonBattle, RoutoType.PushDungeonChange, RoutoType.PushDungeonCount],
@@ -32,8 +32,8 @@ export default {
     fights: dungeonIds().map((id) => model().getDungeonDataByDungeonID(id)?.FightCount.cur),
   }),
 
-  stored({ tables, player: { dungeons } }) {
-    const road = roadOf(tables, dungeons);
+  stored({ step, player: { dungeons } }) {
+    const road = roadOf(step, dungeons);
     return {
       progress: road.progress,
       records: Object.values(dungeons),

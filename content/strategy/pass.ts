@@ -2,7 +2,7 @@ import { PassCheckLevel } from '@/runtime/config/ClientEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { keyed, pictures, texts } from '@content/define';
 import { references, to } from '@content/references';
-import { Property } from './properties';
+import { Property } from '@content/player/properties';
 
 const level = (id: PassCheckLevel, passExp: number, cost: string, property: Property[]) => ({
   id,

@@ -1,0 +1,3 @@
+export enum StrategyError {
+  NothingToTake = 3400,
+}
