@@ -1,4 +1,4 @@
-import type { ContributionRewardRow } from '../tables';
+import type { ContributionRewardRow } from '@/strategy/tables';
 
 type Box = Pick<ContributionRewardRow, 'personalReward' | 'legionReward'>;
 
