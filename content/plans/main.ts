@@ -8,8 +8,11 @@ import { sumOf } from '@/runtime/rules/lists';
 import { plan, PLAN_POINTERS, PLANS_ICON } from './notation';
 import type { Chapter } from './road/Chapter';
 import { LANDING } from './road/landing';
+import { NIGHT } from './road/night';
+import { NORTH } from './road/north';
+import { TOWER } from './road/tower';
 
-const CHAPTERS: Chapter[] = [...LANDING];
+const CHAPTERS: Chapter[] = [...LANDING, ...NORTH, ...TOWER, ...NIGHT];
 
 const FIRST_PLAN = 10000;
 const IDS_PER_CHAPTER = 100;

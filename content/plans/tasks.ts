@@ -73,7 +73,6 @@ const task = (asks: Task['asks'], way: Task['way']): Task => ({ asks, way });
 const TASKS: Record<Goal['kind'], Task> = {
   facility: task((level, id) => (level === 1 ? `建成${facility(id, 1)}` : `${facility(id, level)}升到${level}级`), (id) => ['ConsolePanel', id]),
   dungeon: task((_, id) => `打赢${dungeon(id)}`, (id) => ['WarRoomPanel', id]),
-  road: task((id) => `推进到${dungeon(id)}`, WAR_ROOM),
   technology: task((level, id) => `研究“${technology(id, level)}”${level > 1 ? `到${level}级` : ''}`, RESEARCH),
   technologies: task((count) => `掌握${count}项科技`, RESEARCH),
   crew: task((count, least) => `舰上有${count}名${quality(least)}船员`, RECRUITING),
@@ -87,6 +86,7 @@ const TASKS: Record<Goal['kind'], Task> = {
   arenaTitle: task((id) => `竞技场晋升${arenaTitle(id)}`, ['ArenaPanel']),
   legion: task(() => '加入一个军团', ['LegionPanel']),
   friends: task((count) => `结识${count}位好友`, HOME),
+  dock: task((level) => `搬进能停${level}级船的要塞`, WORLD),
   campaigns: task((count) => `打赢${count}场战役`, HOME),
   gained: task((count, id) => `获得${count}${resource(id)}`, HOME),
   spent: task((count, id) => `花费${count}${resource(id)}`, HOME),
@@ -123,7 +123,7 @@ const TASKS: Record<Goal['kind'], Task> = {
 };
 
 /** Goals that name a step by its number, where "2/3" would tell nobody anything. */
-const STEPS: Goal['kind'][] = ['road', 'militaryRank', 'arenaTitle'];
+const STEPS: Goal['kind'][] = ['militaryRank', 'arenaTitle', 'dock'];
 
 /** What the player reads of a goal, and the link to where he does it. */
 export function describe({ kind, count, of = 0 }: Goal) {

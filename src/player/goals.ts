@@ -30,6 +30,8 @@ export interface States {
   /** 1 in a legion. */
   legion: undefined;
   friends: undefined;
+  /** The ship's level up to which his fortress lets him grow. */
+  dock: undefined;
   /** Campaigns won. */
   campaigns: undefined;
 }

@@ -4,6 +4,7 @@ import { sumOf } from '@/runtime/rules/lists';
 import type { PlayerStep } from '@server/core';
 import type { Deed } from '@server/core/registries';
 import { Ladder } from '@server/features/arena/Ladder';
+import { fortressRow } from '@server/features/fortress/onlookers';
 import { facilityLevel } from '@server/features/starship/facilities';
 import type { Goods } from './goods';
 
@@ -42,6 +43,7 @@ const STATES: { [Kind in keyof States]: (ctx: PlayerStep, of: NonNullable<States
   legion: ({ player }) => Number(player.basicInfo.legionId > 0),
   friends: ({ step, player }) =>
     count(step.records('addressBooks').get(player.uid)?.contacts ?? [], ({ type }) => type === FriendType.FRIEND),
+  dock: (ctx) => fortressRow(ctx, ctx.player.fortressInfo.fortressId).upgradeMaxLevel,
   campaigns: ({ player }) => count(Object.values(player.campaigns), ({ winTime }) => winTime > 0),
 };
 
