@@ -22,7 +22,7 @@ const [CHAPTER_TARGET, ABOUT_CHAPTERS] = [9850998, 9850999];
 const PLANS = 9851000;
 
 /** What a plan pays in stores, of what the ship's next level costs then. */
-const STORES_SHARE = 0.2;
+const STORES_SHARE = 0.15;
 
 const storesOf = ({ ship }: Chapter): Triple[] => [
   alloy(neat(STORES_SHARE * shipAlloy(ship + 1))),
@@ -54,7 +54,7 @@ function chapterRows(chapter: Chapter, chapterIndex: number): Rows[] {
       ...columns,
       targetStr,
       isGroupRewardPlan: 0,
-      skipId: String(link),
+      skipId: String(link.id),
       index: index + 1,
     };
     return { row, rows };

@@ -16,22 +16,17 @@ export function known<T>(found: T | undefined, what: string): T {
   return found;
 }
 
-const reached = (level: number, top: number, name: string): string =>
-  known(level <= top ? name : undefined, `level ${level} of ${name}`);
-
 export function facility(id: number, level: number): string {
-  const { name, maxLv } = known(tables.facilityCfg[id], `facility ${id}`);
-  return reached(level, maxLv, textOf(tables, name));
+  const { name, facilityUpCfg } = known(tables.facilityCfg[id], `facility ${id}`);
+  known(facilityUpCfg[level], `level ${level} of facility ${id}`);
+  return level === 1 ? `建成${textOf(tables, name)}` : `${textOf(tables, name)}升到${level}级`;
 }
 
-export function technology(id: number, level: number): string {
-  const twig = known(
-    TWIGS.find((one) => one.id === id),
+export const technology = (id: number): string =>
+  known(
+    TWIGS.find((twig) => twig.id === id),
     `technology ${id}`,
-  );
-  const [name, maxLv] = twig.discovery;
-  return reached(level, maxLv, name);
-}
+  ).discovery[0];
 
 export function dungeon(id: number): string {
   const stop = known(
@@ -39,7 +34,7 @@ export function dungeon(id: number): string {
     `dungeon ${id}`,
   );
   const [name] = episodeOf(id);
-  return stop.kind === 'main' ? `${stop.chapter}-${stop.step}“${name}”` : `“${name}”`;
+  return stop.kind === 'main' ? `打赢${stop.chapter}-${stop.step}“${name}”` : `组队打赢“${name}”`;
 }
 
 export function arenaTitle(id: number): string {

@@ -16,20 +16,20 @@ export type Plan = readonly [name: string, goal: Goal, about: string, ...goods: 
 export const won = (dungeonId: number): Goal => ({ kind: 'dungeon', of: dungeonId, count: 1 });
 export const built = (facility: FacilityType, level = 1): Goal => ({ kind: 'facility', of: facility, count: level });
 
-/** What the plans of all kinds have in common. The n-th of a kind has its texts and its drop at the n-th place. */
+/** What the plans of all kinds have in common. Without a description, the target line stands in for it. */
 export function plan([title, goal, about, ...goods]: Plan, firstId: number, n: number) {
   const name = firstId + n * IDS_PER_PLAN;
   const [description, targetStr] = [name + 1, name + 2];
   const { words, link, isShowProcess } = describe(goal);
   const rows: Rows[] = [
-    texts({ [name]: title, [description]: about, [targetStr]: words }),
+    texts({ [name]: title, [targetStr]: words, ...(about && { [description]: about }) }),
     listed(ResTableNames.dropCfg, drop(name, goods)),
   ];
   return {
     rows,
     link,
     targetStr,
-    columns: { name, describe: description, dropId: name, isShowProcess, icon: PLANS_ICON, goal },
+    columns: { name, describe: about ? description : targetStr, dropId: name, isShowProcess, icon: PLANS_ICON, goal },
   };
 }
 

@@ -72,6 +72,9 @@ export interface Counts {
   freeTroops: undefined;
   /** Drone tasks that succeeded. */
   explorations: undefined;
+  explorationsBegun: undefined;
+  /** Boxes of a military rank. */
+  rankSupplies: undefined;
   /** Waits cut short. */
   hurries: undefined;
   /** Units bought from the supplies. */

@@ -75,6 +75,8 @@ const COUNTS: { [Kind in keyof Counts]: (deed: Deed, of: Counts[Kind]) => number
   conscripted: (deed) => deed.kind === 'conscripted' && deed.troops,
   freeTroops: ({ kind }) => kind === 'tookFreeTroops',
   explorations: (deed) => deed.kind === 'explored' && deed.succeeded,
+  explorationsBegun: ({ kind }) => kind === 'sentDrones',
+  rankSupplies: ({ kind }) => kind === 'tookSupply',
   hurries: ({ kind }) => kind === 'hurried',
   supplies: (deed) => deed.kind === 'boughtSupplies' && deed.count,
   bids: ({ kind }) => kind === 'bidAtAuction',
