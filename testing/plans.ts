@@ -30,10 +30,11 @@ const main = (planId: number, suggestIndex: number, goal?: Goal, skipId = '201')
   goal,
 });
 
-const step = (planId: number, planGroup: number, goal: Goal, skipId = '201'): SecondaryPlanRow => ({
+const step = (planId: number, planGroup: number, goal: Goal, skipId = '201', shipLevel = 1): SecondaryPlanRow => ({
   ...looks,
   planId,
   skipId,
+  shipLevel,
   planGroup,
   index: planId,
   goal,
@@ -51,7 +52,7 @@ const daily = (planId: number, functions: FunctionUnlockType[] = []): DailyPlanR
 
 const byId = <Row extends { planId: number }>(rows: Row[]) => Object.fromEntries(rows.map((row) => [row.planId, row]));
 
-/** Two short chapters, three chains and eleven daily plans, in place of the game's own. */
+/** Two short chapters, four chains and eleven daily plans, in place of the game's own. */
 export const planTables = {
   ...content,
   mainPlanCfg: byId([
@@ -66,6 +67,7 @@ export const planTables = {
     step(20003, 1, wins(2)),
     step(20004, 2, level(9)),
     step(20005, 3, wins(1), '1'),
+    step(20006, 4, wins(1), '201', 3),
   ]),
   dailyPlanCfg: byId([...oneTo(8).map((n) => daily(30000 + n)), ...oneTo(3).map((n) => daily(30010 + n, [2]))]),
 };

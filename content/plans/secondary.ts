@@ -14,20 +14,20 @@ const TEXTS = 9852000;
 
 const CHAINS = [...CREW, ...SHIP, ...FIELD, ...ONCE].toSorted((a, b) => a.from - b.from);
 
-const steps = CHAINS.flatMap(({ pays, steps }, chain) =>
-  steps.map(([words, goal], index) => ({
-    words,
-    goal,
-    goods: pays(index + 1),
-    planGroup: chain + 1,
-    index: index + 1,
-  })),
-);
+const steps = CHAINS.flatMap((chain, index) => chain.steps.map((step, place) => ({ chain, index, step, place })));
 
 export default [
-  ...steps.flatMap(({ words, goal, goods, planGroup, index }, n) => {
-    const { rows, link, columns } = plan([`${words}：${describe(goal).words}`, goal, '', ...goods], TEXTS, n);
-    const row: SecondaryPlanRow = { planId: FIRST_PLAN + n, ...columns, skipId: String(link.id), planGroup, index };
+  ...steps.flatMap(({ chain, index, step: [words, goal], place }, n) => {
+    const name = `${words}：${describe(goal).words}`;
+    const { rows, link, columns } = plan([name, goal, '', ...chain.pays(place + 1)], TEXTS, n);
+    const row: SecondaryPlanRow = {
+      ...columns,
+      planId: FIRST_PLAN + n,
+      skipId: String(link.id),
+      shipLevel: chain.from,
+      planGroup: index + 1,
+      index: place + 1,
+    };
     return [keyed(ResTableNames.secondaryPlanCfg, 'planId', [row]), ...rows];
   }),
   references(ResTableNames.secondaryPlanCfg, PLAN_POINTERS),

@@ -37,6 +37,8 @@ export interface MainPlanRow extends Omit<PlanRow, 'goal'> {
 /** A step of a side chain, of which the first open one is on offer. */
 export interface SecondaryPlanRow extends PlanRow {
   skipId: string;
+  /** The ship's level from which it is offered; for the server alone. */
+  shipLevel: number;
   planGroup: number;
   index: number;
 }

@@ -5,13 +5,13 @@ import { groupBy } from '@/runtime/rules/records';
 import { feature, handle, type PlayerStep } from '@server/core';
 import { isTaken, newPlan, planBody, pushPlans, takeReward } from './records';
 
-/** Of each chain the next step, once the function that it leads to is open. Returns those that are new. */
+/** Of each chain the next step, once the ship is up to it and it leads to what is open. Returns those that are new. */
 export function offerSteps(ctx: PlayerStep): PlanInfo[] {
   const { tables, player } = ctx;
   const chains = groupBy(Object.values(tables.secondaryPlanCfg), ({ planGroup }) => planGroup);
   return [...chains.values()].flatMap((steps) => {
     const next = steps.find(({ planId }) => !isTaken(player.secondaryPlans[planId]));
-    if (!next || player.secondaryPlans[next.planId]) return [];
+    if (!next || player.secondaryPlans[next.planId] || player.basicInfo.level < next.shipLevel) return [];
     const functionId = tables.skipCfg[Number(next.skipId)]?.functionId;
     if (functionId && !player.functionIds[functionId]) return [];
     return (player.secondaryPlans[next.planId] = newPlan(ctx, PlanType.SECONDARY_PLAN, next.planId));
@@ -23,6 +23,7 @@ export default feature({
   loginData: ({ player }) => ({ secondaryPlans: player.secondaryPlans }),
   on: {
     login: (ctx) => void offerSteps(ctx),
+    levelChanged: (ctx) => pushPlans(ctx, offerSteps(ctx)),
     functionOpened: (ctx) => pushPlans(ctx, offerSteps(ctx)),
   },
   routes: [

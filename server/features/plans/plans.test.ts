@@ -54,11 +54,14 @@ it('a chapter ends only when all its rewards are taken, and the last one leaves 
   expect((await player.reconnect()).mainPlans).toEqual({});
 });
 
-it('each chain offers its next step, once the function that it leads to is open', async () => {
+it('each chain offers its next step, once the ship is large enough and the function that it leads to is open', async () => {
   expect(Object.keys(player.data.secondaryPlans)).toEqual(['20002', '20004']);
   run('road 101');
   await player.request(R.SecondaryReward, { Value: 20002 });
   expect(player.link.bodiesOf(R.PushPlanDataChange).at(-1)).toMatchObject({ 20003: { planStatus: OPEN, value: 0 } });
+
+  run('level 3');
+  expect(stored().secondaryPlans[20006]).toMatchObject({ planStatus: OPEN });
 
   run('open 2');
   await player.link.drain();
@@ -67,6 +70,7 @@ it('each chain offers its next step, once the function that it leads to is open'
     20003: OPEN,
     20004: OPEN,
     20005: OPEN,
+    20006: OPEN,
   });
 });
 
