@@ -16,7 +16,7 @@ function createDevPlayer(step: Step, commandLines: string[]): { uid: number; tok
   if (firstHero) ctx.emit('firstHeroChosen', firstHero.heroId);
 
   const commands = new Map(step.world.features.flatMap((feature) => Object.entries(feature.commands ?? {})));
-  for (const line of commandLines) {
+  for (const line of ['guide off', ...commandLines]) {
     const [name = '', ...args] = line.split(/\s+/);
     const command = commands.get(name);
     if (!command) throw new Error(`There is no command "${name}" for a player`);

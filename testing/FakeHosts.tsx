@@ -16,6 +16,7 @@ export function fakeHosts() {
     };
     const UIManager: PanelHost = {
       node: new Node('UIManager'),
+      GuideManager: { init: () => {} },
       showPanel: (type, ...[argument]) => void calls.push(['panel', type, argument]),
       showHoverPanel: (type, ...[argument]) => void calls.push(['hover', type, argument]),
       showCommonMaskPanel: () => () => {},

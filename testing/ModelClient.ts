@@ -26,6 +26,7 @@ export class ModelClient {
     const client = await TestClient.start({ ...options, parts: { ...options.parts, models, createHosts } });
     const player = await TestPlayer.join(client.server);
     await player.link.close();
+    client.server.command(player.uid, 'guide off');
     const game = new ModelClient(client, player.account);
     await game.link();
     return game;

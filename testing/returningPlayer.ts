@@ -20,7 +20,7 @@ export async function returningPlayer(
   const player = await TestPlayer.join(server, who);
   const { account } = player;
   await player.link.close();
-  server.command(player.uid, ...commands);
+  server.command(player.uid, 'guide off', ...commands);
   if (certified) {
     const { openId } = await account.post('token/validator', { token: account.token, packageType: PackageType.BETA });
     await account.post('certification', { name: '无名', id_card: '000000199001010000', openId });

@@ -5,7 +5,6 @@ import { BattleType } from '@/runtime/config/CommonEnum';
 export default [
   texts({
     [BattleText.Round]: '回合',
-    [BattleText.Skip]: '跳过',
     [BattleText.Rewards]: '战利品',
     [BattleText.ToEquipmentRoom]: '强化装备',
     [BattleText.ToTraining]: '训练船员',

@@ -36,6 +36,7 @@ export default [
     [UIText.ProtectedFor]: '保护中 {0}',
     [UIText.OpenFor]: '未受保护 {0}',
     [UIText.EmbattledFor]: '交战中 {0}',
+    [UIText.Skip]: '跳过',
     [UIText.Quit]: '退出',
     [UIText.HolderBonus]: '占领军团的成员：',
     [UIText.OthersBonus]: '其他居民：',

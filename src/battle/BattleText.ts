@@ -4,7 +4,6 @@ export enum BattleText {
   Streak = 580040,
   Members = 580054,
   Round = 580258,
-  Skip = 580260,
   Loss = 580262,
   Rewards = 580263,
   Wins = 580264,

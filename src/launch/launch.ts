@@ -1,3 +1,4 @@
+import { guideManager } from '@/login/guide/GuideManager';
 import loginPanel from '@/Prefabs/UI/Login/LoginPanel';
 import { GameMgr } from '@/runtime/GameMgr';
 import type { Hosts } from '@/runtime/hosts';
@@ -40,7 +41,7 @@ export const GAME_PARTS: GameParts = {
   prefabs: import.meta.glob<Awaited<ReturnType<PrefabModules[string]>>>(['/src/Prefabs/**/*.tsx', '!**/*.test.tsx']),
   createHosts: () => ({
     GameTools: loadGameTools(),
-    UIManager: createUIRoot(),
+    UIManager: createUIRoot(guideManager.instantiate()),
     LoginPanel: loginPanel.instantiate(),
   }),
 };

@@ -7,7 +7,7 @@ import type { SceneType } from './scenes/SceneDefine';
 /** What the runtime needs of the panel manager. */
 export interface PanelHost {
   readonly node: Node;
-  readonly GuideManager?: { init(): void };
+  readonly GuideManager: { init(): void };
   showPanel<T extends UIPanelType>(type: T, ...params: FullPanelParams<NoInfer<T>>): void;
   showHoverPanel<T extends UIPanelType>(type: T, ...params: HoverPanelParams<NoInfer<T>>): void;
   showCommonMaskPanel(): () => void;

@@ -33,7 +33,7 @@ export function onUpdateChecked(hasUpdate: boolean, version?: string, totalBytes
 
 function startLogin(version?: string): void {
   setup.hosts?.LoginPanel?.Init(version);
-  setup.hosts?.UIManager?.GuideManager?.init();
+  setup.hosts?.UIManager?.GuideManager.init();
 }
 
 function offerUpdate(version: string | undefined, megabytes: string): void {

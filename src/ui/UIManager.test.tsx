@@ -14,9 +14,9 @@ import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { caption } from '@/runtime/text';
 import { connect, onEvent } from '@/runtime/wiring';
 import { ModelClient } from '@testing/ModelClient';
+import { panelsAlone } from '@testing/panelsAlone';
 import { standIns } from '@testing/standIns';
 import { TestClient } from '@testing/TestClient';
-import { createUIRoot } from './createUIRoot';
 import { askToConfirm, forceToConfirm } from './dialog/confirm';
 import { UIManager } from './UIManager';
 import { UIPanelBase, type AnyPanel } from './UIPanelBase';
@@ -36,7 +36,6 @@ type Name = keyof typeof TYPES;
 
 const { SceneTypeMain: MAIN, SceneTypeBattleSingle: BATTLE } = SceneType;
 const nameOf = (type: UIPanelType) => Object.entries(TYPES).find(([, other]) => other === type)?.[0];
-const createHosts = () => ({ UIManager: createUIRoot() });
 
 let happened: string[] = [];
 const note = (panel: AnyPanel, what: string) => happened.push(`${nameOf(panel.getPanelType())} ${what}`);
@@ -84,7 +83,7 @@ async function start() {
   const client = await TestClient.start({
     parts: {
       models: {},
-      createHosts,
+      ...panelsAlone,
       scenes: { [MAIN]: MainScene, [BATTLE]: Battle },
       prefabs: {
         ...GAME_PARTS.prefabs,
@@ -280,7 +279,7 @@ test('the common mask stays until all have lifted it, and the touch effect keeps
 });
 
 test('a function is locked, and says why, until the server opens it', async () => {
-  const game = await ModelClient.start({ parts: { createHosts } });
+  const game = await ModelClient.start({ parts: panelsAlone });
   const { client } = game;
   const { ARENA } = FunctionUnlockType;
   expect([UIManager.isPanelLocking(0), UIManager.isPanelLocking(ARENA, false), client.tips]).toEqual([false, true, []]);

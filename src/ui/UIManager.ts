@@ -1,4 +1,5 @@
 import type { Node } from '@/engine';
+import type { GuideManager } from '@/login/guide/GuideManager';
 import { CommonDialogBoxType } from '@/runtime/config/ClientEnum';
 import type { FunctionUnlockType } from '@/runtime/config/CommonEnum';
 import type { FullPanelParams, HoverPanelParams } from '@/runtime/config/PanelArgs';
@@ -23,8 +24,7 @@ class UserInterface {
   uiPanelManager!: UIPanelManager;
   CommonTipsManager!: CommonTipsManager;
   ReconnectManager!: ReconnectManager;
-  /** None until the guide is built. */
-  GuideManager?: { readonly IsGuiding?: boolean; init(): void; onFinishedGuide(): void };
+  GuideManager!: GuideManager;
 
   /** Ignored, argument included, while that type is on top. */
   showPanel<T extends UIPanelType>(type: T, ...[argument, replaceTop]: FullPanelParams<NoInfer<T>>): void {

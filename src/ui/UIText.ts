@@ -60,6 +60,7 @@ export enum UIText {
   Commander = 580199,
   MilitaryRank = 580202,
   OwnPlace = 580207,
+  Skip = 580260,
   Replay = 580261,
   OptimizeGenes = 580266,
   RankingList = 580270,

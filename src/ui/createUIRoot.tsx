@@ -1,4 +1,5 @@
 import { TouchArea, type Node, type Props } from '@/engine';
+import type { GuideManager } from '@/login/guide/GuideManager';
 import { Spinner } from './kit';
 import { FullPanels } from './panels/FullPanels';
 import { HoverPanels } from './panels/HoverPanels';
@@ -30,11 +31,13 @@ function panelLayers(): UIPanelManager {
 }
 
 /** Builds the layers that lie over every scene, lowest first, and hands them to `UIManager`. */
-export function createUIRoot(): typeof UIManager {
+export function createUIRoot(guide: GuideManager): typeof UIManager {
+  UIManager.GuideManager = guide;
   UIManager.uiPanelManager = panelLayers();
   UIManager.node = (
     <node name="UIManager" fill>
       {UIManager.uiPanelManager.node}
+      {guide.node}
       <ReconnectOverlay ref={(manager) => (UIManager.ReconnectManager = manager)} />
       <TipsLayer ref={(tips) => (UIManager.CommonTipsManager = tips)} />
       <TouchEffectLayer name="TouchEffectLayer" fill />

@@ -11,7 +11,7 @@ import { HOME_FORTRESS } from '@/world/rules/holdings';
 import { feature, handle, integerArg, noBody, refuse, type PlayerStep } from '@server/core';
 import { requireFunction } from '@server/features/player/functions';
 import { takePrice } from '@server/features/player/goods';
-import { FIRST_MOVE_GUIDE } from '@server/features/player/profile';
+import { FIRST_MOVE_GUIDE } from '@server/features/player/guides';
 import { endCollections } from './collecting';
 import { visit } from './detail';
 import { FortressError } from './FortressError';

@@ -2,9 +2,9 @@ import type { PlayerData } from '@/player/messages';
 import { PassCheckLevel } from '@/runtime/config/ClientEnum';
 import { IntegralType, LegionPositionType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { feature, GeneralError, handle, integerArg, refuse, valueBody, type PlayerStep } from '@server/core';
+import { feature, integerArg, type PlayerStep } from '@server/core';
 
-type Profile = Pick<PlayerData, 'basicInfo' | 'guides' | 'integrals' | 'battleIdInfo' | 'fortressInfo'>;
+type Profile = Pick<PlayerData, 'basicInfo' | 'integrals' | 'battleIdInfo' | 'fortressInfo'>;
 
 declare module '@server/core/registries' {
   interface Player extends Profile {}
@@ -14,8 +14,6 @@ declare module '@server/core/registries' {
 }
 
 export const FIRST_LEVEL = 1;
-/** While this group is unfinished, a ship that has outgrown its dock is led to the second fortress. */
-export const FIRST_MOVE_GUIDE = 1001;
 export const NO_LEGION = { legionId: 0, legionName: '', legionCodeName: '', legionPosition: LegionPositionType.NONE };
 
 /** The commander's level is the starship's. */
@@ -30,7 +28,7 @@ export function raiseLevel(ctx: PlayerStep, level: number): void {
   ctx.emit('progressed');
 }
 
-const newProfile = ({ player: { uid, name }, tables }: PlayerStep): Profile => ({
+const newProfile = ({ player: { uid, name } }: PlayerStep): Profile => ({
   basicInfo: {
     uid,
     name,
@@ -41,10 +39,6 @@ const newProfile = ({ player: { uid, name }, tables }: PlayerStep): Profile => (
     passLevel: PassCheckLevel.None,
     passExp: 0,
   },
-  // There is no guide to play, so the other groups count as finished.
-  guides: Object.keys(tables.guideCfg)
-    .map(Number)
-    .filter((id) => id !== FIRST_MOVE_GUIDE),
   integrals: { [IntegralType.TOURNAMENT]: 0 },
   battleIdInfo: {
     legionWarId: 0,
@@ -71,21 +65,14 @@ const newProfile = ({ player: { uid, name }, tables }: PlayerStep): Profile => (
 export default feature({
   defaults: newProfile,
   loginData({ player }): Profile {
-    const { basicInfo, guides, integrals, battleIdInfo, fortressInfo } = player;
-    return { basicInfo, guides, integrals, battleIdInfo, fortressInfo };
+    const { basicInfo, integrals, battleIdInfo, fortressInfo } = player;
+    return { basicInfo, integrals, battleIdInfo, fortressInfo };
   },
   on: {
     firstHeroChosen({ player }, heroId) {
       player.basicInfo.headId = heroId;
     },
   },
-  routes: [
-    handle(RoutoType.ActorSaveGuide, valueBody, ({ player, tables }, { value }) => {
-      if (!tables.guideCfg[value]) refuse(GeneralError.NotFound);
-      if (!player.guides.includes(value)) player.guides.push(value);
-      return { value };
-    }),
-  ],
   commands: {
     level: {
       usage: '[level]',

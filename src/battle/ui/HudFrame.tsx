@@ -1,8 +1,8 @@
-import { BattleText } from '@/battle/BattleText';
 import { Sprite, type Children } from '@/engine';
 import { caption } from '@/runtime/text';
 import { Caption, grid, QuietButton, Row } from '@/ui/kit';
 import { OutcomeFlagView } from '@/ui/result/OutcomeFlag';
+import { UIText } from '@/ui/UIText';
 import type { BattleHudPanel } from './BattleHudPanel';
 
 /** The keys and flags of every battle's HUD, over what it tells of the camps. */
@@ -14,7 +14,13 @@ export const HudFrame = ({ hud, children }: { hud: BattleHudPanel; children: Chi
         <Sprite ref={(sprite) => (hud.speedIcon = sprite)} width={32} height={32} y={13} />
         <Caption ref={(label) => (hud.speedLabel = label)} tone="text" y={-15} />
       </QuietButton>
-      <QuietButton text={caption(BattleText.Skip)} width={80} height={64} onClick={() => hud.onclickBtnSettle()} />
+      <QuietButton
+        name="BtnSettle"
+        text={caption(UIText.Skip)}
+        width={80}
+        height={64}
+        onClick={() => hud.onclickBtnSettle()}
+      />
     </Row>
     <Sprite
       name="StartFlag"

@@ -27,6 +27,8 @@ export class Node extends Box {
   minTouchSize = 0;
   /** Whether the children can be touched inside this node's box only. */
   clipsTouches = false;
+  /** Which of many alike it is, such as the id of the row that a list's item shows. */
+  dataId: number | null = null;
   /** Stays in colour when an ancestor turns grey. Set it before that happens. */
   keepsColour = false;
 

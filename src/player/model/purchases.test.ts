@@ -4,14 +4,14 @@ import { ResourceId } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { caption } from '@/runtime/text';
-import { createUIRoot } from '@/ui/createUIRoot';
 import { UIText } from '@/ui/UIText';
 import { takePrice } from '@server/features/player/goods';
 import { PlayerError } from '@server/features/player/PlayerError';
 import { resourceGoods } from '@server/features/player/resources';
 import { ModelClient } from '@testing/ModelClient';
+import { panelsAlone } from '@testing/panelsAlone';
 
-const startWithDialogs = () => ModelClient.start({ parts: { createHosts: () => ({ UIManager: createUIRoot() }) } });
+const startWithDialogs = () => ModelClient.start({ parts: panelsAlone });
 const amountOf = (id: ResourceId) => ModelMgr.PlayerModel.getActorResource(id).cur;
 
 it.each([

@@ -6,10 +6,10 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { RuntimeText } from '@/runtime/RuntimeText';
 import { caption } from '@/runtime/text';
-import { createUIRoot } from '@/ui/createUIRoot';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
 import { ModelClient } from '@testing/ModelClient';
+import { panelsAlone } from '@testing/panelsAlone';
 import type { CommonDialogBoxData, CommonTipsData } from './CommonDialogBoxData';
 import { askToConfirm, askToSpendGems, forceToConfirm } from './confirm';
 
@@ -26,7 +26,7 @@ const skill = (level: number): CommonDialogBoxData => ({
 });
 
 async function start() {
-  const { client } = await ModelClient.start({ parts: { createHosts: () => ({ UIManager: createUIRoot() }) } });
+  const { client } = await ModelClient.start({ parts: panelsAlone });
   const open = (data: CommonDialogBoxData) => {
     UIManager.showHoverPanel(UIPanelType.CommonDialogBox, data);
     return client.see('CommonDialogBox');

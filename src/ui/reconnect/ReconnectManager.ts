@@ -84,7 +84,7 @@ export class ReconnectManager extends Component {
     ModelMgr.LoginModel.reAccountLogin(() => {
       this.show(null);
       UIManager.toHomePanel();
-      UIManager.GuideManager?.onFinishedGuide();
+      UIManager.GuideManager.onFinishedGuide();
       if (!SceneMgr.IsMainScene()) SceneMgr.SwitchScene(SceneType.SceneTypeMain, true);
     });
   }

@@ -10,16 +10,15 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { getCommonGoodsInfo, type CommonGoodsInfo, type EquipDetails } from '@/runtime/rules/goods';
 import { caption, showPlainTip } from '@/runtime/text';
 import { Util } from '@/runtime/Util';
-import { createUIRoot } from '@/ui/createUIRoot';
 import { propertyText } from '@/ui/goods';
 import { UIManager } from '@/ui/UIManager';
 import { ModelClient } from '@testing/ModelClient';
+import { panelsAlone } from '@testing/panelsAlone';
 import { standIns } from '@testing/standIns';
 import { Overlay } from './Overlay';
 
 async function start(prefabs: PrefabModules = {}) {
-  const createHosts = () => ({ UIManager: createUIRoot() });
-  return (await ModelClient.start({ parts: { prefabs, createHosts } })).client;
+  return (await ModelClient.start({ parts: { ...panelsAlone, prefabs } })).client;
 }
 
 function required<T>(value: T | undefined): T {

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { director, distance } from '@/engine';
 import { FunctionUnlockType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -53,11 +53,10 @@ test('an announcement waits for the ship view, for hover panels and for the guid
   await client.tap('BtnWorld');
   expect(await isAnnounced()).toBe(false);
 
-  UIManager.GuideManager = { IsGuiding: true, init() {}, onFinishedGuide() {} };
-  onTestFinished(() => (UIManager.GuideManager = undefined));
+  const isGuiding = vi.spyOn(UIManager.GuideManager, 'IsGuiding', 'get').mockReturnValue(true);
   await client.tap('BtnStarship');
   expect(await isAnnounced()).toBe(false);
-  UIManager.GuideManager = undefined;
+  isGuiding.mockRestore();
 
   EventMgr.emit(CustomEvents.GotoTheMapItem, 0);
   expect(await isAnnounced()).toBe(false);

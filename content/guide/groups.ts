@@ -1,3 +1,4 @@
+import { GuideSaveType } from '@/login/guide/rules/guideEnums';
 import type { GuideGroupRow } from '@/login/guide/tables';
 import { AccurateGuideType, TriggerGuideType } from '@/runtime/config/ClientEnum';
 import { ActorStaticsType } from '@/runtime/config/CommonEnum';
@@ -11,7 +12,7 @@ const group = (guideGroupId: number, guideNum: number, more?: Partial<GuideGroup
   frontId: 0,
   followId: 0,
   guideNum,
-  saveType: 1,
+  saveType: GuideSaveType.OnStart,
   skip: 1,
   ...more,
 });
@@ -21,9 +22,9 @@ const atFirst = (value: ActorStaticsType) => ({ condition: TriggerGuideType.Firs
 
 export default [
   keyed(ResTableNames.guideCfg, 'guideGroupId', [
-    group(1, 13, { ...onRequest(AccurateGuideType.ActorFirstLogin), saveType: 0 }),
-    group(2, 2, { saveType: 0, skip: 0 }),
-    group(3, 1, { saveType: 0, skip: 0 }),
+    group(1, 13, { ...onRequest(AccurateGuideType.ActorFirstLogin), saveType: GuideSaveType.None }),
+    group(2, 2, { saveType: GuideSaveType.None, skip: 0 }),
+    group(3, 1, { saveType: GuideSaveType.None, skip: 0 }),
     group(11, 50),
     group(103, 5, atFirst(ActorStaticsType.HAD_GOT_EQUIP)),
     group(104, 3),

@@ -1,0 +1,234 @@
+import { Component, prefab, type Node } from '@/engine';
+import {
+  CommonDialogBoxType,
+  RootPanelType,
+  TriggerGuideType,
+  type AccurateGuideType,
+} from '@/runtime/config/ClientEnum';
+import { ActorStaticsType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { EventMgr } from '@/runtime/EventMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { ResCache } from '@/runtime/ResCache';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { groupBy, type Frozen } from '@/runtime/rules/records';
+import { caption, captionTitle, richCaption } from '@/runtime/text';
+import { onEvent, whileEnabled } from '@/runtime/wiring';
+import { CommonDialogBox } from '@/ui/dialog/CommonDialogBox';
+import { QuietButton } from '@/ui/kit';
+import { UIManager } from '@/ui/UIManager';
+import { UIPanelBase, type AnyPanel, type GuideValue } from '@/ui/UIPanelBase';
+import { GetUIPanelDef } from '@/ui/UIPanelDef';
+import { UIText } from '@/ui/UIText';
+import { GuidePanelView, type GuidePanel } from './GuidePanel';
+import { GuideText } from './GuideText';
+import { PrologueView, type Prologue } from './Prologue';
+import { GuideExpressionType, GuideSaveType, PanelTriggerState, SpecialStepType } from './rules/guideEnums';
+import { checkTriggerPanelValue } from './rules/panelValue';
+import type { GuideGroupRow, GuideStepRow } from './tables';
+
+type Group = Frozen<GuideGroupRow>;
+type Step = Frozen<GuideStepRow>;
+
+interface PanelEvent {
+  Name: string;
+  State: PanelTriggerState;
+  GuideValue: GuideValue;
+}
+
+const player = () => ModelMgr.PlayerModel;
+
+/**
+ * Leads a new player. A group of steps starts when its condition holds and its first step's trigger comes; each further
+ * step waits for its own.
+ */
+export class GuideManager extends Component {
+  // Made by `init`.
+  private prologue!: Prologue;
+  private guidePanel!: GuidePanel;
+  private SkipPart!: Node;
+  private dialog: CommonDialogBox | null = null;
+  private stepsOf: ReadonlyMap<number, readonly Step[]> = new Map();
+  private group: Group | null = null;
+  /** The number of the step that was started last, from 1. */
+  private step = 0;
+  /** The lineup that was changed since then. */
+  private changedLineup: number | null = null;
+
+  get IsGuiding(): boolean {
+    return this.group !== null;
+  }
+
+  /** No group starts before this. */
+  init(): void {
+    this.stepsOf = groupBy(ResTableMgr.rows(ResTableNames.guideContentCfg), (step) => step.guideGroupId);
+    const parts = [
+      <PrologueView ref={(prologue) => (this.prologue = prologue)} name="Prologue" active={false} />,
+      <GuidePanelView ref={(panel) => (this.guidePanel = panel)} name="GuidePanel" active={false} />,
+      <node ref={(node) => (this.SkipPart = node)} name="SkipPart" active={false} top={12} width={120} height={64}>
+        <QuietButton name="BtnSkip" text={caption(UIText.Skip)} fill onClick={() => this.onBtnEventSkip()} />
+      </node>,
+    ];
+    for (const part of parts) this.node.addChild(part);
+  }
+
+  /** Before the player's data has come, no group counts as finished. */
+  checkFinishedGuide(guideGroupId: number): boolean {
+    return player()?.getGuideProgress()?.includes(guideGroupId) ?? false;
+  }
+
+  /** Also called after every return of a lost link. */
+  onFinishedGuide(): void {
+    const follower = ResTableMgr.row(ResTableNames.guideCfg, this.group?.followId);
+    this.saveGuide(GuideSaveType.OnFinish);
+    this.end();
+    if (follower) this.trigger(follower, null);
+  }
+
+  onBtnEventSkip(): void {
+    ResCache.LoadPrefab(GetUIPanelDef(UIPanelType.CommonDialogBox)?.path ?? '', (_error, boxPrefab) => {
+      if (!boxPrefab || !this.isValid || !this.IsGuiding || this.dialog) return;
+      this.dialog = boxPrefab.instantiate().node.requireComponent(CommonDialogBox);
+      this.node.addChild(this.dialog.node);
+      this.dialog.onHoverPanelShow({
+        Type: CommonDialogBoxType.CommonTips,
+        Title: captionTitle(GuideText.SkipQuestion),
+        ClosedEvent: () => this.closeDialog(),
+        Content: {
+          Text: richCaption(GuideText.SkipQuestion),
+          ConfirmEvent: () => this.onFinishedGuide(),
+          CancelEvent: () => this.closeDialog(),
+        },
+      });
+    });
+  }
+
+  protected override onLoad(): void {
+    whileEnabled(
+      this,
+      onEvent(CustomEvents.PanelShow, (panel) => this.onPanelEvent(panel, PanelTriggerState.Open)),
+      onEvent(CustomEvents.PanelClosed, (panel) => this.onPanelEvent(panel, PanelTriggerState.Closed)),
+      onEvent(CustomEvents.FinishedGuideOperation, () => this.onCheckGuide(null)),
+      onEvent(CustomEvents.AccurateGuide, (type) => this.onRequest(type)),
+      onEvent(CustomEvents.PushActorStaticInfo, (statics) => this.onStatistics(statics)),
+      onEvent(CustomEvents.LineupInfoChnaged, (lineupId) => {
+        if (!this.IsGuiding) return;
+        this.changedLineup = lineupId;
+        this.onCheckGuide(null);
+      }),
+    );
+  }
+
+  private onPanelEvent(panel: AnyPanel, State: PanelTriggerState): void {
+    // The question whether to skip the guide is no news to it.
+    if (panel === this.dialog) return;
+    this.onCheckGuide({ Name: panel.node.name, State, GuideValue: panel.getGuideValue() });
+  }
+
+  /** The first piece of equipment is explained at once to a player who stands on his ship. */
+  private onStatistics(statics: object): void {
+    const home = UIManager.getPanelNodeInList(UIPanelType.MainUI)?.getComponent(UIPanelBase);
+    const isOnShip = UIManager.isTopPanel(UIPanelType.MainUI) && home?.getGuideValue() === RootPanelType.StarshipPanel;
+    if (!home || !isOnShip || !(ActorStaticsType.HAD_GOT_EQUIP in statics)) return;
+    this.onPanelEvent(home, PanelTriggerState.Open);
+  }
+
+  private onRequest(type: AccurateGuideType): void {
+    const isWanted = ({ condition, value }: Group) => condition === TriggerGuideType.Accurate && value === type;
+    const group = ResTableMgr.rows(ResTableNames.guideCfg).find((row) => isWanted(row) && this.mayStart(row));
+    if (group && !this.IsGuiding) this.launchGuide(group, null);
+  }
+
+  private onCheckGuide(event: PanelEvent | null): void {
+    if (this.group) this.goOn(this.group, event);
+    else ResTableMgr.rows(ResTableNames.guideCfg).some((group) => this.trigger(group, event));
+  }
+
+  private mayStart({ guideGroupId, frontId }: Group): boolean {
+    return !this.checkFinishedGuide(guideGroupId) && (frontId === 0 || this.checkFinishedGuide(frontId));
+  }
+
+  private trigger(group: Group, event: PanelEvent | null): boolean {
+    const { condition, value } = group;
+    const isFirst = condition === TriggerGuideType.FirstEventFlag && player()?.getStatisticalDataByType(value) === 1;
+    const isDue = isFirst || condition === TriggerGuideType.None;
+    return isDue && !this.IsGuiding && this.mayStart(group) && this.launchGuide(group, event);
+  }
+
+  private launchGuide(group: Group, event: PanelEvent | null): boolean {
+    if (!this.startStep(group, 1, event)) return false;
+    this.SkipPart.active = group.skip === 1;
+    this.saveGuide(GuideSaveType.OnStart);
+    return true;
+  }
+
+  private goOn(group: Group, event: PanelEvent | null): void {
+    if (this.step >= group.guideNum) this.onFinishedGuide();
+    else this.startStep(group, this.step + 1, event);
+  }
+
+  /** Leaves everything as it is while the step's turn has not come. */
+  private startStep(group: Group, number: number, event: PanelEvent | null): boolean {
+    const step = this.stepsOf.get(group.guideGroupId)?.[number - 1];
+    if (!step || !this.isDue(step, event)) return false;
+    const show = this.viewOf(step);
+    if (!show) {
+      this.end();
+      return false;
+    }
+    this.clearStep();
+    this.group = group;
+    this.step = number;
+    if (step.time > 0) this.schedule(() => this.goOn(group, null), step.time);
+    if (step.delayTime > 0) this.scheduleOnce(show, step.delayTime);
+    else show();
+    return true;
+  }
+
+  private isDue(step: Step, event: PanelEvent | null): boolean {
+    if ((event?.State ?? PanelTriggerState.None) !== step.triggerTime) return false;
+    if (event && event.Name !== step.trigger) return false;
+    if (event && step.parameter !== '') return checkTriggerPanelValue(step.trigger, step.parameter, event.GuideValue);
+    if (step.condition === SpecialStepType.None) return true;
+    return this.changedLineup !== null && String(this.changedLineup) === step.conditionParameter;
+  }
+
+  private viewOf({ expressionType, expressionId }: Step): (() => void) | null {
+    if (expressionType === GuideExpressionType.Prologue) {
+      const row = ResTableMgr.row(ResTableNames.guideAnimationCfg, expressionId);
+      return row ? () => this.prologue.show(row) : null;
+    }
+    const row = ResTableMgr.row(ResTableNames.guideApertureCfg, expressionId);
+    return row && expressionType === GuideExpressionType.Guide ? () => this.guidePanel.show(row) : null;
+  }
+
+  private saveGuide(moment: GuideSaveType): void {
+    if (this.group?.saveType === moment) player().onReqMsgActorSaveGuide(this.group.guideGroupId);
+  }
+
+  private end(): void {
+    this.clearStep();
+    this.group = null;
+    this.step = 0;
+    this.SkipPart.active = false;
+    this.closeDialog();
+    EventMgr.emit(CustomEvents.FinishedGuide);
+  }
+
+  private clearStep(): void {
+    this.unscheduleAll();
+    this.changedLineup = null;
+    this.prologue.node.active = this.guidePanel.node.active = false;
+  }
+
+  private closeDialog(): void {
+    const { dialog } = this;
+    if (!dialog) return;
+    dialog.onPanelDestroy(() => dialog.node.destroy());
+    this.dialog = null;
+  }
+}
+
+export const guideManager = prefab(GuideManager, () => <node fill />);

@@ -1,0 +1,171 @@
+import {
+  Component,
+  contains,
+  DESIGN_SIZE,
+  element,
+  prefab,
+  TouchArea,
+  type Node,
+  type Rect,
+  type Sprite,
+  type Touch,
+} from '@/engine';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { EventMgr } from '@/runtime/EventMgr';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import type { Frozen } from '@/runtime/rules/records';
+import { Backdrop, Night } from '@/ui/kit';
+import { UIManager } from '@/ui/UIManager';
+import { FocusFrameView, type FocusFrame } from './FocusFrame';
+import { GuideTarget } from './GuideTarget';
+import { ApertureType, ClickIncidentType, DialogueType } from './rules/guideEnums';
+import { wayClear } from './rules/wayClear';
+import { BodyBoxView, HeadBoxView, type SpeechBox } from './SpeechBox';
+import type { GuideApertureRow } from './tables';
+
+const BLACK = -1;
+/** Between a target and the light around it. */
+const MARGIN = 8;
+
+/** What a touch is good for, settled when it begins. */
+enum Purpose {
+  Nothing,
+  Screen,
+  Target,
+  Line,
+  Step,
+}
+
+/** A step of the guide: what is said, what is lit, and which touches reach the screen beneath. */
+export class GuidePanel extends Component {
+  BlackBg!: Node;
+  Bg!: Sprite;
+  /** All that makes way for what comes to lie over the step's screen. */
+  content!: Node;
+  readonly frames = new Map<ApertureType, FocusFrame>();
+  DialogPart1!: SpeechBox;
+  DialogPart2!: SpeechBox;
+  private step: Frozen<GuideApertureRow> | null = null;
+  private frame: FocusFrame | null = null;
+  private box: SpeechBox | null = null;
+  private target: GuideTarget | null = null;
+  private touch: { touch: Touch; purpose: Purpose } | null = null;
+
+  show(step: Frozen<GuideApertureRow>): void {
+    for (const { node } of [...this.frames.values(), this.DialogPart1, this.DialogPart2]) node.active = false;
+    this.step = step;
+    this.touch = null;
+    this.target = step.target ? new GuideTarget(step.target) : null;
+    this.node.active = true;
+    this.BlackBg.active = step.guideBgId === BLACK;
+    this.Bg.picture = ResTableMgr.GetResourceNameByID(step.guideBgId);
+    this.frame = this.frames.get(step.apertureType) ?? null;
+    this.frame?.show(step);
+
+    const line = ResTableMgr.row(ResTableNames.guideDialogue, step.guideDialogueId);
+    this.box = line ? this.boxOf(line.type) : null;
+    if (line) this.box?.say(line);
+    this.lateUpdate();
+  }
+
+  /** What a step points at scrolls, slides in, and moves with the window's width. */
+  override lateUpdate(): void {
+    const { frame, box } = this;
+    this.content.visible = !this.isOvertaken();
+    const lit = this.litBox();
+    frame?.surround(lit);
+    if (!box) return;
+    box.node.y = box.home;
+    if (frame) box.node.y += wayClear(box.node.boundingBox, lit, this.node.localBox);
+  }
+
+  onTouchStart(touch: Touch): void {
+    const purpose = this.purposeOf(touch);
+    this.touch = { touch, purpose };
+    UIManager.setSwallowTouches(this.node, purpose !== Purpose.Screen && purpose !== Purpose.Target);
+  }
+
+  /** Before the button beneath hears of it, so that the panel which that opens meets the next step. */
+  onTouchEnd(touch: Touch): void {
+    const purpose = this.touch?.touch === touch ? this.touch.purpose : Purpose.Nothing;
+    if (purpose === Purpose.Line) this.box?.RtContent.finish();
+    if (purpose === Purpose.Step || (purpose === Purpose.Target && this.isLit(touch))) {
+      EventMgr.emit(CustomEvents.FinishedGuideOperation);
+    }
+  }
+
+  private boxOf(type: DialogueType): SpeechBox | null {
+    if (type === DialogueType.Head) return this.DialogPart1;
+    return type === DialogueType.Body ? this.DialogPart2 : null;
+  }
+
+  private purposeOf(touch: Touch): Purpose {
+    if (this.isOvertaken()) return Purpose.Screen;
+    if (this.box?.RtContent.isTyping) return Purpose.Line;
+    switch (this.step?.clickIncident) {
+      case ClickIncidentType.GotoNextStep:
+        return Purpose.Step;
+      case ClickIncidentType.SwallowTouches:
+        return this.isLit(touch) ? Purpose.Target : Purpose.Nothing;
+      case ClickIncidentType.Blank:
+        return Purpose.Screen;
+      default:
+        return Purpose.Nothing;
+    }
+  }
+
+  /** The player must be able to answer a dialog, and to leave a screen that hides what the step points at. */
+  private isOvertaken(): boolean {
+    if (this.target) return !this.target.isOpen;
+    return UIManager.getHoverPanelIsInList(UIPanelType.CommonDialogBox)?.Node.active ?? false;
+  }
+
+  private isLit(touch: Touch): boolean {
+    const node = this.target?.node;
+    if (node) return touch.isInside(node);
+    return this.frame !== null && contains(this.frame.node.worldBox, touch.location);
+  }
+
+  /** In the space of this panel, whose design size has its origin at the lower left. */
+  private litBox(): Rect {
+    const node = this.target?.node;
+    if (node) {
+      const { x, y, width, height } = node.worldBox;
+      const corner = this.node.toLocal({ x: x - MARGIN, y: y - MARGIN });
+      return { ...corner, width: width + 2 * MARGIN, height: height + 2 * MARGIN };
+    }
+    const { aperture = [], apertureSize = [] } = this.step ?? {};
+    const [x = 0, y = 0] = aperture.map(Number);
+    const [width = 0, height = 0] = apertureSize.map(Number);
+    return { x: x - (DESIGN_SIZE.width + width) / 2, y: y - (DESIGN_SIZE.height + height) / 2, width, height };
+  }
+}
+
+export const GuidePanelView = element(
+  prefab(GuidePanel, (panel) => {
+    const Focus = ({ type, name }: { type: ApertureType; name: string }) => (
+      <FocusFrameView ref={(frame) => panel.frames.set(type, frame)} name={name} />
+    );
+    return (
+      <TouchArea
+        fill
+        onTouchStart={(touch) => panel.onTouchStart(touch)}
+        onTouchEnd={(touch) => panel.onTouchEnd(touch)}
+      >
+        <Night ref={({ node }) => (panel.BlackBg = node)} />
+        <Backdrop ref={(picture) => (panel.Bg = picture)} />
+        <node ref={(node) => (panel.content = node)} fill>
+          <Focus type={ApertureType.Ellipse} name="FocusEllipse" />
+          <Focus type={ApertureType.Rect} name="FocusRect" />
+          <Focus type={ApertureType.Rect2} name="FocusRect2" />
+          <Focus type={ApertureType.Rect3} name="FocusRect3" />
+          <Focus type={ApertureType.Rect4} name="FocusRect4" />
+          <HeadBoxView ref={(box) => (panel.DialogPart1 = box)} name="DialogPart1" />
+          <BodyBoxView ref={(box) => (panel.DialogPart2 = box)} name="DialogPart2" />
+        </node>
+      </TouchArea>
+    );
+  }),
+);
