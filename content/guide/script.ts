@@ -1,14 +1,23 @@
 import { ApertureType, ClickIncidentType, PanelTriggerState } from '@/login/guide/rules/guideEnums';
 import type { GuideStepRow } from '@/login/guide/tables';
 
-/** One step of the guide panel, as a group's script writes it. */
-export interface Step extends Partial<Pick<GuideStepRow, 'trigger' | 'parameter' | 'triggerTime' | 'delayTime'>> {
+type Trigger = Pick<GuideStepRow, 'trigger' | 'parameter' | 'triggerTime'>;
+
+/** One step, as a group's script writes it. */
+export interface Step extends Partial<Trigger> {
   /** What the ship's voice says. */
   line?: string;
   target?: string;
-  frame: ApertureType;
-  touch: ClickIncidentType;
+  frame?: ApertureType;
+  touch?: ClickIncidentType;
+  delayTime?: number;
+  /** In the story: the prologue's row, or the row of a line that is spoken on the bridge. */
+  prologue?: number;
+  dialogue?: number;
 }
+
+/** Steps by the hundreds of their ids. */
+export type Script = Readonly<Record<number, readonly Step[]>>;
 
 /** Lights up what the player has to touch. */
 export const press = (target: string, line?: string): Step => ({
@@ -34,12 +43,14 @@ export const leave = (line?: string, target?: string): Step => ({
   touch: ClickIncidentType.Blank,
 });
 
-const when = (triggerTime: PanelTriggerState) => (trigger: string, step: Step, value?: number | object) => ({
-  ...step,
-  trigger,
-  triggerTime,
-  parameter: value === undefined ? '' : JSON.stringify(value),
-});
+const when =
+  (triggerTime: PanelTriggerState) =>
+  (trigger: string, step: Step, value?: number | object): Step => ({
+    ...step,
+    trigger,
+    triggerTime,
+    parameter: value === undefined ? '' : JSON.stringify(value),
+  });
 
 /** The step waits until the panel is shown, with that guide value if one is given. */
 export const onShow = when(PanelTriggerState.Open);

@@ -1,12 +1,14 @@
-import { Component, element, NineSlice, prefab, type Node, type Rect } from '@/engine';
+import { Component, element, NineSlice, prefab, Solid, type Node, type Props, type Rect } from '@/engine';
 import type { Frozen } from '@/runtime/rules/records';
-import { Night, Sign, sway } from '@/ui/kit';
+import { palette, Sign, sway } from '@/ui/kit';
 import { ClickIncidentType } from './rules/guideEnums';
 import type { GuideApertureRow } from './tables';
 
 /** Farther than any screen reaches. */
 const FAR = 4000;
 const DARKNESS = 0.45;
+
+const Shadow = (props: Props<Solid>) => <Solid color={palette.night} opacity={255 * DARKNESS} {...props} />;
 
 /** The light around what a step points at, in a darkened screen, with the hand that points. */
 export class FocusFrame extends Component {
@@ -33,10 +35,10 @@ export const FocusFrameView = element(
   prefab(FocusFrame, (frame) => (
     <node active={false}>
       <node ref={(shade) => (frame.shade = shade)} fill>
-        <Night share={DARKNESS} left={-FAR} right={undefined} width={FAR} top={-FAR} bottom={-FAR} />
-        <Night share={DARKNESS} left={undefined} right={-FAR} width={FAR} top={-FAR} bottom={-FAR} />
-        <Night share={DARKNESS} top={-FAR} bottom={undefined} height={FAR} />
-        <Night share={DARKNESS} top={undefined} bottom={-FAR} height={FAR} />
+        <Shadow left={-FAR} width={FAR} top={-FAR} bottom={-FAR} />
+        <Shadow right={-FAR} width={FAR} top={-FAR} bottom={-FAR} />
+        <Shadow top={-FAR} height={FAR} left={0} right={0} />
+        <Shadow bottom={-FAR} height={FAR} left={0} right={0} />
       </node>
       <NineSlice name="Light" frame="Kit/cell-on" fill with={sway('opacity', 1.2, 255, 120)} />
       <node ref={(hand) => (frame.OperationHand = hand)} name="OperationHand">

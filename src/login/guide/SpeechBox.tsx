@@ -9,7 +9,7 @@ import { Typewriter } from './Typewriter';
 
 const HEAD_BOX = { width: 560, height: 132 };
 const BODY_BOX = { width: 1040, height: 190 };
-const FIGURE = { x: 330, y: 40 };
+const FIGURE = { x: 330, y: 40, height: 960 };
 
 /** Somebody speaks: a name, and the line as it is typed. */
 export class SpeechBox extends Component {
@@ -53,7 +53,7 @@ export const HeadBoxView = element(
 export const BodyBoxView = element(
   prefab(SpeechBox, (box) => (
     <node {...BODY_BOX} active={false}>
-      <Sprite ref={(figure) => (box.ImgNPC = figure)} y={FIGURE.y} anchorY={0} height={640} />
+      <Sprite ref={(figure) => (box.ImgNPC = figure)} y={FIGURE.y} height={FIGURE.height} />
       <Plate fill />
       <Heading ref={(label) => (box.LabName = label)} left={40} top={20} tone="light" />
       <RichParagraph

@@ -53,6 +53,7 @@ export default prefab(BindPanelPanel, (panel) => (
     />
     <PrimaryButton
       ref={({ node }) => (panel.btnClose = node)}
+      name="BtnBoard"
       text={caption(LoginText.Board)}
       width={280}
       right={grid.padding}
