@@ -73,6 +73,7 @@ afterNpmStart(
       await game.tap('提交认证');
       await game.gone('CertificationPanel');
       await game.tap('点击开始');
+      await game.skipGuide();
     });
 
     await test.step('a taken name, the scan and the first hero', async () => {
@@ -85,7 +86,7 @@ afterNpmStart(
       await game.see('BindPanelPanel');
       await game.skip(SCAN_SECONDS);
       await game.shot('login-10-scan');
-      await game.tap('登上舰桥');
+      for (let steps = 3; steps > 0; steps--) await game.followGuide();
       await game.tap('沃尔夫');
       await game.shot('login-11-first-hero');
       await game.tap('背景故事');

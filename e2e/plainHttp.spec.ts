@@ -13,6 +13,7 @@ const test = base.extend({ origin: ({ server }, use) => use(`http://${NETWORK_HO
 test('a phone in the same network plays by plain http, without saved password and update', async ({ game, server }) => {
   const { account, link, uid } = await TestPlayer.join(server);
   await link.close();
+  server.command(uid, 'guide off');
   server.console.run('clock 90s');
   server.console.run('offer 9.1.0');
   const links: string[] = [];

@@ -14,6 +14,8 @@ const SCREENSHOTS = join(import.meta.dirname, '../screenshots');
 const PATIENCE_MS = 30_000;
 const SPLASH_SECONDS = 6.5;
 const AUTO_LOGIN_SECONDS = 2;
+/** Longer than any line of the guide takes. */
+const LINE_SECONDS = 4;
 const DRAG_STEPS = 8;
 
 /** Plays the game as a person does: finds things by what they say or are called, and touches them once they rest. */
@@ -68,6 +70,20 @@ export class Game {
     if (!certified) await this.tap('以后再说');
     await this.tap('BtnEnter');
     await this.gone('LoginPanel');
+  }
+
+  /** Leaves the story, or whatever else the guide has begun. */
+  async skipGuide(): Promise<void> {
+    await this.tap(['SkipPart', 'BtnSkip']);
+    await this.tap(['GuideManager', 'BtnConfirm']);
+    await this.gone('SkipPart');
+  }
+
+  /** Hears the guide's line out, then touches what it lights up, or anywhere where it lights up nothing. */
+  async followGuide(): Promise<void> {
+    await this.see('GuidePanel');
+    await this.skip(LINE_SECONDS);
+    await this.tap((await this.all('Light'))[0] ? 'Light' : 'GuidePanel');
   }
 
   /** Does what makes the game restart, and lets the new splash pass. */

@@ -27,10 +27,13 @@ import { TestPlayer } from '@testing/TestPlayer';
 import { savedAccounts } from './account/savedAccounts';
 import { LoginText } from './LoginText';
 
+/** Without the story and the greetings that lie over a newcomer's screens. */
+const startUnguided = () => TestClient.start({ tables: { guideCfg: {} } });
+
 const PHONE = '13800000001';
 
 async function arriveAtNaming(): Promise<TestClient> {
-  const client = await TestClient.start();
+  const client = await startUnguided();
   await openPhoneScreen(client);
   await logInByCode(client, PHONE);
   await client.tap('确 定');
@@ -50,7 +53,7 @@ async function arriveAtFirstHero(): Promise<TestClient> {
 
 describe('a newcomer', () => {
   test('is named, scanned and given a first hero, and the next visit logs in by itself', async () => {
-    const client = await TestClient.start();
+    const client = await startUnguided();
     await TestPlayer.join(client.server, { name: '林澈' });
     const guides = client.record(CustomEvents.AccurateGuide);
     await openPhoneScreen(client);
@@ -149,7 +152,7 @@ test.each([
 
 describe('the start screen', () => {
   test('shows the notices as tabs before the login starts, and goes on without them when they fail', async () => {
-    const client = await TestClient.start();
+    const client = await startUnguided();
     await client.tap('航行日志');
     expect(client.texts()).toEqual(
       expect.arrayContaining([
