@@ -4,7 +4,6 @@ import { references, to } from '@content/references';
 import { neat, shipAlloy, shipEnergy } from '@content/starship/curves';
 import type { MainPlanRow } from '@/plans/tables';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
-import { sumOf } from '@/runtime/rules/lists';
 import { plan, PLAN_POINTERS, PLANS_ICON } from './notation';
 import type { Chapter } from './road/Chapter';
 import { LANDING } from './road/landing';
@@ -29,58 +28,46 @@ const storesOf = ({ ship }: Chapter): Triple[] => [
   energy(neat(STORES_SHARE * shipEnergy(ship + 1))),
 ];
 
-function chapterRows(chapter: Chapter, chapterIndex: number): Rows[] {
-  const planGroup = chapterIndex + 1;
-  const before = sumOf(CHAPTERS.slice(0, chapterIndex), ({ plans }) => plans.length + 1);
-  const title = TITLES + planGroup;
-  const prize = PRIZES + planGroup;
+/** The plans of all chapters in their order. None stands for the chapter's own. */
+const entries = CHAPTERS.flatMap((chapter, index) =>
+  [...chapter.plans, null].map((content, place) => ({ chapter, planGroup: index + 1, index: place + 1, content })),
+);
 
-  const place = (position: number) => ({
-    planId: FIRST_PLAN + planGroup * IDS_PER_CHAPTER + position,
-    suggestIndex: before + position,
+function rowsOf({ chapter, planGroup, index, content }: (typeof entries)[number], n: number): Rows[] {
+  const [title, prize] = [TITLES + planGroup, PRIZES + planGroup];
+  const place = {
+    planId: FIRST_PLAN + planGroup * IDS_PER_CHAPTER + index,
+    suggestIndex: n + 1,
     planGroupName: title,
     planGroup,
     dependGroupId: planGroup - 1,
-  });
-
-  const plans = chapter.plans.map(([name, goal, about, ...goods], index) => {
-    const { rows, link, targetStr, columns } = plan(
-      [name, goal, about, ...storesOf(chapter), ...goods],
-      PLANS,
-      before + index,
-    );
-    const row: MainPlanRow = {
-      ...place(index + 1),
-      ...columns,
-      targetStr,
-      isGroupRewardPlan: 0,
-      skipId: String(link.id),
-      index: index + 1,
-    };
-    return { row, rows };
-  });
-  const own: MainPlanRow = {
-    ...place(plans.length + 1),
-    name: title,
-    targetStr: CHAPTER_TARGET,
-    describe: ABOUT_CHAPTERS,
-    dropId: prize,
-    isShowProcess: 1,
-    icon: PLANS_ICON,
-    isGroupRewardPlan: 1,
-    skipId: planGroup < CHAPTERS.length ? '0' : '',
-    index: 0,
   };
+  const filed = (row: MainPlanRow) => keyed(ResTableNames.mainPlanCfg, 'planId', [row]);
+  if (content) {
+    const [name, goal, about, ...goods] = content;
+    const { rows, link, targetStr, columns } = plan([name, goal, about, ...storesOf(chapter), ...goods], PLANS, n);
+    return [filed({ ...place, ...columns, targetStr, isGroupRewardPlan: 0, skipId: String(link.id), index }), ...rows];
+  }
   return [
-    keyed(ResTableNames.mainPlanCfg, 'planId', [...plans.map(({ row }) => row), own]),
-    ...plans.flatMap(({ rows }) => rows),
+    filed({
+      ...place,
+      name: title,
+      targetStr: CHAPTER_TARGET,
+      describe: ABOUT_CHAPTERS,
+      dropId: prize,
+      isShowProcess: 1,
+      icon: PLANS_ICON,
+      isGroupRewardPlan: 1,
+      skipId: planGroup < CHAPTERS.length ? '0' : '',
+      index: 0,
+    }),
     texts({ [title]: `第${planGroup}阶段 ${chapter.title}` }),
     listed(ResTableNames.dropCfg, drop(prize, chapter.prize)),
   ];
 }
 
 export default [
-  ...CHAPTERS.flatMap(chapterRows),
+  ...entries.flatMap(rowsOf),
   texts({
     [CHAPTER_TARGET]: '领取本阶段的奖励',
     [ABOUT_CHAPTERS]: '这一阶段的计划全部完成，舰上给你留了一份。',

@@ -16,23 +16,18 @@ export function known<T>(found: T | undefined, what: string): T {
   return found;
 }
 
+const one = <T>(list: readonly T[], fits: (each: T) => boolean, what: string): T => known(list.find(fits), what);
+
 export function facility(id: number, level: number): string {
   const { name, facilityUpCfg } = known(tables.facilityCfg[id], `facility ${id}`);
   known(facilityUpCfg[level], `level ${level} of facility ${id}`);
   return level === 1 ? `建成${textOf(tables, name)}` : `${textOf(tables, name)}升到${level}级`;
 }
 
-export const technology = (id: number): string =>
-  known(
-    TWIGS.find((twig) => twig.id === id),
-    `technology ${id}`,
-  ).discovery[0];
+export const technology = (id: number): string => one(TWIGS, (twig) => twig.id === id, `technology ${id}`).discovery[0];
 
 export function dungeon(id: number): string {
-  const stop = known(
-    STOPS.find(({ dungeonId }) => dungeonId === id),
-    `dungeon ${id}`,
-  );
+  const stop = one(STOPS, ({ dungeonId }) => dungeonId === id, `dungeon ${id}`);
   const [name] = episodeOf(id);
   return stop.kind === 'main' ? `打赢${stop.chapter}-${stop.step}“${name}”` : `组队打赢“${name}”`;
 }
@@ -44,8 +39,4 @@ export function arenaTitle(id: number): string {
 
 export const rank = (id: number): string => textOf(tables, known(tables.militaryRankCfg[id], `rank ${id}`).rankName);
 
-export const officer = (id: number): string =>
-  known(
-    CAST.find(({ heroId }) => heroId === id),
-    `officer ${id}`,
-  ).name;
+export const officer = (id: number): string => one(CAST, ({ heroId }) => heroId === id, `officer ${id}`).name;
