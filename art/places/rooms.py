@@ -566,6 +566,42 @@ def armoury():
     return (-0.4, -5.5, 4.4), (-0.4, 14, 1.0), 26
 
 
+def tournament():
+    """The champions' hall: the names of a tournament lie over its dark wings and meet under the light in its middle."""
+    s = room(15)
+    s.materials["faint"] = light_material("faint", CYAN, 0.22)
+    s.materials["brass"] = plated("brass", "#c08a3c", size=1.2, metallic=0.9, roughness=0.25, wear=0.3)
+    hall(s, 46, 17, 20, 20, strip="ice", end=None)
+    s.block(0, 21, 0, 56, 1, 18, "wall")
+    for side in (-1, 1):
+        for i, x in enumerate((5.2, 9.4, 13.6, 17.8, 22.0)):
+            y = 19.4 - i * 0.9
+            s.prism([(side * x - 0.7, y - 0.7), (side * x + 0.7, y - 0.7), (side * x + 0.7, y + 1.6), (side * x - 0.7, y + 1.6)], [(0, 1), (16, 1)], "armour")
+            s.block(side * x, y - 0.74, 1.2, 0.1, 0.06, 12.5 - i * 1.9, "gold" if i == 0 else "faint")
+            if i:
+                middle = side * (x - 2.1)
+                s.block(middle, 20.2, 5.2, 2.3, 0.12, 7.2, "cloth")
+                with s.at(middle, 19.9, 1.6, scale=1.25):
+                    armour_suit(s, 0, 0, 0)
+                s.block(middle, 19.9, 0, 1.9, 1.6, 1.6, "armour", "dark", cut=0.1)
+    for step in range(5):
+        s.tube(0, 17, step * 0.34, 5.4 - step * 0.75, 0.34, "armour", "pale" if step % 2 else "floor", 8)
+        s.ring(0, 17, step * 0.34 + 0.3, 5.42 - step * 0.75, 0.05, "gold" if step == 4 else "guide", 8, 0.05)
+    with s.at(0, 20.2, 10.4, roll=90):
+        s.ring(0, 0, 0, 3.5, 0.5, "armour", 72, 0.5)
+        s.ring(0, 0, 0.5, 3.3, 0.1, "gold", 72, 0.1)
+        s.prism([(r * math.sin(a), r * math.cos(a)) for r, a in ((0.62 if i % 2 else 2.7, i * math.pi / 4) for i in range(8))], [(0, 1), (0.5, 0.2)], "brass")
+        for turn in range(0, 360, 6):
+            with s.at(turn=turn):
+                s.block(4.1, 0, 0, 0.3 if turn % 30 else 0.7, 0.07, 0.3, "gold")
+    s.build("key")
+    lamp("SPOT", (0, 12, 16), "#ffd8a0", 9000, (0, 17.5, 1), 1)
+    lamp("POINT", (-3, 15.5, 13), "#ffd8a0", 900, size=1)
+    for side in (-1, 1):
+        lamp("AREA", (side * 14, 8, 15), "#8fb6c4", 1500, (side * 14, 20, 3), 6)
+    return (0, -10, 6.0), (0, 20, 7.0), 24
+
+
 ROOMS = {
     "bridge": bridge,
     "hangar": hangar,
@@ -579,6 +615,7 @@ ROOMS = {
     "arena": arena,
     "college": college,
     "armoury": armoury,
+    "tournament": tournament,
 }
 
 

@@ -1,8 +1,7 @@
 """The ship's voice: an instrument, no face. The game lets light turn and speak in its eye."""
-import math
 
 import develop
-from kit import AMBER, ASSETS, CYAN, Shape, camera, empty_scene, glass_material, lamp, light_material, option, plated, polygon, render
+from kit import AMBER, ASSETS, CYAN, Shape, camera, empty_scene, glass_material, lamp, light_material, option, plated, render
 
 SIZE = 200
 
