@@ -2,12 +2,11 @@ import { trustMarkup, type Markup } from '@/engine';
 import { PlanStatusType, PlanType, RedDotType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
-import type { Tables } from '@/runtime/config/Tables';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
-import { NetworkMgr } from '@/runtime/net/NetworkMgr';
+import { askOnce } from '@/runtime/net/askOnce';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { format } from '@/runtime/rules/format';
@@ -116,24 +115,20 @@ export class TaskModel implements IModel {
     return trustMarkup(format(row.isShowProcess ? withProgress : target, plan.value, plan.configValue));
   }
 
-  getDropCfgsByDropId(dropId: number): Tables['dropCfg'][] {
-    return ResTableMgr.rows(ResTableNames.dropCfg).filter((row) => row.dropId === dropId);
-  }
-
   reqMainPlanReward(planId: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.MainPlanReward, { Value: planId });
+    askOnce(RoutoType.MainPlanReward, { Value: planId });
   }
 
   reqSecondaryReward(planId: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.SecondaryReward, { Value: planId });
+    askOnce(RoutoType.SecondaryReward, { Value: planId });
   }
 
   reqDailyPlanReward(planId: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.DailyPlanReward, { Value: planId });
+    askOnce(RoutoType.DailyPlanReward, { Value: planId });
   }
 
   reqRefreshDailyPlan(planId: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.RefreshDailyPlan, { Value: planId });
+    askOnce(RoutoType.RefreshDailyPlan, { Value: planId });
   }
 
   /** Leads to the screen that a `skipCfg` row names. */
