@@ -91,7 +91,7 @@ export class DailyTaskView extends PlanBoard {
   }
 }
 
-const HEAD_HEIGHT = 88;
+const HEAD_HEIGHT = 86;
 
 const Head = ({ view }: { view: DailyTaskView }) => (
   <Plate name="Head" left={0} right={0} top={0} height={HEAD_HEIGHT}>
@@ -123,7 +123,7 @@ export const DailyTaskTab = element(
             align="stretch"
             left={0}
             right={0}
-            bottom={0}
+            top={HEAD_HEIGHT + grid.gap}
           />
         </node>
         <PlanDetailView ref={(detail) => (view.detail = detail)} />

@@ -68,7 +68,7 @@ export class MainTaskView extends PlanBoard {
   }
 }
 
-const CHAPTER_HEIGHT = 162;
+const CHAPTER_HEIGHT = 164;
 const KEY = { width: 136, height: 64, right: 20, bottom: 20 };
 
 const Chapter = ({ view }: { view: MainTaskView }) => (
@@ -118,7 +118,7 @@ export const MainTaskTab = element(
             align="stretch"
             left={0}
             right={0}
-            bottom={0}
+            top={CHAPTER_HEIGHT + grid.gap}
           />
         </node>
         <PlanDetailView ref={(detail) => (view.detail = detail)} />

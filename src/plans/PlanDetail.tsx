@@ -1,5 +1,16 @@
-import { Animation, Component, component, ease, element, prefab, trackClip, type Label, type Node } from '@/engine';
-import type { RichText } from '@/engine';
+import {
+  Animation,
+  Component,
+  component,
+  ease,
+  element,
+  prefab,
+  Sprite,
+  trackClip,
+  type Label,
+  type Node,
+  type RichText,
+} from '@/engine';
 import { PlanQuality } from '@/runtime/config/ClientEnum';
 import { PlanStatusType, PlanType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -16,6 +27,7 @@ import {
   Divider,
   grid,
   Name,
+  palette,
   Paragraph,
   PrimaryButton,
   RichBody,
@@ -33,6 +45,8 @@ import { PlanText } from './PlanText';
 const STAMP = trackClip('jihuajiemian_zhuangtai_yilingqu', [
   { property: 'scale', keys: [[0, 2.6], [0.2, 0.92], [0.32, 1]], easing: ease.cubicOut },
   { property: 'opacity', keys: [[0, 0], [0.12, 255]] },
+  { target: 'Ring', property: 'scale', keys: [[0, 0], [0.16, 0.1], [0.6, 1]], easing: ease.cubicOut },
+  { target: 'Ring', property: 'opacity', keys: [[0, 0], [0.16, 220], [0.6, 0]] },
 ]);
 
 /** One plan in full: what to do, what it is good for, what it pays, and the key for the next step. */
@@ -132,7 +146,9 @@ export const PlanDetailView = element(
       </Row>
       <node {...SIDES} bottom={grid.margin} height={grid.keyHeight}>
         <Row gap={8} with={component(Animation, { clips: [STAMP], ref: (taken) => (detail.taken = taken) })}>
-          <Sign sign="check" size={36} tone="good" />
+          <Sign sign="check" size={36} tone="good">
+            <Sprite name="Ring" frame="Lights/ring" color={palette.good} width={280} height={280} opacity={0} />
+          </Sign>
           <Name text={caption(UIText.Taken)} size={26} bold />
         </Row>
       </node>

@@ -53,7 +53,7 @@ export abstract class PlanItem extends Component {
 
 /** Its ground comes as its children. */
 export const PlanItemFace = ({ item, height, children }: { item: PlanItem; height: number; children: Children }) => (
-  <Pressable left={0} right={0} height={height} onClick={() => item.choose()}>
+  <Pressable height={height} onClick={() => item.choose()}>
     {children}
     <Name ref={(label) => (item.labName = label)} bold left={grid.margin} />
     <RichBody ref={(text) => (item.target = text)} size={20} align="right" right={72} />
