@@ -247,6 +247,12 @@ export const SCENES: Scene[] = [
     back: 'BtnBack',
     most: 100,
   }),
+  opening('the task plans', road(['road 117', 'level 9']), {
+    key: 'BtnTask',
+    panel: 'TaskPanel',
+    back: 'BtnBack',
+    most: 100,
+  }),
   opening('recruitment', road([]), { key: 'BtnRecruit', panel: 'RecruitPanel', back: 'BtnBack', most: 100 }),
   opening('the arena, 100 places', road(['level 6']), {
     key: 'BtnArena',

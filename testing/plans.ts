@@ -1,20 +1,20 @@
 import type { DailyPlanRow, MainPlanRow, SecondaryPlanRow } from '@/plans/tables';
 import type { Goal } from '@/player/goals';
-import { FacilityType, type FunctionUnlockType } from '@/runtime/config/CommonEnum';
+import { FacilityType, ResourceId, RewardType, type FunctionUnlockType } from '@/runtime/config/CommonEnum';
 import { oneTo } from '@/runtime/rules/lists';
 import { loadContent } from '@content/load';
 
 const content = await loadContent();
 
-/** Any drop that has goods. */
-const dropId = content.dropCfg[0]?.dropId ?? 0;
+// Ids that the game has no drops for.
+const [ALLOY, GEMS] = [1_000_000_001, 1_000_000_002];
 const [NAME, TARGET, ABOUT, CHAPTER] = [15003, 15004, 15005, 15006];
 
 export const won = (of: number): Goal => ({ kind: 'dungeon', of, count: 1 });
 const level = (count: number): Goal => ({ kind: 'facility', of: FacilityType.STAR_SHIP, count });
 const wins = (count: number): Goal => ({ kind: 'wins', count });
 
-const looks = { name: NAME, describe: ABOUT, dropId, isShowProcess: 1, icon: 19006 } as const;
+const looks = { name: NAME, describe: ABOUT, dropId: ALLOY, isShowProcess: 1, icon: 19006 } as const;
 
 const main = (planId: number, suggestIndex: number, goal?: Goal, skipId = '201'): MainPlanRow => ({
   ...looks,
@@ -55,9 +55,14 @@ const byId = <Row extends { planId: number }>(rows: Row[]) => Object.fromEntries
 /** Two short chapters, four chains and eleven daily plans, in place of the game's own. */
 export const planTables = {
   ...content,
+  dropCfg: [
+    ...content.dropCfg,
+    { dropId: ALLOY, itemType: RewardType.RESOURCE, itemId: ResourceId.ALLOY, num: 10 },
+    { dropId: GEMS, itemType: RewardType.RESOURCE, itemId: ResourceId.BLUE_GEM, num: 1 },
+  ],
   mainPlanCfg: byId([
     main(10101, 1, won(101)),
-    main(10102, 2, level(2), '102'),
+    { ...main(10102, 2, level(2), '102'), dropId: GEMS },
     main(10103, 3),
     main(10201, 4, wins(2)),
     main(10202, 5),

@@ -80,6 +80,8 @@ export enum Help {
   CampWars = 70402,
   WarSkills = 70403,
 
+  Plans = 80101,
+  DailyPlans = 80102,
   Recruiting = 80201,
   FixedRecruiting = 80202,
   LimitedRecruiting = 80203,

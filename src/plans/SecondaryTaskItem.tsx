@@ -4,7 +4,17 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import type { CommonGoodsInfo } from '@/runtime/rules/goods';
 import { goodsIconAndNumPrefab, goodsOfDrop } from '@/ui/goods';
-import { grid, ListRow, Name, PrimaryButton, RichBody, SecondaryButton } from '@/ui/kit';
+import {
+  Column,
+  grid,
+  ListRow,
+  Name,
+  PrimaryButton,
+  RedPointView,
+  RichBody,
+  SecondaryButton,
+  type Key,
+} from '@/ui/kit';
 import { PlainList, type TemplateList } from '@/ui/list';
 import { UIText } from '@/ui/UIText';
 import type { PlanInfo } from './messages';
@@ -24,7 +34,7 @@ export class SecondaryTaskItem extends Component {
   progress!: RichText;
   rewards!: TemplateList<CommonGoodsInfo>;
   BtnGoto!: Node;
-  BtnGet!: Node;
+  BtnGet!: Key;
   private entry: SecondaryEntry | null = null;
 
   setData(entry: SecondaryEntry, index: number): void {
@@ -35,7 +45,9 @@ export class SecondaryTaskItem extends Component {
     this.progress.node.active = row.isShowProcess === 1;
     this.progress.text = progressLine(plan);
     this.rewards.fill(goodsOfDrop(row.dropId));
-    this.BtnGet.active = plan.planStatus === PlanStatusType.QUEST_NOT_TAKE_REWARD;
+    this.BtnGet.node.active = plan.planStatus === PlanStatusType.QUEST_NOT_TAKE_REWARD;
+    // One amber key is enough to say what comes next.
+    this.BtnGet.rank = index === 0 ? 'main' : 'second';
     this.BtnGoto.active = plan.planStatus === PlanStatusType.QUEST_NOT_ACHIEVE;
   }
 
@@ -52,8 +64,10 @@ const KEY = { width: 148, height: 64, right: 20 };
 
 export const secondaryTaskItemPrefab = prefab(SecondaryTaskItem, (item) => (
   <ListRow ref={(ground) => (item.ground = ground)} left={0} right={0} height={96}>
-    <Name ref={(label) => (item.labName = label)} bold left={grid.margin} />
-    <RichBody ref={(text) => (item.progress = text)} left={360} />
+    <Column left={grid.margin} gap={6} align="start">
+      <Name ref={(label) => (item.labName = label)} />
+      <RichBody ref={(text) => (item.progress = text)} size={20} />
+    </Column>
     <PlainList
       ref={(rewards) => (item.rewards = rewards)}
       name="Rewards"
@@ -70,11 +84,13 @@ export const secondaryTaskItemPrefab = prefab(SecondaryTaskItem, (item) => (
       onClick={() => item.onBtnEventGoto()}
     />
     <PrimaryButton
-      ref={(key) => (item.BtnGet = key.node)}
+      ref={(key) => (item.BtnGet = key)}
       name="BtnGet"
       text={caption(PlanText.Claim)}
       {...KEY}
       onClick={() => item.onBtnEventGet()}
-    />
+    >
+      <RedPointView plain active />
+    </PrimaryButton>
   </ListRow>
 ));

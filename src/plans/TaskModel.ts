@@ -1,4 +1,4 @@
-import { trustMarkup, type Markup } from '@/engine';
+import { director, trustMarkup, type Markup } from '@/engine';
 import { PlanStatusType, PlanType, RedDotType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
@@ -184,7 +184,10 @@ export class TaskModel implements IModel {
     if (planStatus !== CLAIMABLE || this.isTargetMainPlanRewarding(planId)) return;
     if (UIManager.isTopPanel(UIPanelType.TaskPanel)) return;
     this.cachedMainPlanTips.push(richCaption(PlanText.Achieved, caption(mainRow(planId)?.name)));
-    if (SceneMgr.IsMainScene() && !SceneMgr.isSwtiching) this.showMainPlanCompleteTips();
+    // By the next frame a battle that was won has begun, and the tip waits for its end.
+    director.afterNextDraw(() => {
+      if (SceneMgr.IsMainScene() && !SceneMgr.isSwtiching) this.showMainPlanCompleteTips();
+    });
   }
 
   private countAgain(): void {

@@ -1,3 +1,4 @@
+import { DAILY_COMPLETIONS } from '@/plans/rules/daily';
 import type { ActorCountInfo, PlayerData } from '@/player/messages';
 import type { ActorCountRow } from '@/player/tables';
 import { ActorCountType } from '@/runtime/config/CommonEnum';
@@ -16,9 +17,6 @@ declare module '@server/core/registries' {
     useComesBack: ActorCountType;
   }
 }
-
-/** The table leaves this allowance to the server. */
-const DAILY_PLANS = 5;
 
 export const counterOf = ({ player }: PlayerStep, type: ActorCountType): ActorCountInfo =>
   player.actorCountInfos[type] ?? refuse(GeneralError.NotFound);
@@ -47,7 +45,7 @@ function freshCounters(rows: readonly ActorCountRow[]): PlayerData['actorCountIn
   const fresh = ({ countType: type, maxCount }: ActorCountRow): ActorCountInfo => ({
     type,
     count: 0,
-    maxCount: type === ActorCountType.DAILY_PLAN_COMPLETE_COUNT ? DAILY_PLANS : maxCount,
+    maxCount: type === ActorCountType.DAILY_PLAN_COMPLETE_COUNT ? DAILY_COMPLETIONS : maxCount,
     buyCount: 0,
     buyAvailCount: 0,
     recoveryTime: 0,

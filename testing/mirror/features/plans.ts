@@ -34,6 +34,9 @@ export default {
 
   routes: [
     RoutoType.MainPlanReward,
+    RoutoType.SecondaryReward,
+    RoutoType.DailyPlanReward,
+    RoutoType.RefreshDailyPlan,
     RoutoType.PushPlanDataChange,
     RoutoType.PushMainPlanList,
     RoutoType.PushDailyPlanList,

@@ -1,0 +1,104 @@
+import { expect, it, onTestFinished } from 'vitest';
+import { TaskViewType } from '@/runtime/config/ClientEnum';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { UIManager } from '@/ui/UIManager';
+import { enterHome } from '@testing/enterHome';
+import { planTables } from '@testing/plans';
+import { TestServer } from '@testing/TestServer';
+import { DailyTaskItem } from './DailyTaskItem';
+import { MainTaskItem } from './MainTaskItem';
+
+async function openPlans(commands: string[], view = TaskViewType.MainPlan) {
+  const server = await TestServer.start({ tables: planTables });
+  onTestFinished(() => server.dispose());
+  const home = await enterHome({ server, tables: planTables, commands });
+  UIManager.showPanel(UIPanelType.TaskPanel, view);
+  const panel = await home.client.see('TaskPanel');
+  await home.client.play(0.5);
+  return { ...home, panel };
+}
+
+it('ticks each claimed plan once, when nothing lies over it, and goes on to the next chapter', async () => {
+  const { client, panel, run } = await openPlans(['road 101', 'level 2']);
+  const rows = () => panel.getComponentsInChildren(MainTaskItem).filter(({ node }) => node.activeInHierarchy);
+  const ticks = () =>
+    rows().map(({ finished }) => (!finished.node.active ? 'none' : finished.currentClip ? 'moves' : 'rests'));
+  expect(ticks()).toEqual(['none', 'none']);
+
+  await client.tap('BtnGet');
+  await client.play(0.3);
+  expect(ticks()).toEqual(['moves', 'none']);
+  await client.play(1);
+  await run('plan 20004');
+  expect(ticks()).toEqual(['rests', 'none']);
+
+  rows()[1]?.choose();
+  await client.tap('BtnGet');
+  await client.see('RewardInfoPanel');
+  await client.play(2);
+  expect(ticks()).toEqual(['rests', 'none']);
+  await client.tap('确 定');
+  expect(ticks()).toEqual(['rests', 'moves']);
+
+  await client.tap('BtnGetChapter');
+  await client.play(1);
+  expect(ticks()).toEqual(['none']);
+});
+
+it('puts the next step of a chain in the place of the one that was claimed', async () => {
+  const { client, panel } = await openPlans(['road 101'], TaskViewType.SecondaryPlan);
+  const keys = () => client.texts(panel).filter((text) => ['领取', '前往'].includes(text));
+  expect(keys()).toEqual(['领取', '前往']);
+  await client.tap('领取');
+  expect(keys()).toEqual(['前往', '前往']);
+  expect(client.texts(panel)).toContain('进度 0/2');
+});
+
+it('lights the daily plan that its detail shows, and swaps that one in its place, the best only after a question', async () => {
+  // The third of every four fixture plans has the best quality.
+  const { client, panel } = await openPlans(['open 6', 'plan 30003'], TaskViewType.DailyPlan);
+  const plans = () => Object.values(ModelMgr.TaskModel.dailyPlans ?? {}).sort((a, b) => a.position - b.position);
+  const rows = () => panel.getComponentsInChildren(DailyTaskItem).filter(({ node }) => node.activeInHierarchy);
+  const lit = () => rows().flatMap(({ chosen }, index) => (chosen.active ? index : []));
+  expect([rows().length, lit()]).toEqual([6, [0]]);
+
+  const common = plans().findIndex(({ planId }) => planId % 4 !== 3);
+  const Value = plans()[common]?.planId;
+  rows()[common]?.choose();
+  await client.tap('BtnRefresh');
+  expect(client.sent(RoutoType.RefreshDailyPlan)).toEqual([{ Value }]);
+  expect([plans()[common]?.planId === Value, lit()]).toEqual([false, [common]]);
+  expect(rows()[common]?.refreshing.node.active).toBe(true);
+  await client.play(1);
+  expect(rows()[common]?.refreshing.node.active).toBe(false);
+
+  rows()[plans().findIndex(({ planId }) => planId === 30003)]?.choose();
+  await client.tap('BtnRefresh');
+  expect(client.sent(RoutoType.RefreshDailyPlan)).toHaveLength(1);
+  await client.tap('确认');
+  expect(client.sent(RoutoType.RefreshDailyPlan).at(-1)).toEqual({ Value: 30003 });
+});
+
+it('counts the completions left, and sells one more', async () => {
+  const { client, panel, run } = await openPlans(['open 6'], TaskViewType.DailyPlan);
+  const left = async () => [
+    client.texts(await client.see('CompletionsLeft')).join(''),
+    client.find('BtnAddCount') !== undefined,
+  ];
+  expect(await left()).toEqual(['5/5', false]);
+  const [first] = Object.keys(ModelMgr.TaskModel.dailyPlans ?? {});
+  await run(`plan ${first}`);
+  panel
+    .getComponentsInChildren(DailyTaskItem)
+    .find(({ redPoint }) => redPoint.node.active)
+    ?.choose();
+  await client.tap('BtnGet');
+  expect(await left()).toEqual(['4/5', true]);
+
+  await client.tap('BtnAddCount');
+  expect(client.texts(await client.see('CommonDialogBox')).join('')).toContain('花费 10 蓝晶');
+  await client.tap('确认');
+  expect(await left()).toEqual(['5/5', false]);
+});
