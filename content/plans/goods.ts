@@ -9,13 +9,11 @@ const good =
 
 export const coffee = good(item, 133);
 export const hotMeal = good(item, 134);
-export const particleFlask = good(item, 129);
 export const overtime = good(item, 153);
 export const weaponBox = good(item, 207);
 export const armourBox = good(item, 208);
 export const partsBox = good(item, 209);
 export const eliteLocker = good(item, 210);
-export const arsenal = good(item, 211);
 export const salvage = good(item, 212);
 export const samples = good(item, 213);
 export const rations = good(item, 214);

@@ -1,7 +1,6 @@
 import { equipIdOf } from '@content/goods/armoury';
 import { blueGems, particles, piece, redGems, troops } from '@content/goods/notation';
 import {
-  arsenal,
   coffee,
   geneMaps,
   hotMeal,
@@ -75,7 +74,7 @@ export const NIGHT: Chapter[] = [
   {
     title: '长夜将明',
     ship: 50,
-    prize: [piece(equipIdOf('“二一六”战甲')), arsenal(3), redGems(100)],
+    prize: [piece(equipIdOf('“二一六”战甲')), redGems(100)],
     plans: [
       ['火灭之后', won(1817), '火快灭了，放火的还没走。临走之前，替这片林子讨个说法。', coffee(5)],
       ['五十级', built(F.STAR_SHIP, 50), '龙骨、炉膛、甲板，能换的都换过了。她还是同一艘船，这一点我们表决过。', particles(100)],

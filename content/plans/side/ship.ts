@@ -49,7 +49,7 @@ export const SHIP: Chain[] = [
     ['甲片会自己愈合', built(F.ARMOR_WEIGHT_PLANT, 8)], ['三分钟一班艇', built(F.AUXILIARY_DISPATCHING_STATION, 8)]),
   chain(3, (n) => [energy(8000 * n), alloy(8000 * n)],
     ['三棵树各摘一颗', { kind: 'technologies', count: 3 }], ['往下再走两层', { kind: 'technologies', count: 6 }],
-    ['专利局没有了', { kind: 'technologies', count: 10 }], ['一半是意外发现', { kind: 'technologies', count: 15 }],
+    ['墙上钉满草图', { kind: 'technologies', count: 10 }], ['一半是意外发现', { kind: 'technologies', count: 15 }],
     ['教科书得重写', { kind: 'technologies', count: 20 }], ['只剩难的了', { kind: 'technologies', count: 30 }],
     ['再没有空白处', { kind: 'technologies', count: 33 }]),
   chain(11, (n) => [alloy(20_000 * n), energy(10_000 * n)],
