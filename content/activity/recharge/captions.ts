@@ -40,6 +40,7 @@ export default [
     [T.Bought]: '已购买',
 
     [T.FirstTarget]: '首充好礼',
+    [T.FirstHint]: '第一次购买补给包或基金，就能领取',
     [T.NextTarget]: '累计充值好礼',
     [T.LastTarget]: '全部领完',
     [T.Missing]: '还差',

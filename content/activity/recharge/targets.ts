@@ -4,7 +4,9 @@ import { FacilityType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { keyed, listed, texts } from '@content/define';
 import { blueGems, drop, hero, item, material, redGems, type Triple } from '@content/goods/notation';
+import { known } from '@content/help/notation';
 import { describe } from '@content/plans/tasks';
+import { STOPS } from '@content/warroom/stops';
 
 const TARGETS = { plan: 16, drop: 80101, text: 421016 };
 const ROAD = { plan: 21, drop: 80601, text: 421025 };
@@ -66,8 +68,8 @@ export default [
   }),
   ...ROAD_TIERS.flatMap(([dungeonId, gems], index) => {
     const { link } = describe({ kind: 'dungeon', of: dungeonId, count: 1 });
+    const place = known(STOPS.find((stop) => stop.dungeonId === dungeonId));
     const goal = { kind: 'road', count: dungeonId } as const;
-    const chapter = Math.floor(dungeonId / 100);
     const line: Line = {
       activityId: WelfareType.Achievement,
       parameters: [dungeonId],
@@ -75,7 +77,7 @@ export default [
       isShowProcess: 0,
       goal,
     };
-    return target(ROAD, index, line, `第${chapter}章`, `打通第${chapter}章`, [blueGems(gems)]);
+    return target(ROAD, index, line, `第${place.chapter}章`, `打赢${place.chapter}-${place.step}`, [blueGems(gems)]);
   }),
   ...SHIP_TIERS.flatMap(([level, gems], index) => {
     const goal = { kind: 'facility', of: FacilityType.STAR_SHIP, count: level } as const;

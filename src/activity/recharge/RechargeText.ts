@@ -30,6 +30,7 @@ export enum RechargeText {
   Days = 580050,
 
   FirstTarget = 9865001,
+  FirstHint,
   NextTarget,
   LastTarget,
   Missing,

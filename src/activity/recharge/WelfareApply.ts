@@ -1,0 +1,14 @@
+import { CommonActivityViewBase } from '@/activity/CommonActivityViewBase';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import type { TemplateList } from '@/ui/list';
+import type { SupplyPack } from './messages';
+
+/** The supply packs side by side. */
+export class WelfareApply extends CommonActivityViewBase {
+  packs!: TemplateList<SupplyPack>;
+
+  override refresh(activityId: number): void {
+    super.refresh(activityId);
+    this.packs.fill(ModelMgr.ActivityGoodsModel.getActivityContentByID(activityId)?.items ?? []);
+  }
+}

@@ -1,0 +1,2 @@
+/** A price in money. */
+export const priceTag = (yuan: number): string => `￥${yuan}`;
