@@ -80,6 +80,8 @@ export enum Help {
   CampWars = 70402,
   WarSkills = 70403,
 
+  Welfare = 70109,
+
   Plans = 80101,
   DailyPlans = 80102,
   Recruiting = 80201,

@@ -72,7 +72,7 @@ export default [
     `蓝晶是舰队的通用货币，可以购买${link(Help.Strength, '体力')}和${link(Help.Orders, '军令')}；红晶更稀有。`,
     `它们不会随时间恢复。许多关卡的${link(Help.DungeonRewards, '首通奖励')}里有蓝晶。`,
     `点蓝晶旁的加号，可以把红晶换成蓝晶：每颗换 ${strong(known(tables.constValueCfg.GemsSubscriptionRatio).value)} 颗，不能换回。`,
-    notYet('充值'),
+    `红晶不能直接购买，在${link(Help.Welfare, '福利')}里达成累计充值的目标，每一档都能得到一些。`,
   ),
   entry(
     Help.EngineLoad,
