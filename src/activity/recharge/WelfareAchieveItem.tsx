@@ -6,7 +6,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import type { Frozen } from '@/runtime/rules/records';
 import { caption, captionTitle, showTip } from '@/runtime/text';
 import { goodsLook, goodsOfDrop } from '@/ui/goods';
-import { Amount, Bar, Caption, Name, Pressable, Row, Sign } from '@/ui/kit';
+import { Amount, Bar, Caption, Name, Pressable, RedPointView, Row, Sign, type RedPoint } from '@/ui/kit';
 import { EffectView, type EffectHolder } from '@/ui/EffectHolder';
 import { UIEffect } from '@/ui/UIEffect';
 import { RechargeText } from './RechargeText';
@@ -35,6 +35,7 @@ export class WelfareAchieveItem extends Component {
   box!: Sprite;
   takenMark!: Node;
   effect!: EffectHolder;
+  redPoint!: RedPoint;
   private tier: FundTier | null = null;
 
   setData(tier: FundTier, index: number): void {
@@ -52,7 +53,9 @@ export class WelfareAchieveItem extends Component {
     this.amount.text = String(reward?.num ?? 0);
     this.box.frame = `Welfare/Welfare_icon_baoxiang0${item.planStatus === QUEST_COMPLETE ? 2 : 1}`;
     this.takenMark.active = item.planStatus === QUEST_COMPLETE;
-    if (isBuy && item.planStatus === QUEST_NOT_TAKE_REWARD) this.effect.play(UIEffect.WelfareWaits);
+    const waits = isBuy && item.planStatus === QUEST_NOT_TAKE_REWARD;
+    this.redPoint.count = Number(waits);
+    if (waits) this.effect.play(UIEffect.WelfareWaits);
     else this.effect.clear();
   }
 
@@ -75,7 +78,7 @@ export const welfareAchieveItemPrefab = prefab(WelfareAchieveItem, (tier) => (
     <Sprite ref={(mark) => (tier.mark = mark)} width={28} height={28} top={0} />
     <NineSlice ref={(ground) => (tier.ground = ground)} left={0} right={0} top={40} bottom={0}>
       <Name ref={(label) => (tier.tierName = label)} bold top={10} />
-      <EffectView ref={(effect) => (tier.effect = effect)} y={8} />
+      <EffectView ref={(effect) => (tier.effect = effect)} y={8} scale={1.7} />
       <Sprite ref={(box) => (tier.box = box)} width={88} height={88} y={8} />
       <Sign ref={(mark) => (tier.takenMark = mark.node)} sign="check" size={52} tone="good" y={8} />
       <Row bottom={34} gap={6}>
@@ -83,6 +86,7 @@ export const welfareAchieveItemPrefab = prefab(WelfareAchieveItem, (tier) => (
         <Amount ref={(label) => (tier.amount = label)} size={24} />
       </Row>
       <Caption ref={(label) => (tier.task = label)} bottom={8} maxWidth={WIDTH - 12} overflow="shrink" />
+      <RedPointView ref={(point) => (tier.redPoint = point)} plain />
     </NineSlice>
   </Pressable>
 ));
