@@ -253,6 +253,12 @@ export const SCENES: Scene[] = [
     back: 'BtnBack',
     most: 100,
   }),
+  opening('a growth fund', road(['road 217'], '福利'), {
+    key: '战功基金',
+    panel: 'AchieveView',
+    back: '补给包',
+    most: 100,
+  }),
   opening('recruitment', road([]), { key: 'BtnRecruit', panel: 'RecruitPanel', back: 'BtnBack', most: 100 }),
   opening('the arena, 100 places', road(['level 6']), {
     key: 'BtnArena',
