@@ -1,5 +1,4 @@
 import { prefab, Sprite } from '@/engine';
-import { BannerView } from '@/activity/panel/Banner';
 import { ArtNumView } from '@/activity/recharge/ArtNumShow';
 import { RechargeText } from '@/activity/recharge/RechargeText';
 import { WelfareAchieve } from '@/activity/recharge/WelfareAchieve';
@@ -11,7 +10,6 @@ import { CountdownView } from '@/ui/time';
 
 export default prefab(WelfareAchieve, (view) => (
   <node fill>
-    <BannerView ref={(banner) => (view.banner = banner)} />
     <Column align="start" left={0} top={0} gap={14}>
       <Heading text={caption(RechargeText.FundGems)} />
       <Row gap={12}>
