@@ -32,6 +32,8 @@ export interface States {
   friends: undefined;
   /** The ship's level up to which his fortress lets him grow. */
   dock: undefined;
+  /** Events of the strategy that have rewarded him. */
+  strategyEvents: undefined;
   /** Campaigns won. */
   campaigns: undefined;
 }

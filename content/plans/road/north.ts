@@ -55,9 +55,9 @@ export const NORTH: Chapter[] = [
     prize: [serumOfChoice(), blueGems(80)],
     plans: [
       ['老矿工的耳朵', won(511), '纳努克要趴在冰上听一会儿，请大家安静。附近的虫群不肯配合，你去跟它们说。', coffee()],
-      ['添几台仪器', built(F.PHYSICS_LABORATORY, 3), '有了物理实验室，更强的武器科技才研究得动。它自己也会让工程快一些。', partsBox()],
       ['找几位邻居', built(F.STAR_SHIP, 8), '7级开放战略，8级可以加入军团。夜这么长，不必一个人站岗。', hotMeal()],
       ['报上番号', { kind: 'legion', count: 1 }, '军团里有人替你的探索把关，还有共用的科技和商店。挑一个看得顺眼的，点加入就行。', orders(5)],
+      ['全舰队的账本', { kind: 'strategyEvents', count: 1 }, '你打的每一仗，都记在全舰队的战略目标里。点开“更多”里的战略，你的军需箱一直留着。', partsBox()],
       ['开门做生意', built(F.LOGISTICS_MODULE), '物流舱建成，就能进拍卖行。你用不上的虫壳，也许正是别人缺的那一块。', blueGems(40)],
       ['凿开霜甲', won(517), '船就在冰下，门也找到了，只剩门口这一位。放倒它，通往各处战役的航线才会开放。', salvage(2)],
     ],

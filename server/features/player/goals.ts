@@ -44,6 +44,8 @@ const STATES: { [Kind in keyof States]: (ctx: PlayerStep, of: NonNullable<States
   friends: ({ step, player }) =>
     count(step.records('addressBooks').get(player.uid)?.contacts ?? [], ({ type }) => type === FriendType.FRIEND),
   dock: (ctx) => fortressRow(ctx, ctx.player.fortressInfo.fortressId).upgradeMaxLevel,
+  strategyEvents: ({ player }) =>
+    count(Object.values(player.efforts), ({ isRewarded, boxes }) => isRewarded || Object.keys(boxes).length > 0),
   campaigns: ({ player }) => count(Object.values(player.campaigns), ({ winTime }) => winTime > 0),
 };
 
