@@ -9,7 +9,7 @@ export default [
       title: '增加次数',
       text: '花费 <color=#17d7f4>{1}</color> {0}，今天多完成一项军务？\n还可增加 <color=#17d7f4>{2}</color> 次。',
     },
-    [T.AskToSwap]: { title: '更换军务', text: '这是最高品质的军务，奖励最为丰厚。确定换掉它？' },
+    [T.AskToSwap]: { title: '更换军务', text: '这是最高品质的军务，奖励最丰厚。\n确定换掉？' },
     [T.NoSuchPanel]: '无法打开界面：',
     [T.Progress]: '进度 ',
     [T.Target]: '目标：',
