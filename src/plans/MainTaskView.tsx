@@ -38,14 +38,14 @@ export class MainTaskView extends PlanBoard {
   chapterRewards!: GoodsRow;
   BtnGetChapter!: Key;
   BtnChapterClosed!: Key;
-  private chapterPlan: PlanInfo | undefined;
+  private chapterPlan: PlanInfo | null = null;
 
   protected override readonly rowOf = rowOf;
 
   refreshView(): void {
     const plans = Object.values(ModelMgr.TaskModel.mainPlans ?? {}).sort((a, b) => a.planId - b.planId);
-    this.chapterPlan = plans.find(({ planId }) => rowOf(planId)?.isGroupRewardPlan === 1);
-    this.content.active = this.chapterPlan !== undefined;
+    this.chapterPlan = plans.find(({ planId }) => rowOf(planId)?.isGroupRewardPlan === 1) ?? null;
+    this.content.active = this.chapterPlan !== null;
     this.allDone.active = !this.content.active;
     if (this.chapterPlan) this.drawChapter(this.chapterPlan);
     this.showPlans(plans.filter((plan) => plan !== this.chapterPlan).slice(0, MOST_PLANS));

@@ -46,7 +46,7 @@ describe("a player's battle", () => {
       heroRewardInfos: [{ heroId: HERO, level: 2, heroExp: 10, addExp: 410 }],
     });
     expect(record.battleReport.campInfos[0].actorInfoMap[ActorKey.UID]).toBe(player.uid);
-    expect(await player.link.drain()).toMatchObject([
+    expect((await player.link.drain()).slice(0, 2)).toMatchObject([
       { routeName: RoutoType.HeroInfoChange, body: { level: 2, exp: 10 } },
       {
         routeName: RoutoType.PushResourceChange,

@@ -6,7 +6,7 @@ import { feature, handle, type PlayerStep } from '@server/core';
 import { isTaken, newPlan, planBody, pushPlans, takeReward } from './records';
 
 /** Of each chain the next step, once the ship is up to it and it leads to what is open. Returns those that are new. */
-export function offerSteps(ctx: PlayerStep): PlanInfo[] {
+function offerSteps(ctx: PlayerStep): PlanInfo[] {
   const { tables, player } = ctx;
   const chains = groupBy(Object.values(tables.secondaryPlanCfg), ({ planGroup }) => planGroup);
   return [...chains.values()].flatMap((steps) => {
@@ -23,14 +23,11 @@ export default feature({
   loginData: ({ player }) => ({ secondaryPlans: player.secondaryPlans }),
   on: {
     login: (ctx) => void offerSteps(ctx),
-    levelChanged: (ctx) => pushPlans(ctx, offerSteps(ctx)),
-    functionOpened: (ctx) => pushPlans(ctx, offerSteps(ctx)),
+    storing: (ctx) => pushPlans(ctx, offerSteps(ctx)),
   },
   routes: [
-    handle(RoutoType.SecondaryReward, planBody, (ctx, { Value: planId }) => {
-      const plan = takeReward(ctx, ctx.player.secondaryPlans, planId, PlanType.SECONDARY_PLAN);
-      pushPlans(ctx, offerSteps(ctx));
-      return plan;
-    }),
+    handle(RoutoType.SecondaryReward, planBody, (ctx, { Value: planId }) =>
+      takeReward(ctx, ctx.player.secondaryPlans, planId, PlanType.SECONDARY_PLAN),
+    ),
   ],
 });

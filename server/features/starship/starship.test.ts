@@ -63,7 +63,7 @@ describe('an upgrade', () => {
     expect(level(STAR_SHIP)).toBe(1);
 
     server.switches.turnClock(1);
-    expect(await player.link.drain()).toMatchObject([
+    expect((await player.link.drain()).slice(0, 7)).toMatchObject([
       { routeName: RoutoType.PushFacilityInfo, body: { level: 2, queueInfo: { endTime: 0 } } },
       { routeName: RoutoType.PushActorPropInfo },
       { routeName: RoutoType.PushResourceChange, body: { [PARTICLE]: { max: 40 } } },

@@ -65,6 +65,8 @@ describe('a dungeon battle', () => {
       RoutoType.StrategyPushEventCommonInfo,
       RoutoType.PushDungeonChange,
       RoutoType.PushDungeonTrack,
+      RoutoType.PushGoodsPlanChange,
+      RoutoType.PushPlanDataChange,
       RoutoType.DungeonBattle,
     ]);
 

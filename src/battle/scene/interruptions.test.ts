@@ -52,7 +52,7 @@ test.each(MOMENTS)('a link lost in a battle %s leads home, with the victory kept
   release?.();
   await client.see('MainUI');
   await client.play(1);
-  expect([battleParts(), client.tips, director.timeScale]).toEqual([[], [], 1]);
+  expect([battleParts(), client.tips, director.timeScale]).toEqual([[], [expect.stringMatching(/^计划.*已达成$/)], 1]);
 
   ModelMgr.DungeonModel.reqDungeonBattle(102);
   await client.tap('跳过');
