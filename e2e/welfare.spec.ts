@@ -59,6 +59,15 @@ test('a player takes the free box, buys a supply pack and a fund, and is rewarde
     await takeReward('RewardInfoPanel');
   });
 
+  await test.step('the first of the daily letters', async () => {
+    await game.tap('BtnBack');
+    for (const target of ['BtnEmail', '系统', '今日补给']) await game.tap(target);
+    await game.see(/合金补给包/);
+    await game.shot('welfare-letter');
+    await game.tap('BtnBack');
+    await game.tap(['ActivityBar_normal', '福利']);
+  });
+
   await test.step('in all windows', async () => {
     for (const [name, size] of Object.entries(WINDOWS)) {
       await page.setViewportSize(size);

@@ -15,7 +15,7 @@ import type { RewardHero } from './RewardHero';
 const { FirstTarget, NextTarget, LastTarget } = RechargeText;
 const { QUEST_NOT_TAKE_REWARD, QUEST_NOT_ACHIEVE, QUEST_COMPLETE } = PlanStatusType;
 
-/** By the place of the target on the ladder; the last when all is taken. */
+/** By the target's place on the ladder. The last is for amounts beyond it, and for when all is taken. */
 const RIBBONS = [
   'shouchong_wenzi',
   'chongzhihaoli_wenzi',
@@ -63,7 +63,7 @@ export class WelfareRecharge extends CommonActivityViewBase {
     this.leftCount.refresh(configValue, true);
     this.rightCount.refresh(Math.max(0, configValue - value), true);
     this.missing.active = planStatus === QUEST_NOT_ACHIEVE;
-    this.drawRibbon(ifFirstCharge, configValue, planStatus);
+    this.drawRibbon(ifFirstCharge, configValue, planStatus === QUEST_COMPLETE);
     this.paid.text = fillMarkup(richCaption(RechargeText.Paid), colored(value, palette.text));
     this.getKey.active = planStatus === QUEST_NOT_TAKE_REWARD;
     this.gotoKey.active = planStatus === QUEST_NOT_ACHIEVE;
@@ -88,11 +88,9 @@ export class WelfareRecharge extends CommonActivityViewBase {
     return ResTableMgr.row(ResTableNames.activityTargetCfg, content?.items.planId);
   }
 
-  private drawRibbon(isFirst: boolean, amount: number, status: PlanStatusType): void {
-    const rung = this.ladder.findIndex((step) => step >= amount);
-    const isAllTaken = status === QUEST_COMPLETE && rung === this.ladder.length - 1;
-    const ribbon = RIBBONS[isAllTaken ? -1 : rung] ?? RIBBONS.at(-1);
-    this.ribbon.picture = `Atlas/BigTextures/BigTexture_Welfare_${ribbon}`;
+  private drawRibbon(isFirst: boolean, amount: number, isAllTaken: boolean): void {
+    const rung = isAllTaken ? -1 : this.ladder.findIndex((step) => step >= amount);
+    this.ribbon.picture = `Atlas/BigTextures/BigTexture_Welfare_${RIBBONS.at(rung)}`;
     this.title.text = caption(isAllTaken ? LastTarget : isFirst ? FirstTarget : NextTarget);
   }
 
