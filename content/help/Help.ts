@@ -89,6 +89,8 @@ export enum Help {
   LimitedRecruiting = 80203,
   MilitaryRank = 80301,
   RankSupplies = 80302,
+  Strategy = 60101,
+  StrategyPass = 60102,
   Exploration = 60301,
 
   Commander = 80401,

@@ -118,7 +118,6 @@ export default [
     '功能开放',
     '部队、背包、作战室和设置从一开始就能用。下面这些随星舰等级开放：',
     ...gates.map(({ level, name }) => `${strong(level)} 级　${name}`),
-    `其余功能还要建成相应的${link(Help.Facilities, '设施')}，或者推进战略。`,
-    notYet('战略'),
+    `其余功能还要建成相应的${link(Help.Facilities, '设施')}，或者推进${link(Help.Strategy, '战略')}。`,
   ),
 ].flat();

@@ -2,7 +2,7 @@ import { EventContributionType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { DAY } from '@/runtime/rules/time';
 import type { StrategyEventRow } from '@/strategy/tables';
-import { keyed, listed, texts } from '@content/define';
+import { keyed, listed, pictures, texts } from '@content/define';
 import { alloy, blueGems, drop, energy, item } from '@content/goods/notation';
 import { CAMPAIGN_STRATEGY_EVENT } from '@content/player/functions';
 import { references, to } from '@content/references';
@@ -82,6 +82,7 @@ const ROAD_TO: Record<number, number> = { 20101: 817, 30101: 1317 };
 const PASS_EXP = [8000, 12_000, 20_000, 30_000];
 const [FIRST_TARGET, FIRST_TARGET_TEXT, FIRST_TARGET_DROP] = [1, 1800001, 60001];
 const TEXTS = { name: 1500000, running: 1600000, won: 1700000, lost: 1750000, opens: 1900000, boxes: 2000000 };
+const PICTURES = 9870200;
 const COFFEE = 133;
 
 const BY_ID = PLANS.toSorted((a, b) => a.eventId - b.eventId);
@@ -133,7 +134,7 @@ function boxesOf(type: EventContributionType, targets: ReturnType<typeof numberT
 function eventRows({ eventId, type, days, dungeonId, targets: planned }: Plan, index: number) {
   const targets = numberTargets(planned, index);
   const phaseId = phaseOf(eventId);
-  const { name, running, won, lost } = newsOf(eventId);
+  const { name, picture, running, won, lost } = newsOf(eventId);
   const textIn = (base: number) => base + eventId;
   const row: StrategyEventRow = {
     eventId,
@@ -142,6 +143,7 @@ function eventRows({ eventId, type, days, dungeonId, targets: planned }: Plan, i
     preDescribe: textIn(TEXTS.running),
     endDescribe: textIn(TEXTS.won),
     failDescribe: textIn(TEXTS.lost),
+    image: PICTURES + index,
     targetDescribe: byId(targets, ({ id }) => FIRST_TARGET_TEXT - FIRST_TARGET + id),
     rewardTarget: FIRST_TARGET_DROP + index,
     funcitonDescribe: textIn(TEXTS.opens),
@@ -167,6 +169,7 @@ function eventRows({ eventId, type, days, dungeonId, targets: planned }: Plan, i
       [row.funcitonDescribe]: opensOf(eventId),
       [row.groupDescribe]: boxesOf(type, targets),
     }),
+    pictures({ [row.image]: `Atlas/BigTextures/${picture}` }),
     texts(Object.fromEntries(targets.map(({ id, words }) => [FIRST_TARGET_TEXT - FIRST_TARGET + id, words]))),
     listed(
       ResTableNames.dropCfg,
@@ -189,6 +192,7 @@ export default [
     preDescribe: to.text,
     endDescribe: to.text,
     failDescribe: to.text,
+    image: to.pictureOf(to.asset()),
     rewardTarget: to.row(ResTableNames.dropCfg, 'dropId'),
     funcitonDescribe: to.text,
     groupDescribe: to.text,

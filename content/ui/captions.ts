@@ -8,6 +8,7 @@ export default [
     [UIText.ActivateSkill]: '花费 <color=#17d7f4>{0}</color> {1}，激活「{2}」？',
     [UIText.UpgradeSkill]: '花费 <color=#17d7f4>{0}</color> {1}，将「{2}」升至 {3} 级？',
     [UIText.NotListed]: '未上榜',
+    [UIText.TimeLeft]: '剩余时间',
     [UIText.EquipKind]: '类型',
     [UIText.LevelLimit]: '需要等级',
     [UIText.Return]: '返回',

@@ -1,7 +1,7 @@
 import { DungeonType } from '@/runtime/config/ClientEnum';
 import { HOUR } from '@/runtime/rules/time';
 import { Help } from '@content/help/Help';
-import { amountIn, entry, known, link, notYet, strong } from '@content/help/notation';
+import { amountIn, entry, known, link, strong } from '@content/help/notation';
 import { assemble } from '@content/load';
 import { CHAPTERS, STEPS } from './atlas';
 import { GATES } from './chapters';
@@ -20,8 +20,7 @@ export default [
     `在地图上点一个关卡，${link(Help.Lineup, '布好阵')}再出战。每次消耗 ${strong(amountIn(first.cost))} 点${link(Help.Strength, '体力')}。`,
     '敌人的等级大致就是打赢它所需的船员等级。越往后，越要靠装备、基因和满员的阵容。',
     `每章还有一个${link(Help.Teams, '组队')}关卡，要和别的指挥官一起打。`,
-    `从第 ${strong(known(GATES[0]).chapter)} 章起，还要等战略事件开启。`,
-    notYet('战略'),
+    `从第 ${strong(known(GATES[0]).chapter)} 章起，还要等${link(Help.Strategy, '战略事件')}开启。`,
   ),
   entry(
     Help.DungeonRewards,

@@ -11,6 +11,7 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
+import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
@@ -213,7 +214,7 @@ export class PlayerModel extends PlayerCrew implements IModel {
   }
 
   _onReqUpgradePassLevel(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.UpgradePassLevel);
+    askOnce(RoutoType.UpgradePassLevel, undefined);
   }
 
   getPassLevelRedpoint(): boolean {

@@ -11,7 +11,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { groupBy, type Frozen } from '@/runtime/rules/records';
 import { onAnyEvent, onEvent, onRoute } from '@/runtime/wiring';
-import { homeRedPoint } from '@/ui/home/HomePlaces';
+import { homeRedPoint, homeSlot } from '@/ui/home/HomePlaces';
 import type { StrategyEventInfo, StrategyPhaseInfo } from './messages';
 import { dropsLeft, levelsLeft } from './rules/boxes';
 import type { ContributionRewardRow, StrategyEventRow } from './tables';
@@ -113,6 +113,7 @@ export class StrategyModel implements IModel {
       ],
       () => EventMgr.emit(CustomEvents.StrategyRefreshRedPoint),
     ),
+    homeSlot('StrategyUI', 'UI/MainScene/Strategy/StrategyUI'),
     homeRedPoint(
       'StrategyRedPoint',
       () => this.getTotalRedPoint(),

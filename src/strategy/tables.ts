@@ -19,6 +19,8 @@ export interface StrategyEventRow {
   preDescribe: number;
   endDescribe: number;
   failDescribe: number;
+  /** A picture id. */
+  image: number;
   /** By target id. */
   targetDescribe: Record<number, number>;
   /** A drop id. */

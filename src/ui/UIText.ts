@@ -88,6 +88,7 @@ export enum UIText {
   CallOff = 580386,
   LevelUnit = 580514,
   Participants = 580432,
+  TimeLeft = 580553,
   Join = 580474,
   WarDeclared = 580718,
   NotOpenYet = 9001001,

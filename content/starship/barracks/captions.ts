@@ -22,7 +22,6 @@ export default [
     [BarracksText.NotYet]: NOT_YET,
     [BarracksText.Finished]: '征兵完成，新兵已入伍',
     [BarracksText.Conscript]: '开始征兵',
-    [BarracksText.TimeLeft]: '剩余时间',
     [BarracksText.Amount]: '征兵数量',
     [BarracksText.FreeTroops]: '志愿兵',
     [BarracksText.Cost]: '消耗',

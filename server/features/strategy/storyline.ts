@@ -104,7 +104,7 @@ function open(step: Step, row: StrategyEventRow): void {
 
 function end(step: Step, episode: Episode, state: EventState): void {
   const { phaseId, eventId, endEvent } = episode.row;
-  episode.event.state = state;
+  Object.assign(episode.event, { state, endTime: Math.min(episode.event.endTime, step.now) });
   step.cancel('eventHour');
   step.broadcast(RoutoType.StrategyPushEventCommonInfo, commonInfo(episode));
   if (state === EventState.SUCCESS_OVER) {

@@ -9,7 +9,6 @@ export enum BarracksText {
   NotYet = 580158,
   Finished = 580159,
   Conscript = 580502,
-  TimeLeft = 580553,
   Amount = 580614,
   FreeTroops = 580615,
   Cost = 580616,

@@ -120,7 +120,7 @@ export default prefab(BarracksPanel, (panel) => (
           <Sprite frame="Common/Common_icon_bingli" width={64} height={64} />
           <HeroName ref={(label) => (panel.amount = label)} name="Amount" />
         </Row>
-        <Caption text={caption(BarracksText.TimeLeft)} right={grid.margin} bottom={140} />
+        <Caption text={caption(UIText.TimeLeft)} right={grid.margin} bottom={140} />
         <CountdownView
           ref={(view) => (panel.countdown = view)}
           width={INNER_WIDTH}
