@@ -53,7 +53,7 @@ export const eventTabPrefab = prefab(StrategyEventTabItem, (tab) => (
       <Name ref={(label) => (tab.LabTitle = label)} left={20} y={0} maxWidth={168} overflow="shrink" />
       <Caption ref={(label) => (tab.LabEnd = label)} text={caption(StrategyText.Ended)} size={18} right={10} top={4} />
     </node>
-    <Sign ref={({ node }) => (tab.Lock = node)} sign="lock" tone="muted" />
+    <Sign ref={({ node }) => (tab.Lock = node)} name="Lock" sign="lock" tone="muted" />
     <RedPointView ref={(point) => (tab.ImgRedPoint = point)} plain right={0} top={0} />
   </Pressable>
 ));

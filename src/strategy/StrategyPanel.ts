@@ -177,7 +177,7 @@ export class StrategyPanel extends UIPanelBase {
     const hide = () => (this.TimeRow.active = false);
     this.TimeRow.active = true;
     this.countdown.drawUntil(
-      endTime,
+      isRunning ? endTime : 0,
       (seconds) => (this.LabTime.text = TimeMgr.getTimedurationStr(Math.ceil(seconds))),
       { ClosedHandle: hide, FinishedHandle: hide },
     );

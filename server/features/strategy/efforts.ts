@@ -81,6 +81,19 @@ function pushToOnline(step: Step, episode: Episode, legionId?: number): void {
   }
 }
 
+/** Adds points to the player's bar, or to that of his legion. Without a legion, nobody has them. */
+export function credit(ctx: PlayerStep, episode: Episode, points: number): void {
+  const { legionPoints } = episode.event;
+  const { legionId } = ctx.player.basicInfo;
+  if (!isForLegions(episode)) {
+    effortIn(ctx, episode.row.eventId).points += points;
+    pushContribution(ctx, episode);
+  } else if (legionId) {
+    legionPoints[legionId] = (legionPoints[legionId] ?? 0) + points;
+    pushToOnline(ctx.step, episode, legionId);
+  }
+}
+
 function contribute(ctx: PlayerStep, deed: Deed): void {
   const episode = runningEpisode(ctx.step);
   if (!episode) return;
@@ -89,14 +102,7 @@ function contribute(ctx: PlayerStep, deed: Deed): void {
   const points = sumOf(worths, ({ id, worth }) => (100 * worth) / (row.contribution[id] ?? Infinity));
   if (points === 0) return;
   for (const { id, worth } of worths) event.done[id] = (event.done[id] ?? 0) + worth;
-  if (isForLegions(episode)) {
-    const { legionId } = ctx.player.basicInfo;
-    if (legionId) event.legionPoints[legionId] = (event.legionPoints[legionId] ?? 0) + points;
-    pushToOnline(ctx.step, episode, legionId);
-  } else {
-    effortIn(ctx, row.eventId).points += points;
-    pushContribution(ctx, episode);
-  }
+  credit(ctx, episode, points);
   follow(ctx.step, episode);
 }
 

@@ -149,6 +149,12 @@ export function follow(step: Step, episode: Episode): void {
   if (onlineUids(step).length > 0) moveOn(step);
 }
 
+/** Before its time. */
+export function endRunning(step: Step, state: EventState): void {
+  end(step, runningEpisode(step) ?? refuse(GeneralError.NotFound), state);
+  moveOn(step);
+}
+
 /** For a person who has won these dungeons. */
 function advanceFront({ step, tables }: PlayerStep, dungeonIds: readonly number[]): void {
   const storyline = storylineOf(step);
@@ -188,11 +194,8 @@ export default feature({
     endevent: {
       usage: '[lost]',
       about: 'end the running event as won or lost',
-      run({ step }, outcome) {
-        const running = runningEpisode(step) ?? refuse(GeneralError.NotFound);
-        end(step, running, outcome === 'lost' ? EventState.FAILED_OVER : EventState.SUCCESS_OVER);
-        moveOn(step);
-      },
+      run: ({ step }, outcome) =>
+        endRunning(step, outcome === 'lost' ? EventState.FAILED_OVER : EventState.SUCCESS_OVER),
     },
   },
 });

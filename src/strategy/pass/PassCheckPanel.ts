@@ -25,6 +25,7 @@ export class PassCheckPanel extends UIPanelBase {
   protected override readonly refreshOn = [
     CustomEvents.PushPassLevelChange,
     CustomEvents.PassLevelAwardGot,
+    CustomEvents.StrategyRefreshRedPoint,
     CustomEvents.ChangeRedDot,
     CustomEvents.RoleDataTaken,
   ];
