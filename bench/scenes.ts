@@ -259,6 +259,12 @@ export const SCENES: Scene[] = [
     back: '补给包',
     most: 100,
   }),
+  opening('the strategy, 25 events', road(['level 8', 'event 40101'], 'BtnWorld'), {
+    key: 'StrategyUI',
+    panel: 'StrategyPanel',
+    back: 'BtnBack',
+    most: 150,
+  }),
   opening('recruitment', road([]), { key: 'BtnRecruit', panel: 'RecruitPanel', back: 'BtnBack', most: 100 }),
   opening('the arena, 100 places', road(['level 6']), {
     key: 'BtnArena',

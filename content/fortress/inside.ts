@@ -9,8 +9,6 @@ import { CELL_PLACES, type GroundPlace } from './places';
 export type Fortress = (typeof FORTRESSES)[number];
 
 const LOCATION_SET = 1;
-/** The war room's later chapters wait for the strategy, so no fortress may wait for them. */
-const LAST_ASKED_CHAPTER = 4;
 
 /** `music` is the step from a track's first landscape in `bgmCfg`. */
 const LANDS: Record<Land, { ground: string; music: number; scene: string }> = {
@@ -29,7 +27,6 @@ export const locationOf = ([x, y]: GroundPlace): Location => [String(x), String(
 export function insideOf(fortress: Fortress): FortressInside {
   const number = numberOf(fortress);
   const { ground, music } = LANDS[fortress.land];
-  const askedChapter = Math.min(number - 1, LAST_ASKED_CHAPTER);
   return {
     locationSet: LOCATION_SET,
     energySet: 10 * number + 1,
@@ -45,7 +42,7 @@ export function insideOf(fortress: Fortress): FortressInside {
     monsterAreaBgm: 6001 + music,
     collectionAreaBgm: 7001 + music,
     facilityId: {},
-    dungeonId: STOPS.find(({ chapter, rank }) => chapter === askedChapter && rank === 'boss')?.dungeonId ?? 0,
+    dungeonId: STOPS.find(({ chapter, rank }) => chapter === number - 1 && rank === 'boss')?.dungeonId ?? 0,
   };
 }
 

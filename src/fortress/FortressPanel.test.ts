@@ -233,7 +233,7 @@ it.each([
 it.each([
   [5, 110, '灯塔要塞能让它升到 12 级'],
   [20, 317, '望舒要塞能让它升到 25 级'],
-  [30, 417, '沉舟要塞能让它升到 38 级'],
+  [30, 717, '沉舟要塞能让它升到 38 级'],
 ])('a ship of level %i that has outgrown its dock is told where to go (road at %i)', async (level, road, advice) => {
   const { client } = await enterHome({ commands: [`level ${level}`, `road ${road}`] });
   client.server.switches.refuse(RoutoType.Upgrade, StarshipError.FortressOutgrown);

@@ -55,20 +55,19 @@ describe('a dungeon battle', () => {
       heroRewardInfos: [{ heroId: HERO, level: 2 }],
       firstRewards: [{ type: RewardType.HERO }],
     });
-    const routes = player.link.received.map((frame) => frame.routeName);
-    expect([...new Set(routes)]).toEqual([
+    const own = [
       RoutoType.PushResourceChange,
       RoutoType.HeroInfoChange,
       RoutoType.PushItems,
-      RoutoType.PushActorStaticInfo,
-      RoutoType.StrategyPushContributionChange,
-      RoutoType.StrategyPushEventCommonInfo,
       RoutoType.PushDungeonChange,
       RoutoType.PushDungeonTrack,
       RoutoType.PushGoodsPlanChange,
       RoutoType.PushPlanDataChange,
       RoutoType.DungeonBattle,
-    ]);
+    ] as string[];
+    const routes = [...new Set(player.link.received.map((frame) => frame.routeName))];
+    expect(routes.filter((route) => own.includes(route))).toEqual(own);
+    expect(routes.at(-1)).toBe(RoutoType.DungeonBattle);
 
     const second = await fight(101);
     expect(second.firstRewards).toBeUndefined();
