@@ -30,9 +30,6 @@ export const link = (id: Help, words: string): string =>
 /** A number or a term that stands out of the running text. */
 export const strong = (value: number | string): string => `<color=#eaf4f4><b>${value}</b></color>`;
 
-/** What the entry tells of and nobody can do yet. The feature that opens it deletes the line. */
-export const notYet = (what: string): string => `<color=#ffad4d>${what}暂未开放。</color>`;
-
 export const percent = (share: number): string => strong(`${Math.round(share * 100)}%`);
 
 /** An entry that tells of something which the tables have lost stops the build. */

@@ -5,7 +5,7 @@ import { DAY_START_HOUR } from '@/runtime/rules/calendar';
 import { PRICED_LOAD } from '@/runtime/rules/engineLoad';
 import exchange from '@content/goods/store/exchange';
 import { Help } from '@content/help/Help';
-import { amountIn, entry, known, link, notYet, strong } from '@content/help/notation';
+import { amountIn, entry, known, link, strong } from '@content/help/notation';
 import { assemble } from '@content/load';
 import sharedCaptions from '@content/ui/captions';
 import captions from './captions';

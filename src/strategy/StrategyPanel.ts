@@ -1,4 +1,4 @@
-import { trustMarkup, type Label, type Markup, type Node, type RichText, type Sprite } from '@/engine';
+import { trustMarkup, type Label, type Node, type RichText, type Sprite } from '@/engine';
 import { EventContributionType, EventState, EventTargetRewardState } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
