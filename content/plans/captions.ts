@@ -23,5 +23,6 @@ export default [
     [T.Title]: '任务',
     [T.CompletionsLeft]: '今日剩余次数 ',
     [T.Swap]: '更换',
+    [T.StartsHere]: '入口就在主界面上',
   }),
 ];

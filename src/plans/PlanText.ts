@@ -18,4 +18,5 @@ export enum PlanText {
   Title = 580569,
   CompletionsLeft = 580809,
   Swap = 580810,
+  StartsHere = 9850001,
 }

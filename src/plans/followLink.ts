@@ -17,7 +17,11 @@ const P = UIPanelType;
 const OWN_WAYS: { [T in UIPanelType]?: (param: string) => void } = {
   [P.RechargePanel]: () => showTip(UIText.NotOffered),
   [P.MainUI](view) {
-    if (Number(view) === RootPanelType.StarshipPanel) UIManager.toHomePanel();
+    if (Number(view) === RootPanelType.StarshipPanel) {
+      UIManager.toHomePanel();
+      // Who is at home already would see nothing happen.
+      showTip(PlanText.StartsHere);
+    }
     if (Number(view) === RootPanelType.WorldPanel) EventMgr.emit(CustomEvents.GotoTheMapItem, 0);
   },
   [P.FortressPanel](area) {
