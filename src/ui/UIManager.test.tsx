@@ -197,7 +197,7 @@ test('a failing or unwritten panel tells the player and leaves the stack as it w
   const mend = client.assets.fail('BackpackPanel');
   await step(() => push('b', undefined, true));
   await client.until(() => client.tips.length > 0);
-  await step(() => UIManager.showPanel<UIPanelType>(UIPanelType.PayPanel));
+  await step(() => UIManager.showPanel<UIPanelType>(UIPanelType.SkillDetailPanel));
   await step(() => UIManager.showPanel(UIPanelType.None));
   expect(client.tips).toEqual([caption(UIText.PanelFailed), caption(UIText.NotOpenYet)]);
   expect([stack(), await step(() => finger.tap({ x: 600, y: 300 }))]).toEqual(['home a', 'a touched']);
