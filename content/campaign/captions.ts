@@ -6,7 +6,6 @@ import { CampaignError } from '@server/features/campaign/CampaignError';
 export default [
   texts({
     [T.Troops]: '兵力',
-    [T.TimeLeft]: '剩余时间',
     [T.Actions]: '行动 <color=#17d7f4>{0}</color>/{1}',
     [T.AskToQuit]: { title: '撤出战役', text: '现在撤出将按战败结算，次数和体力不会返还。确定撤出？' },
     [T.AskToSupply]: {

@@ -76,6 +76,7 @@ const effect = (id: FortressResBuffType, param: number): ResourceReserveRow => (
   name: 598000 + id,
   param,
   iconid: 22000 + id,
+  textidTask: 9820900 + id,
   textidDscr: 598021 + id,
   textidCalcu: 598027 + id,
 });
@@ -101,6 +102,9 @@ export default [
     598022: '钻机全速运转，采集时间减半，收获不变。',
     598023: '探明更深的矿层，这次采集的产量翻倍。',
     598024: '在矿点上空张开护盾，别人无法抢夺。',
+    9820901: '采集时间减半',
+    9820902: '采集产量翻倍',
+    9820903: '采集期间不会被人抢走',
     598028: '采集速度变为 <color=#17d7f4>{0}</color> 倍，还需 <color=#17d7f4>{1}</color> 即可完成。确定选择？',
     598029: '产量变为 <color=#17d7f4>{0}</color> 倍，达到 <color=#17d7f4>{1}</color>。确定选择？',
     598030: '采集结束之前，其他指挥官都不能攻击这处矿点。确定选择？',
@@ -114,6 +118,7 @@ export default [
   references(ResTableNames.resourceReserveCfg, {
     name: to.text,
     iconid: to.pictureOf(to.frame('Atlas/DailyActivity')),
+    textidTask: to.text,
     textidDscr: to.text,
     textidCalcu: to.text,
   }),

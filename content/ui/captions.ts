@@ -25,6 +25,7 @@ export default [
     [UIText.LevelUnit]: '级',
     [UIText.Captain]: '队长',
     [UIText.Minutes]: '分钟',
+    [UIText.TimeLeftIs]: '剩余时间：',
     [UIText.TroopCount]: '兵力',
     [UIText.Troops]: '部队',
     [UIText.DontAskAgain]: '不再提示',

@@ -4,6 +4,10 @@ import { Component } from '@/engine';
 export abstract class CommonActivityViewBase extends Component {
   protected _activityId = 0;
 
+  get activityId(): number {
+    return this._activityId;
+  }
+
   /** Redraws everything for this activity. */
   refresh(activityId: number): void {
     this._activityId = activityId;

@@ -1,6 +1,5 @@
 export enum CampaignText {
   Troops = 105,
-  TimeLeft = 580405,
   /** {0} of {1} actions. */
   Actions = 580719,
   AskToQuit = 580720,

@@ -10,7 +10,7 @@ import { MINUTE_MS } from '@/runtime/rules/time';
 import { StarshipError } from '@/starship/rules/StarshipError';
 import type { FortressPanelParam } from '@/ui/home/FortressScreen';
 import { UIManager } from '@/ui/UIManager';
-import { beginCollection } from '@server/features/fortress/collecting';
+import { beginCollection, offerChoice } from '@server/features/fortress/collecting';
 import { freePlaces, ownShip } from '@server/features/fortress/residents';
 import { enterHome } from '@testing/enterHome';
 import { fieldCrew } from '@testing/fieldCrew';
@@ -153,27 +153,15 @@ it('a collection is followed, given up and reported', async () => {
   expect(client.find('ReportPoint')).toBeUndefined();
 });
 
-class DoubleCollect {
-  readonly wiring = [];
-  isActivityStarted = () => true;
-  getLeftFreeTime = () => 2;
-  getMaxFreeTime = () => 3;
-}
-
-async function duringDoubleCollect() {
-  const home = await inFortress({ area: AlloyArea }, { models: { ActivityCollectResModel: DoubleCollect } });
-  ModelMgr.createModel('ActivityCollectResModel');
-  return home;
-}
+const duringDoubleCollect = () => inFortress({ area: AlloyArea }, { commands: ['activity 601 open'] });
 
 it('during the double collection a victory leads to the choice of an effect, once', async () => {
-  const { client, read, run, onServer } = await duringDoubleCollect();
+  const { client, read, onServer } = await duringDoubleCollect();
   onServer(fieldCrew);
   await client.tap(onServer(easyAlloyCell));
-  await client.until(() => read('Cost')?.includes('免费次数 2/3'));
+  await client.until(() => read('Cost')?.includes('免费次数 3/3'));
   await client.tap('BtnDo');
   await client.until(() => client.find('SettlePanel'), 'the result', 200);
-  await run('effect alloy');
   await client.play(2);
   await client.tap('返回');
   await client.tap('液晶润滑');
@@ -187,9 +175,11 @@ it('during the double collection a victory leads to the choice of an effect, onc
 });
 
 it('when the time to choose is over, the own collection can still be given up', async () => {
-  const { client, run, onServer } = await duringDoubleCollect();
-  onServer((ctx) => beginCollection(ctx, FortressResType.ALLOY, 7));
-  await run('effect alloy');
+  const { client, onServer } = await duringDoubleCollect();
+  onServer((ctx) => {
+    beginCollection(ctx, FortressResType.ALLOY, 7);
+    offerChoice(ctx, FortressResType.ALLOY);
+  });
   await client.tap('Cell7');
   await client.see('BtnChoose');
   await client.turnClock(5 * MINUTE_MS);

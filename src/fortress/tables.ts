@@ -81,7 +81,8 @@ export interface ResourceReserveRow {
   param: number;
   /** A `resourceCfg` id. */
   iconid: number;
-  /** Text ids of the description, and of the offer with its figures. */
+  /** Text ids: in a few words, in a sentence, and as an offer with its figures. */
+  textidTask: number;
   textidDscr: number;
   textidCalcu: number;
 }

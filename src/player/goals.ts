@@ -91,6 +91,8 @@ export interface Counts {
   messages: undefined;
   letters: undefined;
   moves: undefined;
+  /** Days of the sign-in. */
+  signIns: undefined;
   /** Rewards taken, for plans of this `PlanType`. */
   planRewards: number | undefined;
 }

@@ -83,6 +83,7 @@ export enum UIText {
   BattleReport = 580363,
   Mail = 580370,
   Rewards = 580390,
+  TimeLeftIs = 580405,
   Contribution = 580408,
   BlocksTaken = 580409,
   CallOff = 580386,

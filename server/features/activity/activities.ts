@@ -81,8 +81,8 @@ function contentOf(ctx: PlayerStep, info: ActivityInfo): OpenActivity {
 }
 
 function close(ctx: PlayerStep, { activityId, subType }: ActivityInfo): void {
-  keeperOf(ctx, subType)?.closed?.(ctx, activityId);
   delete ctx.player.activities[activityId];
+  keeperOf(ctx, subType)?.closed?.(ctx, activityId);
   ctx.push(RoutoType.PushActivityClose, { value: activityId });
 }
 
@@ -127,7 +127,8 @@ function take(ctx: PlayerStep, { activityId, taskId }: { activityId: number; tas
   keeper.take(ctx, activityId, taskId);
 }
 
-function order(step: Step, activityId: number, isOpen: boolean, hours: number): void {
+/** What the console orders goes before the calendar. */
+export function orderRun(step: Step, activityId: number, isOpen: boolean, hours: number): void {
   if (!step.tables.activityCfg[activityId]) refuse(GeneralError.NotFound);
   const end = step.now + hours * HOUR_MS;
   const startTime = isOpen ? step.now : end;
@@ -148,7 +149,7 @@ export default feature({
       about: 'open or close an activity for everybody, for a day unless hours are given',
       run({ step }, id, what = '', hours) {
         if (!/^(open|close)$/.test(what)) throw new Error(`"${what}" is neither open nor close`);
-        order(step, integerArg(id), what === 'open', hours ? integerArg(hours) : DAY / HOUR);
+        orderRun(step, integerArg(id), what === 'open', hours ? integerArg(hours) : DAY / HOUR);
       },
     },
   },

@@ -20,6 +20,7 @@ import { removeFirst } from '@/runtime/rules/records';
 import { MINUTE_MS } from '@/runtime/rules/time';
 import { monsterArmy } from '@server/battle/armies';
 import { feature, handle, integer, refuse, type PlayerStep } from '@server/core';
+import { isDoubleCollect, takeFreeCollection } from '@server/features/activity/doubleCollect';
 import { fightBattle } from '@server/features/battle/fightBattle';
 import { drawDrop, reward } from '@server/features/goods/rewards';
 import { isBot } from '@server/features/people/bots';
@@ -137,7 +138,7 @@ function fightForPlace(ctx: PlayerStep, { type, index }: PagePlace & { type: For
   const rival = claimAt(ctx, type, index);
   if (rival) checkRival(ctx, rival);
   requireFunction(ctx, FunctionUnlockType.RESOURCE_COLLECT);
-  sally(ctx, fortressId, resource);
+  sally(ctx, fortressId, takeFreeCollection(ctx) ? { ...resource, costMilitaryOrders: 0 } : resource);
 
   const record = fightBattle(ctx, {
     battleType: BattleType.FORTRESS_COLLECT,
@@ -150,7 +151,10 @@ function fightForPlace(ctx: PlayerStep, { type, index }: PagePlace & { type: For
     reportBattle(step, record, { reportType: MailReportType.FORTRESS_COLLECT_PVP, address: resource.id, ...sides });
   }
   const { result } = record.battleReport;
-  if (result === WinLevel.LEFT_VICTORY) beginCollection(ctx, type, index);
+  if (result === WinLevel.LEFT_VICTORY) {
+    beginCollection(ctx, type, index);
+    if (isDoubleCollect(ctx)) offerChoice(ctx, type);
+  }
   return { ...record, type, result, actorFortressInfo: player.fortressInfo };
 }
 
@@ -192,13 +196,6 @@ export default feature({
     collectionEnds(ctx, type) {
       const claim = ownClaim(ctx, type);
       if (claim) endCollection(ctx, claim);
-    },
-  },
-  commands: {
-    effect: {
-      usage: '<alloy|energy>',
-      about: 'offer the choice of an effect for a running collection',
-      run: (ctx, kind) => offerChoice(ctx, kind === 'energy' ? FortressResType.ENERGY : FortressResType.ALLOY),
     },
   },
 });

@@ -30,9 +30,10 @@ import { setFacilityLevel } from '@server/features/starship/facilities';
 import { handOverItem, settleItem } from '@server/features/world/holdings';
 import { WorldError } from '@server/features/world/WorldError';
 import { fieldCrew } from '@testing/fieldCrew';
+import { endBonuses } from '@testing/endBonuses';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
-import { beginCollection } from './collecting';
+import { beginCollection, offerChoice } from './collecting';
 import { FortressError } from './FortressError';
 import { teamMonsterAt } from './hunting';
 import { firstFreePlace, freePlaces, ownShip, residentUids, shipsIn } from './residents';
@@ -67,6 +68,7 @@ async function join(server: TestServer, commands: string[]) {
 
 async function start(commands = VETERAN) {
   const server = await TestServer.start({ realTime: standingClock });
+  endBonuses(server);
   onTestFinished(() => server.dispose());
   return { server, wait: (ms: number) => server.switches.turnClock(ms), ...(await join(server, commands)) };
 }
@@ -215,7 +217,7 @@ describe('collecting', () => {
     const [mate, shielded] = [await join(server, ['legion join 1']), await join(server, [])];
     mate.step((ctx) => beginCollection(ctx, ALLOY, 1));
     shielded.step((ctx) => beginCollection(ctx, ALLOY, 2));
-    shielded.run('effect alloy');
+    shielded.step((ctx) => offerChoice(ctx, ALLOY));
     await shielded.player.request(RoutoType.SelectCollectBuff, { values: [ALLOY, FortressResBuffType.PROTECT] });
     await expect(collect(1)).rejects.toMatchObject(refusal(FortressError.CollectorIsMate));
     await expect(collect(2)).rejects.toMatchObject(refusal(FortressError.CollectorIsShielded));
@@ -230,11 +232,11 @@ describe('collecting', () => {
   ])(
     'effect %i, chosen once and in time, ends after %i hours with %i times the yield',
     async (effect, hours, times) => {
-      const { server, player, run, step, wait, record } = await start();
+      const { server, player, step, wait, record } = await start();
       const choose = () => player.request(RoutoType.SelectCollectBuff, { values: [ALLOY, effect] });
       step((ctx) => beginCollection(ctx, ALLOY, 1));
       await expect(choose()).rejects.toMatchObject(refusal(FortressError.NoChoice));
-      run('effect alloy');
+      step((ctx) => offerChoice(ctx, ALLOY));
       await choose();
       await expect(choose()).rejects.toMatchObject(refusal(FortressError.NoChoice));
       wait(5 * HOUR_MS);
@@ -242,6 +244,21 @@ describe('collecting', () => {
       expect([collectTime / HOUR_MS, Math.round(resNum / wholeYield(server))]).toEqual([hours, times]);
     },
   );
+
+  it('three are free during the double collection, and each victory there offers an effect', async () => {
+    const { player, run, collect, owned } = await start();
+    run('activity 601 open');
+    const spent = [];
+    for (const _ of oneTo(4)) {
+      const before = owned(ResourceId.MILITARY_ORDERS);
+      await collect(1);
+      spent.push(before - owned(ResourceId.MILITARY_ORDERS));
+      await player.request(RoutoType.SelectCollectBuff, { values: [ALLOY, FortressResBuffType.PROTECT] });
+      await player.request(RoutoType.CancelCollect, { Value: ALLOY });
+    }
+    expect(spent).toEqual([0, 0, 0, 1]);
+    expect(player.link.bodiesOf(RoutoType.PushDoubleCollectInfo).at(-1)).toEqual({ useFreeTimes: 3, freeTotal: 3 });
+  });
 
   it('bots are found at work however long nobody has looked', async () => {
     const { server, wait, look } = await start([]);

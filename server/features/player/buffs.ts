@@ -57,6 +57,12 @@ export function setLastingBuffs(
   }
 }
 
+export function endBuffs(ctx: PlayerStep, moduleType: ClientBuffModuleType): void {
+  const held = ctx.player.buffs.filter((buff) => buff.moduleType === moduleType).map(({ buffId }) => buffId);
+  for (const buffId of held) ctx.cancel('buffEnds', buffId);
+  if (held.length > 0) removeBuffs(ctx, held);
+}
+
 function removeBuffs(ctx: PlayerStep, buffIds: number[]): void {
   ctx.player.buffs = ctx.player.buffs.filter(({ buffId }) => !buffIds.includes(buffId));
   ctx.push(RoutoType.PushBuffRemove, buffIds);

@@ -88,6 +88,7 @@ const COUNTS: { [Kind in keyof Counts]: (deed: Deed, of: Counts[Kind]) => number
   messages: ({ kind }) => kind === 'chatted' || kind === 'wrotePrivately',
   letters: ({ kind }) => kind === 'sentMail',
   moves: ({ kind }) => kind === 'moved',
+  signIns: ({ kind }) => kind === 'signedIn',
   planRewards: (deed, type) => deed.kind === 'tookPlanReward' && isMeant(type, deed.planType),
 };
 

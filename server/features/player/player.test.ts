@@ -11,6 +11,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { HOUR_MS, MINUTE_MS } from '@/runtime/rules/time';
 import { Property } from '@content/player/properties';
 import { GeneralError, type PlayerStep } from '@server/core';
+import { endBonuses } from '@testing/endBonuses';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { addBuff } from './buffs';
@@ -26,6 +27,7 @@ let player: TestPlayer;
 
 beforeAll(async () => {
   server = await TestServer.start({ realTime: standingClock });
+  endBonuses(server);
 });
 afterAll(() => server.dispose());
 beforeEach(async () => {

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
+import { endBonuses } from '@testing/endBonuses';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { InteriorType, PropType, ResourceId } from '@/runtime/config/CommonEnum';
@@ -13,6 +14,7 @@ let player: TestPlayer;
 
 beforeEach(async () => {
   server = await TestServer.start({ realTime: standingClock });
+  endBonuses(server);
   player = await TestPlayer.join(server);
 });
 afterEach(() => server.dispose());

@@ -19,6 +19,7 @@ import { drawDrop } from '@server/features/goods/rewards';
 import { giveGoods, withhold } from '@server/features/player/goods';
 import { PlayerError } from '@server/features/player/PlayerError';
 import { resourceGoods } from '@server/features/player/resources';
+import { endBonuses } from '@testing/endBonuses';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { facilityLevel } from './facilities';
@@ -35,6 +36,7 @@ let player: TestPlayer;
 
 beforeAll(async () => {
   server = await TestServer.start({ realTime: standingClock });
+  endBonuses(server);
 });
 afterAll(() => server.dispose());
 beforeEach(async () => {
@@ -63,7 +65,8 @@ describe('an upgrade', () => {
     expect(level(STAR_SHIP)).toBe(1);
 
     server.switches.turnClock(1);
-    expect((await player.link.drain()).slice(0, 7)).toMatchObject([
+    const told = (await player.link.drain()).filter(({ routeName }) => routeName !== RoutoType.PushPlanChange);
+    expect(told.slice(0, 7)).toMatchObject([
       { routeName: RoutoType.PushFacilityInfo, body: { level: 2, queueInfo: { endTime: 0 } } },
       { routeName: RoutoType.PushActorPropInfo },
       { routeName: RoutoType.PushResourceChange, body: { [PARTICLE]: { max: 40 } } },

@@ -87,7 +87,7 @@ export class ActivityBarItem extends Component {
 
 export const activityBarItemPrefab = prefab(ActivityBarItem, (item) => (
   <Pressable
-    width={84}
+    width={96}
     height={84}
     with={component(CountdownComponent, { ref: (countdown) => (item.countdown = countdown) })}
     onClick={() => item.onBtnEventShow()}

@@ -1,12 +1,12 @@
 import type { Label, Node, ToggleGroup } from '@/engine';
 import type { ActivityData } from '@/activity/ActivityModel';
 import { CommonActivityViewBase } from '@/activity/CommonActivityViewBase';
+import { tabsOf } from '@/activity/looks';
 import type { ActivityAchievementType, ActivityType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { log } from '@/runtime/log';
-import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResCache } from '@/runtime/ResCache';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
@@ -39,6 +39,7 @@ export class CommonActivityPanel extends UIPanelBase<ActivitiesOf> {
   protected override readonly refreshOn = [CustomEvents.RoleDataTaken];
   protected override readonly wiring = [
     onEvent(CustomEvents.SubActivityDataChanged, (activityId) => this.renew(activityId)),
+    onEvent(CustomEvents.PushActivityTimeInfo, ({ activityId }) => this.renew(activityId)),
     onEvent(CustomEvents.PushActivityClose, (activityId) => this.forget(activityId)),
   ];
 
@@ -52,8 +53,7 @@ export class CommonActivityPanel extends UIPanelBase<ActivitiesOf> {
   }
 
   protected override refresh(): void {
-    const activities = ModelMgr.ActivityModel.getAllActivityDataByType(this.cachedParms.activityType);
-    this.activities = activities.sort((one, other) => one.Config.displayOrder - other.Config.displayOrder);
+    this.activities = tabsOf(this.cachedParms.activityType);
     this.tabs.fill(this.activities);
     const place = this.activities.findIndex(({ Config }) => Config === this.chosen?.Config);
     this.choose(Math.max(0, place));

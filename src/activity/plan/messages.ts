@@ -13,6 +13,12 @@ export interface ActivityPlanInfo {
   items: Record<number, ActivityPlanItem>;
 }
 
+/** The tasks that have changed. */
+export interface PlanChange {
+  activityId: number;
+  items: ActivityPlanItem[];
+}
+
 declare module '@/activity/messages' {
   interface ActivityContents {
     [ActivityAchievementType.PlAN_ACHIEVEMENT]: ActivityPlanInfo;
@@ -23,5 +29,6 @@ declare module '@/runtime/net/Messages' {
   interface Messages {
     /** The new state comes in a push of the activity's kind. */
     TakeActivityPlanReward: { request: { activityId: number; taskId: number }; reply: undefined };
+    PushPlanChange: { push: PlanChange };
   }
 }

@@ -41,7 +41,7 @@ test.each([
 });
 
 test('buffs of four kinds show the largest unit of their time, and leave when the server ends them', async () => {
-  const { client, onServer, read } = await enterHome();
+  const { client, onServer, read } = await enterHome({ commands: ['activity 401 close'] });
   const { ITEM_BUFF, GREEN_HAND, ACTIVITY, FORTRESS_BUFF, RANK_POINT } = ClientBuffModuleType;
   await onServer((ctx) => {
     addBuff(ctx, 1, 172_790, ITEM_BUFF);

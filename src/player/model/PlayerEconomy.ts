@@ -1,6 +1,6 @@
 import type { ActorCdInfo, ActorCountInfo, PlayerData, ResourceInfo } from '@/player/messages';
 import { resourceYield } from '@/player/rules/resourceYield';
-import type { OrdersPriceRow, PhysicalPriceRow } from '@/player/tables';
+import type { OrdersPriceRow, PhysicalPriceRow, PropertyRow } from '@/player/tables';
 import {
   ActorCountType,
   IntegralType,
@@ -111,7 +111,7 @@ export abstract class PlayerEconomy extends RoleDataKeeper {
     EventMgr.emit(CustomEvents.IntegralChanged, type);
   }
 
-  getPropByID(type: InteriorType): number {
+  getPropByID(type: PropertyRow['propId']): number {
     return this.data.props[type] ?? 0;
   }
 

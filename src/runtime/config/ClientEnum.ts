@@ -334,4 +334,7 @@ export enum AccurateGuideType {
 export enum EnumActivityID {
   None = 0,
   NovicePrivileges = 1,
+  DailyBuff = 401,
+  SignIn = 501,
+  DoubleCollect = 601,
 }

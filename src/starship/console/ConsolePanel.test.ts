@@ -13,8 +13,8 @@ import { Facility } from './Facility';
 
 const RICH = ['give resource 5 9000000', 'give resource 6 9000000'];
 
-async function openConsole(commands: string[] = [], facilityId?: number, models = {}) {
-  const game = await enterHome({ commands, models });
+async function openConsole(commands: string[] = [], facilityId?: number) {
+  const game = await enterHome({ commands });
   const { client } = game;
   UIManager.showPanel(UIPanelType.ConsolePanel, facilityId);
   const panel = await client.see('ConsolePanel');
@@ -127,18 +127,12 @@ describe('an upgrade', () => {
   });
 
   it.each([
-    [20, false, null],
-    [20, true, /21级后将失去新手特权/],
-    [24, true, /25 级后将失去新兵护航/],
-  ])('of a ship of level %i (a novice: %s) warns with %s', async (level, isNovice, warning) => {
-    class ActivityModel {
-      readonly wiring = [];
-      isActivityStarted = () => isNovice;
-    }
+    [20, ['activity 1 close'], null],
+    [20, [], /21级后将失去新手特权/],
+    [24, [], /25 级后将失去新兵护航/],
+  ])('of a ship of level %i, after %j, warns with %s', async (level, more, warning) => {
     const others = [101, 201, 202, 301].map((id) => `facility ${id} ${level}`);
-    const { client } = await openConsole([...RICH, `level ${level}`, 'fortress 106', ...others], undefined, {
-      ActivityModel,
-    });
+    const { client } = await openConsole([...RICH, `level ${level}`, 'fortress 106', ...others, ...more]);
     await client.tap('升级');
     if (warning) {
       await client.see(warning);
@@ -163,7 +157,7 @@ describe('an upgrade', () => {
 
 describe('a running upgrade', () => {
   async function startShip() {
-    const game = await openConsole(RICH);
+    const game = await openConsole(['activity 1 close', ...RICH]);
     await game.client.tap('升级');
     return game;
   }

@@ -14,7 +14,7 @@ import { TechnologyBox } from './TechnologyBox';
 const LIT = '#75fcea';
 
 async function openTree(commands: string[], technologyId?: number) {
-  const game = await enterHome({ commands, panels: [UIPanelType.ConsolePanel] });
+  const game = await enterHome({ commands: ['activity 1 close', ...commands], panels: [UIPanelType.ConsolePanel] });
   const { client } = game;
   UIManager.showPanel(UIPanelType.TechnologyPanel, technologyId);
   const panel = await client.see('TechnologyPanel');
@@ -148,7 +148,7 @@ describe('the detail', () => {
 });
 
 it('the bar on the ship counts down, and finishes the research for gems', async () => {
-  const { client, read, onServer } = await enterHome({ commands: ['facility 301'] });
+  const { client, read, onServer } = await enterHome({ commands: ['activity 1 close', 'facility 301'] });
   await onServer((ctx) => ctx.push(RoutoType.PushTechonlogyChange, startResearch(ctx, 1001)));
   expect(read('TechnologyStateBar')).toMatch(/00:01:1\d/);
   await client.tap('BtnFinish');

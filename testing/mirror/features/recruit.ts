@@ -1,7 +1,7 @@
 import { RecruitType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { openOffer } from '@server/features/crew/recruit/limitedOffers';
+import { closeOffer, openOffer } from '@server/features/crew/recruit/limitedOffers';
 import type { MirrorFeature } from '@testing/mirror/MirrorFeature';
 
 const model = () => ModelMgr.RecruitModel;
@@ -15,7 +15,11 @@ export default {
   },
 
   happenings: {
-    'a limited offer opens': (ctx, draw) => openOffer(ctx, draw.int(1, 8)),
+    'a limited offer opens': (ctx, draw) => openOffer(ctx, draw.int(1, 20)),
+    'a limited offer closes'(ctx) {
+      const [offer] = ctx.player.recruitInfo.promptRecruitInfos;
+      if (offer) closeOffer(ctx, offer.number);
+    },
   },
 
   routes: [

@@ -36,7 +36,7 @@ function open(ctx: PlayerStep, { number, limit, timeLimit }: RecruitRow): void {
   ctx.push(RoutoType.PushPromptRecruitOpen, offer);
 }
 
-function close(ctx: PlayerStep, number: number): void {
+export function closeOffer(ctx: PlayerStep, number: number): void {
   const { promptRecruitInfos, promptClosed } = ctx.player.recruitInfo;
   removeFirst(promptRecruitInfos, (offer) => offer.number === number);
   promptClosed.push(number);
@@ -62,7 +62,7 @@ export default feature({
     // One that is earned while the player is away waits for his login, or it might come and go unseen.
     progressed: (ctx) => ctx.step.world.linkOf(ctx.player.uid) && openEarnedOffers(ctx),
   },
-  due: { limitedOfferCloses: close },
+  due: { limitedOfferCloses: closeOffer },
   commands: {
     'open-limited': {
       usage: '<offer number>',
@@ -72,7 +72,7 @@ export default feature({
     'close-limited': {
       usage: '<offer number>',
       about: 'close a limited recruitment',
-      run: (ctx, number) => close(ctx, runningOffer(ctx, integerArg(number)).number),
+      run: (ctx, number) => closeOffer(ctx, runningOffer(ctx, integerArg(number)).number),
     },
   },
 });

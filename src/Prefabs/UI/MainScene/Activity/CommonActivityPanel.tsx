@@ -6,6 +6,8 @@ import { PlainList } from '@/ui/list';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
 
 const HELP = 1802;
+/** How far the tabs' red points stand out. */
+const POINT = 10;
 
 export default prefab(CommonActivityPanel, (panel) => (
   <FullFrame
@@ -15,21 +17,23 @@ export default prefab(CommonActivityPanel, (panel) => (
     head={<ResourceBar ref={(bar) => (panel.resources = bar)} />}
     onBack={() => panel.close()}
   >
-    <ScrollArea name="Tabs" left={0} width={TAB_WIDTH} top={0} bottom={-grid.margin}>
+    <node ref={(stage) => (panel.stage = stage)} fill left={TAB_WIDTH + grid.gap}>
+      <node ref={(spinner) => (panel.spinner = spinner)}>
+        <Spinner />
+      </node>
+    </node>
+    <ScrollArea name="Tabs" left={0} width={TAB_WIDTH + POINT} top={-POINT} bottom={-grid.margin}>
       <PlainList
         ref={(list) => (panel.tabs = list)}
         row={toggleTitlePrefab}
         gap={4}
+        paddingY={POINT}
+        align="start"
         with={component(ToggleGroup, {
           ref: (group) => (panel.group = group),
           onSelect: (place) => panel.choose(place),
         })}
       />
     </ScrollArea>
-    <node ref={(stage) => (panel.stage = stage)} fill left={TAB_WIDTH + grid.gap}>
-      <node ref={(spinner) => (panel.spinner = spinner)}>
-        <Spinner />
-      </node>
-    </node>
   </FullFrame>
 ));

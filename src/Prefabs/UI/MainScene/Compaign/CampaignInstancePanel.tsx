@@ -60,7 +60,7 @@ const Standing = ({ panel }: Part) => (
     </Column>
     <RichBody ref={(text) => (panel.actions = text)} size={32} bold />
     <Column gap={2} align="end" width={96}>
-      <Caption text={caption(CampaignText.TimeLeft)} />
+      <Caption text={caption(UIText.TimeLeftIs)} />
       <CountdownView ref={(countdown) => (panel.countdown = countdown)} />
     </Column>
   </Row>

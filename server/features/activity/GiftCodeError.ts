@@ -1,0 +1,5 @@
+export enum GiftCodeError {
+  Unknown = 3300,
+  Used = 3301,
+  Expired = 3302,
+}

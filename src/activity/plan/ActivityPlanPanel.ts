@@ -1,0 +1,24 @@
+import { CommonActivityViewBase } from '@/activity/CommonActivityViewBase';
+import type { ActivityHead } from '@/activity/panel/ActivityHead';
+import type { Banner } from '@/activity/panel/Banner';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import type { ShortScrollContent } from '@/ui/list';
+import type { PlanEntry } from './ActivityCentreListItem';
+import { planEntries } from './planEntries';
+
+/** The tasks of a plan activity. */
+export class ActivityPlanPanel extends CommonActivityViewBase {
+  ImgBanner!: Banner;
+  head!: ActivityHead;
+  tasks!: ShortScrollContent<PlanEntry>;
+
+  override refresh(activityId: number): void {
+    const isAnother = activityId !== this._activityId;
+    super.refresh(activityId);
+    const activity = ModelMgr.ActivityModel.getActivityDataByID(activityId);
+    if (!activity) return;
+    this.ImgBanner.image = activity.Config.image;
+    this.head.show(activity);
+    this.tasks.fill(planEntries(activityId), { toTop: isAnother });
+  }
+}
