@@ -49,7 +49,7 @@ export const PLANS: Plan[] = [
   plan(10101, PERSON, 3, 417, ['赢得战斗，守住营地', 'wins', 120, 30]),
   plan(10102, LEGION, 2, 517, ['征兵入伍，编成纵队', 'conscripted', 40_000, 15_000]),
   plan(10201, PERSON, 2, 617, ['升级设施，修好船坞', 'builds', 160, 40]),
-  plan(10301, PERSON, 2, 717, ['猎杀虫群，清出航道', 'hunts', 60, 15], ['训练船员，备足人手', 'trainings', 24, 6]),
+  plan(10301, PERSON, 2, 717, ['完成狩猎，清出航道', 'hunts', 60, 15], ['训练船员，备足人手', 'trainings', 24, 6]),
   plan(10401, LEGION, 3, 917, ['赢得战斗，守住防线', 'wins', 120, 60]),
 
   plan(20101, PERSON, 3, 1017, ['研究科技，破译回声', 'researches', 50, 12]),
@@ -57,12 +57,12 @@ export const PLANS: Plan[] = [
   plan(20301, PERSON, 2, 1208, ['赢得战斗，打退围城的虫群', 'wins', 80, 20], ['完成采集，把物资送到墙根', 'collections', 24, 6]),
   plan(20302, PERSON, 2, 1217, ['征兵入伍，守住街口', 'conscripted', 40_000, 10_000], ['升级设施，搭起掩体', 'builds', 120, 30]),
   plan(20303, PERSON, 3, 1317, ['赢得战斗，走在搜索队前面', 'wins', 120, 30], ['强化装备，抵御严寒', 'strengthenings', 80, 20]),
-  plan(20401, LEGION, 3, 1417, ['猎杀虫群，守住大树', 'hunts', 80, 40]),
+  plan(20401, LEGION, 3, 1417, ['完成狩猎，守住大树', 'hunts', 80, 40]),
 
   plan(30101, PERSON, 3, 0, ['赢得战斗，拦住黑潮', 'wins', 120, 30]),
   plan(30201, PERSON, 2, 0, ['强化装备，武装小队', 'strengthenings', 48, 12]),
   plan(30202, PERSON, 2, 0, ['升级设施，补上窟窿', 'builds', 100, 25]),
-  plan(30301, PERSON, 2, 0, ['猎杀虫群，引开追兵', 'hunts', 60, 15]),
+  plan(30301, PERSON, 2, 0, ['完成狩猎，引开追兵', 'hunts', 60, 15]),
   plan(30302, PERSON, 2, 0, ['完成探索，盯住炉心', 'explorations', 50, 12]),
   plan(30401, PERSON, 2, 0, ['赢得战斗，清出去路', 'wins', 80, 20]),
   plan(30402, PERSON, 2, 0, ['完成采集，备足燃料', 'collections', 24, 6]),
@@ -70,9 +70,9 @@ export const PLANS: Plan[] = [
   plan(30502, PERSON, 2, 0, ['赢得战斗，替它挡住虫群', 'wins', 80, 20]),
   plan(30601, LEGION, 3, 0, ['赢得战斗，护住灯火', 'wins', 120, 60]),
 
-  plan(40201, PERSON, 3, 0, ['猎杀虫群，守住茧舱', 'hunts', 80, 20]),
+  plan(40201, PERSON, 3, 0, ['完成狩猎，守住茧舱', 'hunts', 80, 20]),
   plan(40301, LEGION, 3, 0, ['完成采集，点亮要塞', 'collections', 36, 18]),
-  plan(40302, LEGION, 3, 0, ['猎杀虫群，护住新苗', 'hunts', 80, 40]),
+  plan(40302, LEGION, 3, 0, ['完成狩猎，护住新苗', 'hunts', 80, 40]),
   plan(40101, LEGION, 3, 0, ['赢得战斗，站完这一岗', 'wins', 120, 60]),
 ];
 

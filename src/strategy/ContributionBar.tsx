@@ -20,8 +20,15 @@ export class ContributionBar extends Component {
   LabPoints!: Label;
   boxes!: Node;
   private readonly markers: AddedlRewardItem[] = [];
+  private shown: Parameters<ContributionBar['show']> | null = null;
 
-  show({ contributionType, rewardGroup }: Frozen<StrategyEventRow>, event: StrategyEventInfo): void {
+  protected override onConfigured(): void {
+    this.bar.node.on('resize', () => this.shown && this.show(...this.shown));
+  }
+
+  show(row: Frozen<StrategyEventRow>, event: StrategyEventInfo): void {
+    this.shown = [row, event];
+    const { contributionType, rewardGroup } = row;
     const { StrategyModel: model, PlayerModel } = ModelMgr;
     const passLevel = PlayerModel.getPlayerPassLevel();
     const most = Number(ResTableMgr.GetConstValueByKey('EventContributionMax'));
@@ -34,18 +41,18 @@ export class ContributionBar extends Component {
     this.tip.x = 4 + (width - 14) * progress;
     this.LabPoints.text = String(event.contribution);
 
-    const rows = model.getRewardGroupByKey(rewardGroup);
+    const boxes = model.getRewardGroupByKey(rewardGroup);
     for (const marker of this.markers) marker.node.active = false;
-    rows.forEach((row, index) => {
+    boxes.forEach((box, index) => {
       const marker = (this.markers[index] ??= boxMarkerPrefab.instantiate());
-      const before = rows.slice(0, index).filter(({ openPoint }) => openPoint === row.openPoint).length;
+      const before = boxes.slice(0, index).filter(({ openPoint }) => openPoint === box.openPoint).length;
       this.boxes.addChild(marker.node).active = true;
-      marker.node.x = ((width - 10) * row.openPoint) / most + before * SIDE_STEP;
+      marker.node.x = ((width - 10) * box.openPoint) / most + before * SIDE_STEP;
       marker.setData({
         Type: contributionType,
-        RewardConfig: row,
+        RewardConfig: box,
         EventData: event,
-        IsLock: event.contribution < row.openPoint,
+        IsLock: event.contribution < box.openPoint,
       });
     });
   }

@@ -51,7 +51,13 @@ export const eventTabPrefab = prefab(StrategyEventTabItem, (tab) => (
     <NineSlice ref={(ground) => (tab.ground = ground)} fill />
     <node ref={(node) => (tab.Normal = node)} fill>
       <Name ref={(label) => (tab.LabTitle = label)} left={20} y={0} maxWidth={168} overflow="shrink" />
-      <Caption ref={(label) => (tab.LabEnd = label)} text={caption(StrategyText.Ended)} size={18} right={10} top={4} />
+      <Caption
+        ref={(label) => (tab.LabEnd = label)}
+        text={caption(StrategyText.Ended)}
+        size={18}
+        right={10}
+        bottom={4}
+      />
     </node>
     <Sign ref={({ node }) => (tab.Lock = node)} name="Lock" sign="lock" tone="muted" />
     <RedPointView ref={(point) => (tab.ImgRedPoint = point)} plain right={0} top={0} />

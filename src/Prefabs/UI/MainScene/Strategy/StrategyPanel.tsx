@@ -36,8 +36,7 @@ import { frames } from '@/ui/tools/frames';
 import { UIText } from '@/ui/UIText';
 
 const TABS = 200;
-const PHOTO = 184;
-const TARGETS = 306;
+const NEWS = 248;
 const REWARD = 236;
 const FOOT = 190;
 const ACROSS = { left: grid.margin, right: grid.margin };
@@ -78,11 +77,11 @@ const Photo = ({ panel }: Part) => (
     left={0}
     right={0}
     top={0}
-    height={PHOTO}
+    bottom={FOOT + NEWS}
     with={component(CountdownComponent, { ref: (countdown) => (panel.countdown = countdown) })}
   >
     <Sprite ref={(picture) => (panel.picture = picture)} fill fit="cover" />
-    <Shade side="bottom" left={0} right={0} bottom={0} height={PHOTO} />
+    <Shade side="bottom" left={0} right={0} bottom={0} height={140} />
     <DialogTitle ref={(label) => (panel.LabName = label)} size={44} outline={OUTLINE} left={grid.margin} bottom={16} />
     <Row ref={(row) => (panel.TimeRow = row)} right={grid.margin} bottom={24}>
       <Caption text={caption(UIText.TimeLeft)} tone="soft" outline={OUTLINE} />
@@ -95,19 +94,19 @@ const Photo = ({ panel }: Part) => (
 );
 
 const News = ({ panel }: Part) => (
-  <node fill {...ACROSS}>
-    <Paragraph ref={(label) => (panel.LabDescribe = label)} tone="text" left={0} right={0} top={PHOTO + 10} />
-    <Caption text={caption(StrategyText.Targets)} left={0} top={TARGETS + 2} />
+  <node {...ACROSS} bottom={FOOT} height={NEWS}>
+    <Paragraph ref={(label) => (panel.LabDescribe = label)} tone="text" left={0} right={0} top={10} />
+    <Caption text={caption(StrategyText.Targets)} left={0} top={124} />
     <RichBody
       ref={(text) => (panel.LabTarget = text)}
       lineHeight={1.45}
       align="left"
       left={CAPTION}
       right={0}
-      top={TARGETS}
+      top={122}
     />
-    <Caption text={caption(StrategyText.Opens)} left={0} bottom={FOOT + 14} />
-    <Body ref={(label) => (panel.LabFunction = label)} tone="soft" left={CAPTION} bottom={FOOT + 12} />
+    <Caption text={caption(StrategyText.Opens)} left={0} bottom={14} />
+    <Body ref={(label) => (panel.LabFunction = label)} tone="soft" left={CAPTION} bottom={12} />
   </node>
 );
 

@@ -9,7 +9,7 @@ const TEXT = { left: 52, maxWidth: 216 };
 /** News lights up the ground and lets the sign leap. */
 // prettier-ignore
 const NEWS = trackClip('news', [
-  { target: 'Flash', property: 'opacity', keys: [[0, 0], [0.15, 200], [1.4, 0]], easing: ease.cubicOut },
+  { target: 'Flash', property: 'opacity', keys: [[0, 0], [0.15, 110], [1.4, 0]], easing: ease.cubicOut },
   { target: 'Sign', property: 'scale', keys: [[0, 1], [0.2, 1.5], [0.6, 1]], easing: ease.cubicOut },
 ]);
 
@@ -38,6 +38,6 @@ export default prefab(StrategyUI, (widget) => (
       bold={false}
       {...TEXT}
     />
-    <RedPointView ref={(point) => (widget.ImgRedPoint = point)} right={0} top={-4} />
+    <RedPointView ref={(point) => (widget.ImgRedPoint = point)} left={28} top={-4} />
   </Pressable>
 ));
