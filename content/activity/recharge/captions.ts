@@ -61,7 +61,7 @@ export default [
   }),
   ...errorCodes({
     [RechargeError.SoldOut]: '已经买过了，暂时不能再买',
-    [RechargeError.NotOnOffer]: '现在不在出售期间',
+    [RechargeError.NotOnOffer]: '现在没有出售',
     [RechargeError.BoxTaken]: '今天的礼箱已经领过了',
     [RechargeError.FundNotBought]: '购买基金后才能领取',
   }),

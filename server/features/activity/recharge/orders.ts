@@ -1,6 +1,7 @@
 import type { GoodsRecord } from '@/activity/recharge/messages';
 import { isSoldOut } from '@/activity/recharge/rules/offers';
 import type { GoodsRow } from '@/activity/recharge/tables';
+import { WelfareType } from '@/runtime/config/ClientEnum';
 import { GoodsType, OriginType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
@@ -24,13 +25,15 @@ const goodsRow = ({ tables }: PlayerStep, goodsId: number): GoodsRow =>
 
 export const hasBought = ({ player }: PlayerStep, goodsId: number): boolean => goodsId in player.goodsInfos;
 
+/** The activity that sells it. None sells red gems. */
+function sellerOf({ tables }: PlayerStep, { goodsId, goodsType }: GoodsRow): number {
+  if (goodsType === GoodsType.SUPPLY) return WelfareType.Apply;
+  return Object.values(tables.activityCfg).find((activity) => activity.goodsId === goodsId)?.activityId ?? 0;
+}
+
 function checkOffer(ctx: PlayerStep, goods: GoodsRow): void {
-  const { goodsId, goodsType } = goods;
-  // No screen sells red gems.
-  if (goodsType === GoodsType.ORDINARY) refuse(GeneralError.NotOpenYet);
-  if (isSoldOut(goods, ctx.player.goodsInfos[goodsId], ctx.now)) refuse(RechargeError.SoldOut);
-  const fund = Object.values(ctx.tables.activityCfg).find((activity) => activity.goodsId === goodsId);
-  if (fund && !runningActivity(ctx, fund.activityId)) refuse(RechargeError.NotOnOffer);
+  if (!runningActivity(ctx, sellerOf(ctx, goods))) refuse(RechargeError.NotOnOffer);
+  if (isSoldOut(goods, ctx.player.goodsInfos[goods.goodsId], ctx.now)) refuse(RechargeError.SoldOut);
 }
 
 /** No money moves: whatever is ordered counts as paid. */

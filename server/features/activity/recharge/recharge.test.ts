@@ -145,5 +145,5 @@ it('the timed fund is sold while it runs, pays what was left by letter, and goes
 
 it('no player can order red gems', async () => {
   const { buy } = await start();
-  await expect(buy(RED_PACK)).rejects.toMatchObject(refusedWith(GeneralError.NotOpenYet));
+  await expect(buy(RED_PACK)).rejects.toMatchObject(refusedWith(RechargeError.NotOnOffer));
 });
