@@ -68,8 +68,14 @@ export default [
   references(ResTableNames.activityCfg, {
     name: to.text,
     icon: to.pictureOf(to.frame('Atlas/Activity')),
+    image: to.pictureOf(to.asset()),
     taskName: to.text,
     goodsId: to.row(ResTableNames.goodsCfg),
+  }),
+  references(ResTableNames.activityTargetCfg, {
+    dropId: to.row(ResTableNames.dropCfg, 'dropId'),
+    describe: to.text,
+    skipId: to.row(ResTableNames.skipCfg),
   }),
   texts({
     590001: '新手特权',

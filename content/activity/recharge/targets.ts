@@ -73,7 +73,7 @@ export default [
     const line: Line = {
       activityId: WelfareType.Achievement,
       parameters: [dungeonId],
-      skipId: String(link),
+      skipId: String(link.id),
       isShowProcess: 0,
       goal,
     };
@@ -86,7 +86,7 @@ export default [
     const line: Line = {
       activityId: WelfareType.AchieveInTime,
       parameters,
-      skipId: String(link),
+      skipId: String(link.id),
       isShowProcess: 1,
       goal,
     };

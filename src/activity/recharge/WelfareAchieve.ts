@@ -1,6 +1,7 @@
 import type { Label, Node } from '@/engine';
 import type { ActivityData } from '@/activity/ActivityModel';
 import { CommonActivityViewBase } from '@/activity/CommonActivityViewBase';
+import type { Banner } from '@/activity/panel/Banner';
 import type { ActivityPlanItem } from '@/activity/plan/messages';
 import { WelfareType } from '@/runtime/config/ClientEnum';
 import { ActivityState } from '@/runtime/config/CommonEnum';
@@ -40,6 +41,7 @@ function progressOf(items: readonly ActivityPlanItem[]): number {
 
 /** A growth fund: what it pays in all, and its tiers. */
 export class WelfareAchieve extends CommonActivityViewBase {
+  banner!: Banner;
   total!: ArtNumShow;
   task!: Label;
   progress!: Label;
@@ -68,6 +70,7 @@ export class WelfareAchieve extends CommonActivityViewBase {
     this.tiers.fill(tiers);
     const gems = sumOf(tiers, ({ row }) => goodsOfDrop(row.dropId)[0]?.num ?? 0);
     this.total.refresh((paresGameGoods(goods.rewards)[0]?.num ?? 0) + gems);
+    this.banner.image = activity.Config.image;
     this.task.text = caption(activity.Config.taskName);
     this.progress.text = this.wordsOf(progressOf(items));
     this.drawSale(ifBuy, activity.ServerData.state, priceTag(goods.price));
