@@ -38,8 +38,9 @@ describe('the storyline', () => {
   it('opens with the first person, and moves on by itself while somebody is there', async () => {
     expect(statesIn(player.data.strategyInfos)).toEqual({ 10101: RUNS });
     server.switches.turnClock(3 * DAY_MS);
-    const routes = (await player.link.drain()).map(({ routeName }) => routeName);
-    expect(routes.slice(-2)).toEqual([RoutoType.StrategyPushEventCommonInfo, RoutoType.StrategyPushEventOpen]);
+    await player.link.request(RoutoType.Heartbeat, {});
+    expect(player.link.bodiesOf(RoutoType.StrategyPushEventCommonInfo).at(-1)).toMatchObject({ state: LOST });
+    expect(player.link.bodiesOf(RoutoType.StrategyPushEventOpen)).toMatchObject([{ eventId: 10102 }]);
     expect(await states()).toEqual({ 10101: LOST, 10102: RUNS });
   });
 
