@@ -253,6 +253,12 @@ export const SCENES: Scene[] = [
     back: 'BtnBack',
     most: 100,
   }),
+  opening('the daily buff among the activities', road([], '活动'), {
+    key: '每日增益',
+    panel: 'ActivityBuffView',
+    back: '每日签到',
+    most: 30,
+  }),
   opening('a growth fund', road(['road 217'], '福利'), {
     key: '战功基金',
     panel: 'AchieveView',

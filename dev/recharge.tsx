@@ -9,6 +9,7 @@ await startDevClient({ player: ['buy 2'] });
 
 const WAYS_IN = {
   充值: () => UIManager.showPanel(UIPanelType.RechargePanel),
+  启航福利: () => UIManager.showPanel(UIPanelType.ActivityCentrePanel),
   福利: () => UIManager.showPanel(UIPanelType.CommonActivityPanel, { activityType: ActivityType.WELFARE }),
 };
 

@@ -1,6 +1,16 @@
 import { ActivityText as T } from '@/activity/ActivityText';
+import { FREE_COLLECTIONS } from '@/activity/rules/terms';
+import { CHOICE_MS } from '@/fortress/rules/collecting';
+import { MINUTE_MS } from '@/runtime/rules/time';
 import { texts } from '@content/define';
+import { known } from '@content/help/notation';
+import { assemble } from '@content/load';
+import shipTerms from '@content/starship/console';
 import { lit } from '@content/social/mail/notation';
+
+const { constValueCfg } = assemble({ shipTerms });
+/** The level at which the ship has outgrown the privileges. */
+const SHIP_WITHOUT = Number(known(constValueCfg.NewbieStarshipLevel).value) + 1;
 
 export default [
   texts({
@@ -11,7 +21,7 @@ export default [
 
     [T.NoviceAbout1]: '舰队给每一位新任指挥官备了一份见面礼：',
     [T.NoviceAbout2]: '工程队、实验室和后勤都优先为你服务。',
-    [T.NoviceAbout3]: '时间一到，或星舰升到21级就结束。',
+    [T.NoviceAbout3]: `时间一到，或星舰升到${SHIP_WITHOUT}级就结束。`,
     [T.NoviceAbout4]: '趁现在，把星舰建起来。',
     [T.NoviceEnds]: '新手特权结束',
     [T.Effect]: '效果',
@@ -23,8 +33,8 @@ export default [
 
     [T.DoubleCollectAbout]: '补给船队停在矿区上空，随时送采集队出发。',
     [T.DoubleCollectRules]: '活动规则',
-    [T.DoubleCollectRule1]: '1. 每人3次免费采集，先于军令使用',
-    [T.DoubleCollectRule2]: '2. 打赢矿点后5分钟内，可以选一种增益',
+    [T.DoubleCollectRule1]: `1. 每人${FREE_COLLECTIONS}次免费采集，先于军令使用`,
+    [T.DoubleCollectRule2]: `2. 打赢矿点后${CHOICE_MS / MINUTE_MS}分钟内，可以选一种增益`,
     [T.DoubleCollectRule3]: '3. 免费次数用完后，照常消耗军令',
     [T.GoCollecting]: '前往采集',
     [T.FreeCollectionsLeft]: `剩余免费采集：${lit('{0}')} 次`,

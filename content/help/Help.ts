@@ -80,7 +80,13 @@ export enum Help {
   CampWars = 70402,
   WarSkills = 70403,
 
+  Activities = 70101,
+  DailyBuff = 70102,
+  DoubleCollect = 70103,
   Welfare = 70109,
+  NovicePrivileges = 70201,
+  FirstWeeks = 70202,
+  GiftCodes = 70203,
 
   Plans = 80101,
   DailyPlans = 80102,

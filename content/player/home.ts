@@ -5,7 +5,7 @@ export default [
   texts({
     [HomeText.Bridge]: '舰桥',
     [HomeText.NoPlan]: '暂无计划',
-    [HomeText.GiftCode]: '礼包码',
+    [HomeText.GiftCode]: '礼品码',
     [HomeText.Settings]: '设置',
     [HomeText.WarRoom]: '作战室',
     [HomeText.Tasks]: '任务',

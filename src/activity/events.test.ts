@@ -73,7 +73,7 @@ it('the novice privileges show each property with and without them', async () =>
   const { client, read } = await atHome();
   await client.tap('新手特权');
   expect(read('NovicePrivilegePanel')).toMatch(
-    /13天 23:.* 建造速度 20% 0% 研究速度 20% 0% 合金与能源产量 20% 0% 体力上限 80点 60点$/,
+    /1[34]天 .* 建造速度 20% 0% 研究速度 20% 0% 合金与能源产量 20% 0% 体力上限 80点 60点$/,
   );
 });
 

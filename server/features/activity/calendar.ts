@@ -1,3 +1,4 @@
+import { BUFF_DELAY_HOURS, GRACE_DAYS, NOVICE_DAYS } from '@/activity/rules/terms';
 import { ActivityState } from '@/runtime/config/CommonEnum';
 import { DAY_MS, dayStart, WEEK_MS, weekStart } from '@/runtime/rules/calendar';
 import { HOUR_MS } from '@/runtime/rules/time';
@@ -13,19 +14,17 @@ export interface Run {
 /** Gives the run that is on at a time, or else the next one; none when there is no more. */
 export type Calendar = (now: number, born: number) => Run | undefined;
 
-/** The rewards of what is over can still be taken for a day. */
-const GRACE_MS = DAY_MS;
 const NEVER = Date.UTC(2100, 0, 1);
 /** Some Monday's reset, from which the turns are counted. */
 const ORIGIN = weekStart(WEEK_MS);
-/** Announced with the new day, it begins when people are up. */
-const BUFF_DELAY_MS = 2 * HOUR_MS;
 /** From the week's reset on Monday at 5 to Friday at 5, and to Friday at 10. */
 const FRIDAY_MS = 4 * DAY_MS;
 const FRIDAY_MORNING_MS = FRIDAY_MS + 5 * HOUR_MS;
 
 const TURN_MS = 2 * DAY_MS;
-const NOVICE_MS = 14 * DAY_MS;
+const GRACE_MS = GRACE_DAYS * DAY_MS;
+const NOVICE_MS = NOVICE_DAYS * DAY_MS;
+const BUFF_DELAY_MS = BUFF_DELAY_HOURS * HOUR_MS;
 /** Until the evening after the final. */
 const TOURNAMENT_MS = 3 * DAY_MS + 10 * HOUR_MS;
 

@@ -1,4 +1,5 @@
 import type { FreeCollections } from '@/activity/collect/messages';
+import { FREE_COLLECTIONS } from '@/activity/rules/terms';
 import { EnumActivityID } from '@/runtime/config/ClientEnum';
 import { ActivityAchievementType, MarqueeTemplateId, RedDotType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -19,19 +20,18 @@ declare module '@server/core/registries' {
 }
 
 const ID = EnumActivityID.DoubleCollect;
-const FREE_TIMES = 3;
 const CALL_MINUTES = 10;
 
 const stateOf = ({ player }: PlayerStep): FreeCollections => ({
   useFreeTimes: player.freeCollections,
-  freeTotal: FREE_TIMES,
+  freeTotal: FREE_COLLECTIONS,
 });
 
 export const isDoubleCollect = (ctx: PlayerStep): boolean => runningActivity(ctx, ID) !== undefined;
 
 /** Whether the next collection costs nothing. Then it is used up. */
 export function takeFreeCollection(ctx: PlayerStep): boolean {
-  if (!isDoubleCollect(ctx) || ctx.player.freeCollections >= FREE_TIMES) return false;
+  if (!isDoubleCollect(ctx) || ctx.player.freeCollections >= FREE_COLLECTIONS) return false;
   ctx.player.freeCollections++;
   ctx.push(RoutoType.PushDoubleCollectInfo, stateOf(ctx));
   return true;

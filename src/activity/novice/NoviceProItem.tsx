@@ -28,7 +28,7 @@ export class NoviceProItem extends Component {
 }
 
 export const noviceBonusPrefab = prefab(NoviceProItem, (item) => (
-  <node height={60}>
+  <node height={76}>
     <Name ref={(label) => (item.effName = label)} left={COLUMNS.name} />
     <Lead ref={(label) => (item.effData1 = label)} tone="light" bold right={COLUMNS.asNovice} />
     <Name ref={(label) => (item.effData2 = label)} tone="muted" right={COLUMNS.afterwards} />

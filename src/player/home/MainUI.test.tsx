@@ -69,9 +69,9 @@ test('with everything open, each button opens something or says that it is not o
 });
 
 test.each([
-  { open: [], folded: '部队 礼包码 设置', unfolded: '部队 礼包码 设置' },
-  { open: ['open 7'], folded: '部队 战略 礼包码', unfolded: '部队 战略 礼包码 设置' },
-  { open: ALL_OPEN, folded: '部队 军团 竞技场 1', unfolded: '部队 军团 竞技场 1 探索 战役 1 战略 军衔 1 礼包码 设置' },
+  { open: [], folded: '部队 礼品码 设置', unfolded: '部队 礼品码 设置' },
+  { open: ['open 7'], folded: '部队 战略 礼品码', unfolded: '部队 战略 礼品码 设置' },
+  { open: ALL_OPEN, folded: '部队 军团 竞技场 1', unfolded: '部队 军团 竞技场 1 探索 战役 1 战略 军衔 1 礼品码 设置' },
 ])('the options list shows $folded, and unfolds to $unfolded', async ({ open, folded, unfolded }) => {
   const { client, home, read } = await enterHome({ commands: open });
   expect(read('Options')).toBe(folded);

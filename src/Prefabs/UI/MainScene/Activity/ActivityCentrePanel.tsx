@@ -17,7 +17,7 @@ export default prefab(ActivityCentrePanel, (panel) => (
     besideTitle={<AboutButton text={ActivityText.AboutPlans} />}
     onBack={() => panel.close()}
   >
-    <PlanView ref={(view) => (panel.plans = view)} left={TAB_WIDTH + grid.gap} />
+    <PlanView ref={(view) => (panel.plans = view)} fill left={TAB_WIDTH + grid.gap} />
     <PlainList
       ref={(list) => (panel.tabs = list)}
       row={toggleTitlePrefab}

@@ -55,7 +55,7 @@ export default prefab(GiftcodePanel, (panel) => (
       <node ref={(popup) => (panel.tipNode = popup)} name="TipNode" fill active={false}>
         <HoverFrame
           width={640}
-          height={420}
+          height={300}
           title={caption(ActivityText.AboutTitle)}
           onClose={() => panel.showTips(false)}
         >
