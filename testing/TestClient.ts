@@ -1,7 +1,7 @@
 import { basename } from 'node:path';
 import { setImmediate as nextTask } from 'node:timers/promises';
 import { onTestFinished } from 'vitest';
-import { AssetKind, director, touches, type KeyValueStore, type Node, type Point } from '@/engine';
+import { AssetKind, director, type KeyValueStore, type Node, type Point } from '@/engine';
 import { finger, FRAME, runFrames, startHeadless, type HeadlessPlatform } from '@/engine/headless';
 import { GAME_PARTS, launch, type GameParts } from '@/launch/launch';
 import { loginedAccountKey } from '@/login/account/savedAccounts';
@@ -17,7 +17,7 @@ import { TimeMgr } from '@/runtime/TimeMgr';
 import { loadContent } from '@content/load';
 import { AssetFaults } from './AssetFaults';
 import { returningPlayer, type PlayerOptions } from './returningPlayer';
-import { describeTarget, findAll, plainText, shownTexts, type Target } from './screen';
+import { describeTarget, findAll, isReachable, plainText, shownTexts, type Target } from './screen';
 import type { TestPlayer } from './TestPlayer';
 import { TestServer } from './TestServer';
 import { Traffic } from './Traffic';
@@ -251,7 +251,7 @@ export class TestClient {
 
   private reach(target: Target, within = director.root): Promise<Node> {
     return this.until(
-      () => findAll(target, within).findLast((node) => touches.reaches(node)),
+      () => findAll(target, within).findLast(isReachable),
       `a way to touch ${describeTarget(target)}`,
     );
   }

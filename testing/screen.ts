@@ -1,4 +1,4 @@
-import { director, Node, RichText, TextView, type Markup } from '@/engine';
+import { centreOf, director, Node, RichText, TextView, touches, type Markup } from '@/engine';
 
 /** A node's name, the text written on it (whole, or matching a pattern), or the node itself. */
 export type Target = string | RegExp | Node;
@@ -20,5 +20,14 @@ export const findAll = (target: Target, within = director.root): Node[] =>
 export const shownTexts = (within = director.root): string[] => findAll(/\S/, within).map(textOf);
 
 export const plainText = (markup: Markup): string => new Node().addComponent(RichText, { text: markup }).plainText;
+
+/** Whether a finger on the node's middle lands on it, on something in it, or on the button that it is part of. */
+export function isReachable(node: Node): boolean {
+  const hits = touches.targetsAt(centreOf(node.worldBox));
+  const keeper = hits.findIndex((hit) => hit.swallowTouches);
+  return hits
+    .slice(0, keeper < 0 ? undefined : keeper + 1)
+    .some((hit) => hit.lineage.includes(node) || node.lineage.includes(hit));
+}
 
 export const describeTarget = (target: Target): string => `"${target instanceof Node ? target.name : target}"`;

@@ -12,9 +12,11 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { keyed, texts, type Rows } from '@content/define';
 import { references, to } from '@content/references';
 import { ARRIVAL } from './arrival';
+import { LATER } from './later';
 import type { Script, Step } from './script';
+import { SOON } from './soon';
 
-const SCRIPTS: Script[] = [ARRIVAL];
+const SCRIPTS: Script[] = [ARRIVAL, SOON, LATER];
 
 const FIRST_LINE = 2340001;
 const BRIDGE = 11001;

@@ -17,6 +17,7 @@ import { TimeMgr } from '@/runtime/TimeMgr';
 import { onEvent, onMessage, onRoute } from '@/runtime/wiring';
 import { askToConfirm } from '@/ui/dialog/confirm';
 import { homeSlot } from '@/ui/home/HomePlaces';
+import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
 import { nextLevelOf, type FacilityData } from './FacilityData';
 import type { FacilityInfo, UpgradeRequest } from './messages';
@@ -135,7 +136,7 @@ function offerToMove(): void {
   const guide = ResTableMgr.rows(ResTableNames.guideCfg).find(
     ({ condition, value }) => condition === TriggerGuideType.Accurate && value === AccurateGuideType.FortressMigrate,
   );
-  const isGuidePending = guide && !ModelMgr.PlayerModel.getGuideProgress()?.includes(guide.guideGroupId);
+  const isGuidePending = guide && !UIManager.GuideManager.checkFinishedGuide(guide.guideGroupId);
   const nextHome = ModelMgr.FortressModel.getNextHome();
   askToConfirm({
     text: StarshipText.MoveFortress,

@@ -1,6 +1,6 @@
 import type { PlayerData } from '@/player/messages';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { feature, GeneralError, handle, refuse, valueBody, type PlayerStep } from '@server/core';
+import { feature, GeneralError, handle, integerArg, refuse, valueBody, type PlayerStep } from '@server/core';
 
 declare module '@server/core/registries' {
   interface Player extends Pick<PlayerData, 'guides'> {}
@@ -10,10 +10,11 @@ declare module '@server/core/registries' {
 export const FIRST_MOVE_GUIDE = 1001;
 
 /** The client hears of it at the next login. */
-function setGuide({ player, tables }: PlayerStep, state?: string): void {
-  if (state !== undefined && state !== 'off') throw new RangeError('The guide is "off", or begins anew');
-  const groups = state === 'off' ? Object.keys(tables.guideCfg).map(Number) : [];
-  player.guides = groups.filter((id) => id !== FIRST_MOVE_GUIDE);
+function setGuide({ player, tables }: PlayerStep, which?: string): void {
+  const groups = Object.keys(tables.guideCfg).map(Number);
+  if (which === undefined) player.guides = [];
+  else if (which === 'off') player.guides = groups.filter((id) => id !== FIRST_MOVE_GUIDE);
+  else player.guides = player.guides.filter((id) => id !== integerArg(which));
 }
 
 export default feature({
@@ -28,8 +29,8 @@ export default feature({
   ],
   commands: {
     guide: {
-      usage: '[off]',
-      about: 'let the guide begin anew with the next login, or end it',
+      usage: '[group id|off]',
+      about: 'let the guide, or one group of it, begin anew with the next login, or end it',
       run: setGuide,
     },
   },

@@ -118,7 +118,7 @@ export const OptimizationTab = element(
     <GeneTabFrame tab={tab}>
       <Caption text={caption(CollegeText.PresentValues)} left={COMPARISON_COLUMNS.present} top={0} />
       <Caption text={caption(CollegeText.NewValues)} left={COMPARISON_COLUMNS.next} top={0} />
-      <node left={0} right={0} top={36} height={176}>
+      <node name="Values" left={0} right={0} top={36} height={176}>
         <PlainList ref={(list) => (tab.values = list)} row={attributeComparisonPrefab} gap={0} />
         <Paragraph
           ref={(label) => (tab.startTip = label.node)}
@@ -148,10 +148,11 @@ export const OptimizationTab = element(
           onClick={() => tab.btnOptimization()}
         />
       </Row>
-      <Row ref={(keys) => (tab.decisionKeys = keys)} {...KEYS} active={false}>
+      <Row ref={(keys) => (tab.decisionKeys = keys)} name="Decision" {...KEYS} active={false}>
         <SecondaryButton text={caption(CollegeText.Keep)} width={148} onClick={() => tab.btnSSave()} />
         <PrimaryButton
           ref={(key) => (tab.replaceKey = key)}
+          name="BtnReplace"
           text={caption(CollegeText.Replace)}
           width={200}
           onClick={() => tab.btnSChanged()}

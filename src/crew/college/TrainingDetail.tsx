@@ -182,23 +182,25 @@ export const TrainingDetailView = element(
           <GoodsIcon ref={(goods) => (detail.chips = goods)} name="MemoryIC" size={grid.keyHeight} />
           <SecondaryButton
             ref={(key) => (detail.specialKey = key)}
+            name="BtnSpecial"
             text={caption(CollegeText.SpecialTraining)}
             width={176}
             onClick={() => detail.onBtnEventSpeTraining()}
           />
         </Row>
         <node ref={(part) => (detail.idlePart = part)} fill>
-          <Column left={0} top={4} gap={0} with={component(ToggleGroup, { ref: (group) => (detail.ways = group) })}>
+          <Column name="Ways" left={0} top={4} gap={0} with={component(ToggleGroup, { ref: (group) => (detail.ways = group) })}>
             <node {...WAY}>
               <Check text={caption(CollegeText.NormalWay)} height={WAY.height} left={0} isChecked />
               <PlainList ref={(list) => (detail.price = list)} {...PRICES} />
             </node>
             <node {...WAY}>
-              <Check text={caption(CollegeText.DoubleWay)} height={WAY.height} left={0} />
+              <Check name="WayDouble" text={caption(CollegeText.DoubleWay)} height={WAY.height} left={0} />
               <PlainList ref={(list) => (detail.doublePrice = list)} {...PRICES} />
             </node>
           </Column>
           <PrimaryButton
+            name="BtnTraining"
             text={caption(CollegeText.StartTraining)}
             {...MAIN_KEY}
             onClick={() => detail.onBtnEventTraining()}

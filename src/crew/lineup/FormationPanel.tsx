@@ -42,12 +42,12 @@ export const FormationView = element(
   prefab(FormationPanel, (view) => (
     <node fill>
       <Row left={0} bottom={0} gap={24}>
-        <SecondaryButton text={caption(LineupText.Edit)} sign="edit" onClick={() => view.onEdit.emit()}>
+        <SecondaryButton name="BtnEdit" text={caption(LineupText.Edit)} sign="edit" onClick={() => view.onEdit.emit()}>
           <RedPointView name="EditPoint" ref={(point) => (view.editPoint = point)} plain />
         </SecondaryButton>
         <Caption ref={(label) => (view.hint = label)} tone="soft" />
       </Row>
-      <node {...FIELD} y={(grid.keyHeight + grid.gap) / 2}>
+      <node name="Field" {...FIELD} y={(grid.keyHeight + grid.gap) / 2}>
         <Row left={0} top={0} height={56} gap={32}>
           <Heading text={caption(LineupText.OwnSide)} tone="light" />
           <RichBody name="OwnCount" ref={(text) => (view.ownCount = text)} />

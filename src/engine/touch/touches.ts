@@ -1,5 +1,5 @@
 import { director } from '../core/director';
-import { centreOf, contains, type Point } from '../core/geometry';
+import { contains, type Point } from '../core/geometry';
 import type { Node } from '../core/Node';
 import { isHit, Touch } from './Touch';
 
@@ -26,15 +26,6 @@ class Touches {
   /** The listening nodes at a place, topmost first. */
   targetsAt(location: Point, within = director.root): Node[] {
     return collectTargets(within, within.parent?.toLocal(location) ?? location, []);
-  }
-
-  /** Whether a finger on the node's middle lands on it, on something in it, or on the button that it is part of. */
-  reaches(node: Node, within = director.root): boolean {
-    const hits = this.targetsAt(centreOf(node.worldBox), within);
-    const keeper = hits.findIndex((hit) => hit.swallowTouches);
-    return hits
-      .slice(0, keeper < 0 ? undefined : keeper + 1)
-      .some((hit) => hit.lineage.includes(node) || node.lineage.includes(hit));
   }
 
   start(id: number, location: Point): void {

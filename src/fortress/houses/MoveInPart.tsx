@@ -45,6 +45,7 @@ export const MoveInView = element(
       </node>
       <PrimaryButton
         ref={({ node }) => (part.key = node)}
+        name="BtnMoveIn"
         text={caption(FortressText.MoveIn)}
         {...KEY}
         onClick={() => part.onclickEnterBtn()}

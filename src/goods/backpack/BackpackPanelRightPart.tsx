@@ -192,7 +192,7 @@ export const RightPartView = element(
             text={caption(BackpackText.UseMany)}
             onClick={() => pane.onClickBatchUse()}
           />
-          <PrimaryButton ref={(key) => (pane.btnUse = key)} onClick={() => pane.onClickUse()} />
+          <PrimaryButton ref={(key) => (pane.btnUse = key)} name="BtnUse" onClick={() => pane.onClickUse()} />
           <PrimaryButton
             ref={(key) => (pane.btnUnlock = key)}
             text={caption(BackpackText.Identify)}

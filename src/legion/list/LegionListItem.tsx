@@ -137,6 +137,7 @@ export const legionListItemPrefab = prefab(LegionListItem, (item) => (
     />
     <SecondaryButton
       ref={(key) => (item.key = key)}
+      name="BtnOperate"
       {...ROW_KEY}
       width={148}
       right={16}

@@ -47,7 +47,7 @@ export class GuidePanel extends Component {
   readonly frames = new Map<ApertureType, FocusFrame>();
   DialogPart1!: SpeechBox;
   DialogPart2!: SpeechBox;
-  private step: Frozen<GuideApertureRow> | null = null;
+  step: Frozen<GuideApertureRow> | null = null;
   private frame: FocusFrame | null = null;
   private box: SpeechBox | null = null;
   private target: GuideTarget | null = null;
@@ -74,6 +74,7 @@ export class GuidePanel extends Component {
   override lateUpdate(): void {
     const { frame, box } = this;
     this.content.visible = !this.isOvertaken();
+    UIManager.setSwallowTouches(this.node, this.purposeOf(null) !== Purpose.Screen);
     const lit = this.litBox();
     frame?.surround(lit);
     if (!box) return;
@@ -101,14 +102,14 @@ export class GuidePanel extends Component {
     return type === DialogueType.Body ? this.DialogPart2 : null;
   }
 
-  private purposeOf(touch: Touch): Purpose {
+  private purposeOf(touch: Touch | null): Purpose {
     if (this.isOvertaken()) return Purpose.Screen;
     if (this.box?.RtContent.isTyping) return Purpose.Line;
     switch (this.step?.clickIncident) {
       case ClickIncidentType.GotoNextStep:
         return Purpose.Step;
       case ClickIncidentType.SwallowTouches:
-        return this.isLit(touch) ? Purpose.Target : Purpose.Nothing;
+        return touch && this.isLit(touch) ? Purpose.Target : Purpose.Nothing;
       case ClickIncidentType.Blank:
         return Purpose.Screen;
       default:

@@ -1,4 +1,4 @@
-import { touches, type Node } from '@/engine';
+import { centreOf, contains, touches, type Node } from '@/engine';
 import { UIManager } from '@/ui/UIManager';
 
 const fits = (clue: string) => {
@@ -6,6 +6,14 @@ const fits = (clue: string) => {
   return (node: Node) =>
     node.name === name && node.activeInHierarchy && (id === undefined || node.dataId === Number(id));
 };
+
+/** Whether one node is drawn over another that neither holds it nor is a part of it. */
+function liesOver(upper: Node, lower: Node): boolean {
+  const [above, below] = [upper.lineage, lower.lineage];
+  const fork = above.find((node) => below.includes(node));
+  const childOn = (lineage: readonly Node[]) => fork?.children.findIndex((child) => lineage.includes(child)) ?? -1;
+  return upper !== fork && lower !== fork && childOn(above) > childOn(below);
+}
 
 /** What a step points at: "WarRoomPanel/WarRoomMapItem#101". It may come late, and be made anew. */
 export class GuideTarget {
@@ -25,8 +33,15 @@ export class GuideTarget {
     return this.found;
   }
 
-  /** Whether a finger would reach it, were it not for the guide. */
+  /** In sight, and a finger would reach it, were it not for the guide. */
   get isOpen(): boolean {
-    return this.node !== null && touches.reaches(this.node, UIManager.uiPanelManager.node);
+    const { node } = this;
+    if (!node) return false;
+    const centre = centreOf(node.worldBox);
+    // Scrolled out of its list, it is where nobody can see or touch it.
+    if (node.lineage.some((above) => above.clipsTouches && !contains(above.worldBox, centre))) return false;
+    const hits = touches.targetsAt(centre, UIManager.uiPanelManager.node);
+    const keeper = hits.find((hit) => hit.swallowTouches);
+    return !keeper || !liesOver(keeper, node);
   }
 }

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { prefab, touches } from '@/engine';
+import { prefab } from '@/engine';
 import { FortressViewType, RootPanelType } from '@/runtime/config/ClientEnum';
 import {
   ChatChannelType,
@@ -22,6 +22,7 @@ import { setRedDot } from '@server/features/player/redDots';
 import { sideNotice } from '@server/features/social/notices/notices';
 import { enterHome } from '@testing/enterHome';
 import { planTables } from '@testing/plans';
+import { isReachable } from '@testing/screen';
 import { TestServer } from '@testing/TestServer';
 
 const P = UIPanelType;
@@ -210,7 +211,7 @@ test('a fortress takes the place of the buttons, and is asked for by its area', 
     fortressBg: 'chapter1',
   });
   await client.until(() => client.find('FortressBg')?.width);
-  expect([parts(), read('Level'), touches.reaches(await client.see('舰桥'))]).toEqual([[], 'Lv.1', false]);
+  expect([parts(), read('Level'), isReachable(await client.see('舰桥'))]).toEqual([[], 'Lv.1', false]);
 
   for (const area of ['0', undefined]) {
     EventMgr.emit(CustomEvents.OpenFortressPanel, area);

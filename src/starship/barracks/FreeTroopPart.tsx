@@ -76,6 +76,7 @@ export const FreeTroopView = element(
       <CountdownView ref={(view) => (part.nextBatch = view)} name="NextBatch" right={grid.padding} bottom={104} />
       <SecondaryButton
         ref={(key) => (part.btnTake = key.node)}
+        name="BtnTake"
         text={caption(BarracksText.Take)}
         width={208}
         right={grid.padding}

@@ -13,6 +13,7 @@ export class Facility extends UpgradeTile {
 
   refresh(): void {
     const { ConsoleModel } = ModelMgr;
+    this.node.dataId = this.Key;
     const facility = ConsoleModel.getFacilityDataByID(this.Key);
     this.node.active = facility !== undefined;
     if (!facility) return;

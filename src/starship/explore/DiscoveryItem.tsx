@@ -128,6 +128,7 @@ export const discoveryItemPrefab = prefab(DiscoveryItem, (item) => (
       <Lead ref={(label) => (item.exploringMark = label.node)} text={caption(DiscoveryText.Exploring)} tone="light" />
       <SecondaryButton
         ref={(key) => (item.btnExplore = key.node)}
+        name="BtnExplore"
         text={caption(DiscoveryText.Explore)}
         fill
         onClick={() => item.onClickExplore()}

@@ -100,7 +100,7 @@ export const RewardPopupView = ({ panel }: { panel: RewardPopup }) => (
         paddingY={grid.gap}
         visible={false}
       />
-      <PrimaryButton text={caption(UIText.Done)} width={280} onClick={() => panel.onclickBtnClose()} />
+      <PrimaryButton name="BtnDone" text={caption(UIText.Done)} width={280} onClick={() => panel.onclickBtnClose()} />
     </Column>
   </node>
 );

@@ -33,6 +33,7 @@ export class LineupItem extends Component {
     this.position = position;
     this.selectMode = selectMode;
     const hero = rows[position];
+    this.node.dataId = hero?.heroId ?? null;
     if (hero) this.head.refresh(hero.heroId, hero.level, hero.geneLevel);
   }
 

@@ -81,6 +81,7 @@ export class WarRoomMapItem extends Component {
     const isComplete = State === DungeonStateType.Complete;
     const isCurrent = !isComplete && Config.dungeonId === model().getDungeonProgress().Dungeon;
     this.data = data;
+    this.node.dataId = Config.dungeonId;
     this.reset();
     this.node.position = placeOf(data);
     this.node.active = true;

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { director, touches } from '@/engine';
+import { director } from '@/engine';
 import { finger } from '@/engine/headless';
 import { FortressViewType } from '@/runtime/config/ClientEnum';
 import { MapCampType } from '@/runtime/config/CommonEnum';
@@ -9,6 +9,7 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { damageItem, settleItem } from '@server/features/world/holdings';
 import { enterHome } from '@testing/enterHome';
+import { isReachable } from '@testing/screen';
 import { TestClient } from '@testing/TestClient';
 import { inWorld } from '@testing/world';
 
@@ -148,7 +149,7 @@ it('an item at the edge moves in until its popup fits; a drag, a tap beside it o
   await client.see('SelectedUI');
   await client.play(0.2);
   const parts = ['Facts', '聊天', '占领', '断桅哨站Lv.1'].flatMap((name) => client.find(name) ?? []);
-  expect(parts.map((part) => touches.reaches(part))).toEqual([true, true, true, true]);
+  expect(parts.map(isReachable)).toEqual([true, true, true, true]);
   expect(placeOf(client, 'MapItem300')?.y).toBeGreaterThan(300);
 
   const endings = [

@@ -77,16 +77,19 @@ export const SelectedView = element(
       <Column x={KEYS_X} y={ITEM_Y}>
         <Action
           ref={(key) => (popup.BtnCheck = key)}
+          name="BtnCheck"
           text={WorldText.Check}
           onClick={() => popup.openLode(EnumPanelType.Check)}
         />
         <Action
           ref={(key) => (popup.BtnOccupy = key)}
+          name="BtnOccupy"
           text={WorldText.Occupy}
           onClick={() => popup.onBtnEventOccupy()}
         />
         <Action
           ref={(key) => (popup.BtnResidentialArea = key)}
+          name="BtnResidentialArea"
           text={WorldText.ResidentialArea}
           onClick={() => popup.enterFortress(FortressViewType.LiveArea)}
         />

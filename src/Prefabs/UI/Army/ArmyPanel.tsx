@@ -82,6 +82,7 @@ export default prefab(ArmyPanel, (panel) => (
       />
       <PrimaryButton
         ref={(key) => (panel.trainingOK = key)}
+        name="BtnOK"
         text={caption(WidgetText.FilterConfirm)}
         {...KEY}
         right={0}

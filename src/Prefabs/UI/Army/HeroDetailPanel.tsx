@@ -119,7 +119,7 @@ const detailsTabOf = (panel: HeroDetailPanel) =>
         left={0}
         top={72}
       />
-      <SkillPlateView ref={(plate) => (view.skill = plate)} {...WIDE} top={164} />
+      <SkillPlateView ref={(plate) => (view.skill = plate)} name="Skill" {...WIDE} top={164} />
       <SkillPlateView ref={(plate) => (view.soldier = plate)} {...WIDE} top={312} />
       <Row ref={(keys) => (panel.collegeButtons = keys)} right={0} bottom={0} gap={12}>
         <CollegeKey panel={panel} tab={CollegeTab.Optimization} text={caption(DetailText.Optimization)} rank="second" />
@@ -166,7 +166,7 @@ export default prefab(HeroDetailPanel, (panel) => {
           <Header panel={panel} />
           <Tabs left={0} top={76} onSelect={(index) => panel.onViewToggled(index)}>
             <TopTab ref={(tab) => (panel.detailsTab = tab)} text={caption(DetailText.DetailsTab)} isChecked />
-            <TopTab ref={(tab) => (panel.equipTab = tab)} text={caption(UIText.Equipment)} />
+            <TopTab ref={(tab) => (panel.equipTab = tab)} name="TabEquip" text={caption(UIText.Equipment)} />
             <TopTab text={caption(DetailText.ProfileTab)} />
           </Tabs>
           <DetailsTab ref={(view) => (panel.detailView = view)} fill top={TAB_TOP} />

@@ -23,6 +23,7 @@ export default prefab(LineUpPanel, (panel) => (
     ]}
     head={
       <QuietButton
+        name="BtnChart"
         text={caption(LineupText.OpenChart)}
         sign="info"
         textSize={22}

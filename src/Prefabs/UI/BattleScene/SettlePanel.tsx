@@ -37,7 +37,7 @@ export default prefab(SettlePanel, (panel) => (
     <EffectView ref={(rays) => (panel.rays = rays)} y={256} scale={3} />
     <OutcomeFlagView ref={(flag) => (panel.flag = flag)} y={262} opacity={0} />
     <node ref={(node) => (panel.winPart = node)} y={130}>
-      <Stars ref={(stars) => (panel.stars = stars)} starSize={64} />
+      <Stars ref={(stars) => (panel.stars = stars)} name="Stars" starSize={64} />
       <EffectView ref={(burst) => (panel.starAppear = burst)} scale={0.8} />
     </node>
     <RecruitNewsView

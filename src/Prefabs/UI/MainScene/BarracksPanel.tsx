@@ -107,6 +107,7 @@ export default prefab(BarracksPanel, (panel) => (
 
       <PrimaryButton
         ref={(key) => (panel.btnConscript = key)}
+        name="BtnConscript"
         text={caption(BarracksText.Conscript)}
         sound={EffectType.conscription_start}
         {...INSIDE}

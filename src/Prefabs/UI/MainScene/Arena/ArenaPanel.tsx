@@ -96,7 +96,7 @@ export default prefab(ArenaPanel, (panel) => (
     <RankingView width={RANKING_WIDTH} right={0} top={0} bottom={FOOT} />
 
     <Row left={0} bottom={0} gap={grid.gap}>
-      <SecondaryButton sign="troops" text={caption(ArenaText.Lineup)} onClick={() => panel.onclickBtnLineUp()}>
+      <SecondaryButton name="BtnLineup" sign="troops" text={caption(ArenaText.Lineup)} onClick={() => panel.onclickBtnLineUp()}>
         <RedPointView ref={(point) => (panel.redLineUp = point)} name="redLineUp" plain />
       </SecondaryButton>
       <SecondaryButton
@@ -117,6 +117,7 @@ export default prefab(ArenaPanel, (panel) => (
       <Challenges panel={panel} />
       <PrimaryButton
         ref={(key) => (panel.challengrBtn = key.node)}
+        name="BtnChallenge"
         text={caption(ArenaText.Challenge)}
         width={226}
         onClick={() => panel.onclickBattle()}

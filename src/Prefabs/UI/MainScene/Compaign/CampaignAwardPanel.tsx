@@ -8,6 +8,6 @@ import { UIText } from '@/ui/UIText';
 
 export default prefab(CampaignAwardPanel, (panel) => (
   <HoverFrame width={960} height={648} title={caption(UIText.Rewards)} onClose={() => panel.close()}>
-    <PlainList ref={(list) => (panel.rows = list)} row={awardItemPrefab} gap={2} top={88} />
+    <PlainList ref={(list) => (panel.rows = list)} name="Awards" row={awardItemPrefab} gap={2} top={88} />
   </HoverFrame>
 ));

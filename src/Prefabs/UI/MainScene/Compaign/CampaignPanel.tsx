@@ -82,7 +82,7 @@ const Briefing = ({ panel }: Part) => (
     <Divider {...ACROSS} bottom={324} />
     <node {...ACROSS} height={28} bottom={276}>
       <Caption text={caption(UIText.Rewards)} left={0} />
-      <LinkButton text={caption(CampaignText.ByStars)} underlined right={0} onClick={() => panel.onBtnEventPreview()} />
+      <LinkButton name="BtnPreview" text={caption(CampaignText.ByStars)} underlined right={0} onClick={() => panel.onBtnEventPreview()} />
     </node>
     <GoodsRowView
       ref={(row) => (panel.rewards = row)}
@@ -101,7 +101,7 @@ const Briefing = ({ panel }: Part) => (
     </node>
     <KeyLine {...ACROSS}>
       <SecondaryButton text={caption(HeroText.Lineup)} onClick={() => UIManager.showPanel(UIPanelType.LineUpPanel)} />
-      <PrimaryButton text={caption(CampaignText.Start)} onClick={() => panel.onBtnEventFight()} />
+      <PrimaryButton name="BtnStart" text={caption(CampaignText.Start)} onClick={() => panel.onBtnEventFight()} />
     </KeyLine>
   </Details>
 );

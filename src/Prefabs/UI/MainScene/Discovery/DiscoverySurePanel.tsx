@@ -40,7 +40,7 @@ export default prefab(DiscoverySurePanel, (panel) => (
     </Well>
     <KeyLine>
       <QuietButton text={caption(UIText.Dismiss)} onClick={() => panel.close()} />
-      <PrimaryButton text={caption(UIText.Ok)} onClick={() => panel.onClickConfirm()} />
+      <PrimaryButton name="BtnConfirm" text={caption(UIText.Ok)} onClick={() => panel.onClickConfirm()} />
     </KeyLine>
   </HoverFrame>
 ));

@@ -41,7 +41,7 @@ export default prefab(StartFightPanel, (panel) => (
     <Column ref={(node) => (panel.content = node)} gap={8}>
       <Value ref={(label) => (panel.LabTitle = label)} width={INNER} height={44} align="left" />
       <Section heading={WarRoomText.Enemy} link={UIText.Records} onLink={() => panel.onBtnEventRecord()} />
-      <EnemyLineView ref={(enemy) => (panel.enemy = enemy)} width={INNER} />
+      <EnemyLineView ref={(enemy) => (panel.enemy = enemy)} name="Enemy" width={INNER} />
       <Paragraph ref={(label) => (panel.LabDescribe = label)} width={INNER} size={20} lineHeight={1.4} />
       <SpecialRulesView ref={(rules) => (panel.rules = rules)} />
       <Section heading={UIText.Rewards} link={WarRoomText.Preview} onLink={() => panel.onBtnEventPreview()} />

@@ -1,0 +1,126 @@
+import { FunctionUnlockType as F } from '@/runtime/config/CommonEnum';
+import { leave, onClose, onShow, press, tell, type Script, type Step } from './script';
+
+const onUnlock = (id: F, step: Step) => onClose('FunctionUnlockPanel', step, id);
+const before = (dungeonId: number, step: Step) => onShow('StartFightPanel', step, { participation: 0, dungeonId });
+
+/** Read once each, when a function opens, when its screen is first seen, or before a hard fight. */
+export const LATER: Script = {
+  106: [
+    onShow('BarracksPanel', press('BarracksPanel/BtnTake', '打仗就有缺口。|志愿兵不要钱，先领一批补上。')),
+    tell('还不够，就在这里征。人越多，等得越久。', 'BarracksPanel/BtnConscript'),
+  ],
+
+  // Before dungeons.
+  120: [
+    before(107, tell('中继站里有一只躲在后排。|它不挨打，只管咬。')),
+    press('StartFightPanel/BtnFormation', '看清它在哪一行，再决定派谁去。'),
+  ],
+  107: [
+    before(112, tell('沙暴里有五群虫子，前后两层。|拼的是谁撑得久。')),
+    press('StartFightPanel/BtnFormation'),
+    onShow('LineUpPanel', tell('部队先打同一行最靠前的敌人。|前排倒了，才轮到后排。', 'LineUpPanel/Field')),
+    press('LineUpPanel/BtnEdit', '所以结实的站前面，脆的站后面。'),
+    tell('箭头朝上的那一行你占便宜。|先把占便宜的那几行配齐。'),
+    press('LineUpPanel/BtnGo', '配好了，回来对一遍。'),
+  ],
+  124: [
+    before(117, tell('它会学人说话。别答应。')),
+    tell('它站在最里面，前面四群都是替它挡枪的。', 'StartFightPanel/Enemy'),
+    press('StartFightPanel/BtnFormation', '这一关装甲部队更抗打。|有就派上去。'),
+  ],
+
+  // New functions.
+  112: [
+    onUnlock(F.WORLD, press('MainUI/BtnWorld', '星图亮了。|出去看看我们落在了哪儿。')),
+    onShow('MainUI', tell('带旗子的这座要塞，就是长夜号停靠的地方。', 'MainUI/MapItem101'), 2),
+    press('MainUI/MapItem201', '旁边的矿带，谁占着谁多拿一份。|点开看看。'),
+    press('MainUI/BtnCheck'),
+    tell('它现在归谁、还能守多久，都写在这里。', 'LodeDetailPanel/Facts'),
+    press('LodeDetailPanel/BtnClose'),
+    press('MainUI/MapItem101', '再回自己家看看。'),
+    press('MainUI/BtnResidentialArea'),
+    onShow('FortressPanel', tell('同停一座要塞，就是邻居。|虫子来了，谁也跑不掉。'), 0),
+    press('FortressPanel/BtnBack', '认过门了，回舰上吧。'),
+  ],
+  109: [
+    onUnlock(F.RESOURCE_COLLECT, press('MainUI/FortressResBtn', '合金和能源可以派队去采。|你睡着的时候也算数。')),
+    onShow('FortressPanel', tell('空着的矿直接去采；插着旗的，得先打赢占着它的人。'), 1),
+    press('FortressPanel/BtnResJump', '那边还有一片能源区。'),
+    tell('合金和能源各派一队，互不耽误。', 'FortressPanel/CollectPart'),
+    tell('采完了，在“报告”里领。', 'FortressPanel/BtnReport'),
+  ],
+  111: [
+    onUnlock(F.LEGION, press('MainUI/BtnLegion', '一艘船守不住一片星域。|去找几个同路的。')),
+    onShow(
+      'LegionPanel',
+      tell('写着“加入”的立刻就收，写着“申请”的要等人点头。', 'LegionPanel/LegionListItem/BtnOperate'),
+    ),
+    press('LegionPanel/LegionListItem/BtnDetail', '先看看里面都是些什么人。'),
+    tell('人多、常在线，比等级高更要紧。'),
+    tell('不急着定，慢慢挑。'),
+  ],
+  116: [
+    onUnlock(F.HERO_TRAIN, press('MainUI/TrainingRoom', '军事学院开门了。|不上战场，也能长经验。')),
+    onShow('MilitaryCcollegePanel', press('MilitaryCcollegePanel/Seat1', '三个座位，可以同时练三个人。'), 1),
+    onShow('ArmyPanel', press('ArmyPanel/ArmyItem', '先挑一个最要紧的。'), 4),
+    press('ArmyPanel/BtnOK'),
+    onShow('MilitaryCcollegePanel', press('MilitaryCcollegePanel/BtnSpecial', '特训靠记忆芯片。舰上还有，用一枚。'), 1),
+    tell('两个小时的功课，一下子就学完了。', 'MilitaryCcollegePanel/Seat1'),
+    tell('没有芯片，就花资源慢慢练。', 'MilitaryCcollegePanel/Ways'),
+    press('MilitaryCcollegePanel/WayDouble', '蓝晶宽裕的时候选集训，经验翻倍。'),
+    press('MilitaryCcollegePanel/BtnBack', '想好练谁，再回来。'),
+  ],
+  117: [
+    onUnlock(F.EQUIP_STRENGTHEN, press('MainUI/EquipmentRoom', '装备舱开了。|旧枪也能练成好枪。')),
+    onShow('EquipmentRoomPanel', tell('先强化穿在身上的。|哪件顺手，就多花点在它身上。')),
+  ],
+
+  // First visits.
+  110: [
+    onShow('ArenaPanel', tell('对面是别的舰长留下的阵容。|人不在，照样应战。')),
+    press('ArenaPanel/BtnLineup', '竞技场用单独一套阵容。先排好，再挑战。'),
+    onShow('LineUpPanel', leave('把人拖进格子。|别人来挑战你，打的也是这一套。')),
+  ],
+  114: [
+    onShow('CampaignPanel', tell('战役是一口气打到底的仗。兵力中途不补。', 'CampaignPanel/Briefing')),
+    press('CampaignPanel/BtnPreview', '打得越干净，星越多，拿得越多。'),
+    tell('每一档给什么，都列在这里。', 'CampaignAwardPanel/Awards'),
+    press('CampaignAwardPanel/BtnClose'),
+  ],
+  115: [
+    onShow('CampaignInstancePanel', tell('行动次数用完，战役就到此为止。', 'CampaignInstancePanel/Standing')),
+    tell('兵力打一点少一点，心里要有数。', 'CampaignInstancePanel/Troops'),
+    press('CampaignInstancePanel/CampaignMonsterItem', '先看看挡路的是谁。'),
+    press('CampaignMonsterDetailPanel/BtnClose'),
+  ],
+  122: [
+    onShow('DiscoveryPanel', tell('无人机自己去，自己回。你只管派。', 'DiscoveryPanel/Drones')),
+    press('DiscoveryPanel/DiscoveryItem/BtnExplore', '挑第一处试试。'),
+    press('DiscoverySurePanel/BtnConfirm'),
+    tell('派得越多，把握越大。', 'DiscoveryPanel/Hangar'),
+    press('DiscoveryPanel/BtnBack', '它们认得路。你忙你的。'),
+  ],
+  123: [
+    onShow('MilitaryCcollegePanel', tell('等级靠练，天赋靠改。'), 2),
+    press('MilitaryCcollegePanel/LineupItem', '先选一个人。'),
+    tell('斜线后面是上限。离得越远，越值得改。', 'MilitaryCcollegePanel/Values'),
+    press('MilitaryCcollegePanel/BtnOptimize', '材料已经替你备好了。'),
+    tell('右边是新的一组，绿的涨，红的跌。', 'MilitaryCcollegePanel/Values'),
+    tell('看中了就换上，看不中就留着原来的。'),
+    leave('你说了算。', 'MilitaryCcollegePanel/Decision'),
+  ],
+  125: [
+    onShow('MilitaryRankPanel', tell('军衔看功勋。|功勋从虫子身上来。', 'MilitaryRankPanel/Progress')),
+    press('MilitaryRankPanel/BtnBox', '每天有一份补给，今天的还没领。'),
+    onShow('RewardInfoPanel', press('RewardInfoPanel/BtnDone')),
+  ],
+
+  // The ship has outgrown its dock.
+  1001: [
+    press('CommonDialogBox/BtnConfirm', '长夜号长大了，船坞装不下她。|该搬家了。'),
+    onShow('MainUI', press('MainUI/MapItem102', '就是这里，泊位更大。'), 2),
+    press('MainUI/BtnResidentialArea'),
+    onShow('FortressPanel', leave('点一个空泊位，再点“迁入”。'), 0),
+  ],
+};

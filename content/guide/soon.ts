@@ -1,0 +1,42 @@
+import { BattleType, WinLevel } from '@/runtime/config/CommonEnum';
+import { leave, onShow, press, tell, type Script } from './script';
+
+/** Read in the first half hour, each where it is first needed. */
+export const SOON: Script = {
+  // The first officer after the one who was chosen.
+  113: [
+    onShow('ArmyPanel', tell('卡上的字母是资质：C、B、A、S，越往后长得越快。', 'ArmyPanel/ArmyItem'), 1),
+    press('ArmyPanel/ArmyItem', '点开，看看他会什么。'),
+    onShow('HeroDetailPanel', tell('兵种决定他克谁、怕谁。', 'HeroDetailPanel/BtnType')),
+    tell('技能到时候自己会放，不用你盯着。', 'HeroDetailPanel/Skill'),
+  ],
+  104: [
+    onShow('RecruitPanel', tell('旧舰队的人还睡在休眠舱里。')),
+    tell('十次里必有一个史诗以上的，睡得越久越值钱。'),
+    press('RecruitPanel/BtnOnce', '第一次唤醒不收蓝晶。'),
+  ],
+  // The first piece of equipment.
+  103: [
+    onShow('MainUI', press('MainUI/BtnTroops', '装备放在背包里不会自己开火。|去部队，给船员穿上。'), 1),
+    onShow('ArmyPanel', press('ArmyPanel/ArmyItem')),
+    onShow('HeroDetailPanel', press('HeroDetailPanel/TabEquip')),
+    tell('武器、防御、工程，各带一件。', 'HeroDetailPanel/Slots'),
+    leave('没有问号的都能直接穿。|点一件，再点“装备”。', 'HeroDetailPanel/Spares'),
+  ],
+  119: [
+    onShow('StartFightPanel', press('StartFightPanel/BtnFormation', '这回来了三种虫子。|先看看谁对上谁。'), {
+      participation: 0,
+      dungeonId: 105,
+    }),
+    onShow('LineUpPanel', tell('绿色箭头是你克它，红色是它克你。|把人拖到别的行，箭头就会变。', 'LineUpPanel/Field')),
+  ],
+  118: [
+    onShow('SettlePanel', tell('断桅拿下了。|顺着缺口看过去，有我们自己丢的东西。'), {
+      battleType: BattleType.DONGEON,
+      dungeonId: 105,
+      result: WinLevel.LEFT_VICTORY,
+    }),
+    tell('旁边多了一处限时的战场：我们自己投下的补给。|八小时后，连箱子都不剩。'),
+    press('SettlePanel/BtnBack', '趁早去。'),
+  ],
+};

@@ -1,0 +1,124 @@
+import { expect, test } from 'vitest';
+import { FacilityType, FunctionUnlockType as F } from '@/runtime/config/CommonEnum';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { UIManager } from '@/ui/UIManager';
+import { TestClient } from '@testing/TestClient';
+import { GuidePanel } from './GuidePanel';
+import { ClickIncidentType } from './rules/guideEnums';
+
+type Act = (client: TestClient) => Promise<unknown>;
+
+/** What the player does by himself at the steps that leave the screen to him. */
+type Deeds = Partial<Record<number, Act>>;
+
+/** Does what the guide says until its group has ended, and returns the steps seen. */
+async function follow(client: TestClient, deeds: Deeds = {}): Promise<number[]> {
+  const seen: number[] = [];
+  const panel = (await client.see('GuidePanel')).requireComponent(GuidePanel);
+  while (UIManager.GuideManager.IsGuiding) {
+    const { id = 0, clickIncident, target } = panel.step ?? {};
+    seen.push(id);
+    await client.until(() => panel.content.visible, `the target of step ${id}, ${target}`);
+    await client.play(3);
+    if (clickIncident === ClickIncidentType.Blank) {
+      await deeds[id]?.(client);
+    } else {
+      await client.tap(clickIncident === ClickIncidentType.SwallowTouches ? 'Light' : 'GuidePanel');
+    }
+    await client.until(() => !UIManager.GuideManager.IsGuiding || panel.step?.id !== id, `the end of step ${id}`);
+  }
+  return seen;
+}
+
+const tap =
+  (...targets: string[]): Act =>
+  async (client) => {
+    for (const target of targets) await client.tap(target);
+  };
+
+const unlock =
+  (id: F): Act =>
+  async (client) => {
+    client.server.console.run(`open ${id}`);
+    await client.see('FunctionUnlockPanel');
+  };
+
+const build =
+  (facility: FacilityType): Act =>
+  async (client) => {
+    client.server.console.run(`facility ${facility}`);
+    await client.see('FunctionUnlockPanel');
+  };
+
+const beforeDungeon = (number: string) => tap('BtnDungeonPanel', number);
+
+const fight =
+  (number: string): Act =>
+  async (client) => {
+    await beforeDungeon(number)(client);
+    await client.tap('BtnFight');
+    await client.tap('BtnSettle');
+  };
+
+const wearVest: Act = async (client) => {
+  await client.drag('Spares', { by: { x: 0, y: 300 } });
+  await client.play(1);
+  await tap('防刺背心', 'BtnWear', 'BtnBack')(client);
+};
+
+interface Case {
+  group: number;
+  steps: number;
+  commands?: string[];
+  begin: Act;
+  deeds?: Deeds;
+}
+
+const CASES: Case[] = [
+  {
+    group: 103,
+    steps: 5,
+    commands: ['give equip 10001'],
+    begin: async () => {},
+    deeds: { 10305: wearVest },
+  },
+  { group: 104, steps: 3, begin: tap('BtnRecruit') },
+  {
+    group: 106,
+    steps: 2,
+    commands: ['facility 201', 'level 3', 'road 103'],
+    begin: async (client) => {
+      await fight('1-4')(client);
+      await client.tap('返回');
+      await client.tap('BtnBack');
+      await client.tap('Barracks');
+    },
+  },
+  { group: 107, steps: 6, commands: ['road 111', 'crew 5'], begin: beforeDungeon('1-11') },
+  { group: 109, steps: 5, begin: unlock(F.RESOURCE_COLLECT) },
+  { group: 110, steps: 3, commands: ['open 2'], begin: tap('BtnArena'), deeds: { 11003: tap('BtnBack') } },
+  { group: 111, steps: 5, begin: unlock(F.LEGION) },
+  { group: 112, steps: 10, begin: unlock(F.WORLD) },
+  { group: 113, steps: 4, commands: ['road 101'], begin: tap('BtnTroops') },
+  { group: 116, steps: 9, begin: build(202) },
+  { group: 117, steps: 2, begin: build(304) },
+  { group: 118, steps: 3, commands: ['road 104', 'crew 5', 'exp 200000'], begin: fight('1-5') },
+  { group: 119, steps: 2, commands: ['road 104'], begin: beforeDungeon('1-5') },
+  { group: 120, steps: 2, commands: ['road 105'], begin: beforeDungeon('1-6') },
+  { group: 122, steps: 5, commands: ['facility 302', 'open 11'], begin: tap('BtnExplore') },
+  {
+    group: 123,
+    steps: 7,
+    commands: ['facility 202', 'open 13'],
+    begin: tap('BtnTroops', 'ArmyItem', '基因优化'),
+    deeds: { 12307: tap('替换', 'BtnBack') },
+  },
+  { group: 124, steps: 3, commands: ['road 116', 'crew 5'], begin: beforeDungeon('1-16') },
+  { group: 125, steps: 3, commands: ['open 5'], begin: tap('BtnMilitaryRank') },
+];
+
+test.each(CASES)('group $group leads to its end', async ({ group, steps, commands = [], begin, deeds }) => {
+  const { client } = await TestClient.enter({ commands: [`guide ${group}`, ...commands] });
+  await begin(client);
+  expect(await follow(client, deeds)).toEqual(Array.from({ length: steps }, (_, index) => group * 100 + index + 1));
+});
