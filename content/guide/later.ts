@@ -90,9 +90,9 @@ export const LATER: Script = {
   ],
   115: [
     onShow('CampaignInstancePanel', tell('行动次数用完，战役就到此为止。', 'CampaignInstancePanel/Standing')),
-    tell('兵力打一点少一点，心里要有数。', 'CampaignInstancePanel/Troops'),
-    press('CampaignInstancePanel/CampaignMonsterItem', '先看看挡路的是谁。'),
-    press('CampaignMonsterDetailPanel/BtnClose'),
+    press('CampaignInstancePanel/Unit', '先看看挡路的是谁。'),
+    tell('它有什么本事、还剩多少，都在这张卡上。', 'CampaignMonsterDetailPanel/Characteristic'),
+    press('CampaignMonsterDetailPanel/BtnClose', '兵力打一点少一点。|从弱的打起。'),
   ],
   122: [
     onShow('DiscoveryPanel', tell('无人机自己去，自己回。你只管派。', 'DiscoveryPanel/Drones')),

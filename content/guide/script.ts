@@ -19,11 +19,20 @@ export interface Step extends Partial<Trigger> {
 /** Steps by the hundreds of their ids. */
 export type Script = Readonly<Record<number, readonly Step[]>>;
 
+/** The frames of what does not look like a key, by its name. */
+const FRAMES: readonly [RegExp, ApertureType][] = [
+  [/MapItem/, ApertureType.Ellipse],
+  [/mainPlanPart|TaskItem/, ApertureType.Rect4],
+  [/^MainUI\/|Item|Seat|Unit|BtnBox/, ApertureType.Rect2],
+];
+
+const frameOf = (target: string) => FRAMES.find(([name]) => name.test(target))?.[1] ?? ApertureType.Rect;
+
 /** Lights up what the player has to touch. */
 export const press = (target: string, line?: string): Step => ({
   line,
   target,
-  frame: ApertureType.Rect,
+  frame: frameOf(target),
   touch: ClickIncidentType.SwallowTouches,
 });
 
@@ -31,7 +40,7 @@ export const press = (target: string, line?: string): Step => ({
 export const tell = (line: string, target?: string): Step => ({
   line,
   target,
-  frame: target ? ApertureType.Rect2 : ApertureType.None,
+  frame: target ? ApertureType.Rect3 : ApertureType.None,
   touch: ClickIncidentType.GotoNextStep,
 });
 
@@ -39,9 +48,12 @@ export const tell = (line: string, target?: string): Step => ({
 export const leave = (line?: string, target?: string): Step => ({
   line,
   target,
-  frame: target ? ApertureType.Rect : ApertureType.None,
+  frame: target ? ApertureType.Rect3 : ApertureType.None,
   touch: ClickIncidentType.Blank,
 });
+
+/** The same, with the hand that shows how something is dragged sideways. */
+export const drag = (target: string, line: string): Step => ({ ...leave(line, target), frame: frameOf(target) });
 
 const when =
   (triggerTime: PanelTriggerState) =>

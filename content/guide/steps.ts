@@ -11,12 +11,13 @@ import { GuideText } from '@/login/guide/GuideText';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { keyed, texts, type Rows } from '@content/define';
 import { references, to } from '@content/references';
+import { ABOARD } from './aboard';
 import { ARRIVAL } from './arrival';
 import { LATER } from './later';
 import type { Script, Step } from './script';
 import { SOON } from './soon';
 
-const SCRIPTS: Script[] = [ARRIVAL, SOON, LATER];
+const SCRIPTS: Script[] = [ARRIVAL, ABOARD, SOON, LATER];
 
 const FIRST_LINE = 2340001;
 const BRIDGE = 11001;
@@ -37,7 +38,7 @@ function guidePanelRows(id: number, { line, target = '', frame, touch, dialogue 
       apertureSize: ['0', '0'],
       reversal: 0,
       clickDirection: 0,
-      clickLocation: ['0', '0'],
+      clickLocation: ['0', '-14'],
       clickIncident: touch ?? ClickIncidentType.GotoNextStep,
     },
   ]);

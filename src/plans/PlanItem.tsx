@@ -34,6 +34,7 @@ export abstract class PlanItem extends Component {
   setData(entry: PlanEntry, index: number): void {
     const { plan, row, isTicked } = entry;
     this.entry = entry;
+    this.node.dataId = plan.planId;
     this.labName.text = caption(row.name);
     this.target.text = targetLine(plan, caption(row.targetStr), row.isShowProcess === 1);
     this.finished.node.active = isTicked;

@@ -1,48 +1,118 @@
-import { Component, element, NineSlice, prefab, Solid, type Node, type Props, type Rect } from '@/engine';
+import {
+  Animation,
+  Component,
+  component,
+  ease,
+  element,
+  NineSlice,
+  prefab,
+  Solid,
+  Sprite,
+  trackClip,
+  type Node,
+  type Point,
+  type Props,
+  type Rect,
+} from '@/engine';
 import type { Frozen } from '@/runtime/rules/records';
-import { palette, Sign, sway } from '@/ui/kit';
-import { ClickIncidentType } from './rules/guideEnums';
+import { palette, sway } from '@/ui/kit';
+import { ApertureType, ClickIncidentType } from './rules/guideEnums';
 import type { GuideApertureRow } from './tables';
 
 /** Farther than any screen reaches. */
 const FAR = 4000;
-const DARKNESS = 0.45;
+const DARKNESS = 0.5;
+/** The frames' pictures reach this far beyond the box that they mark. */
+const RIM = { left: -32, right: -32, top: -32, bottom: -32 };
+/** Anchored at the tip of its finger, which points up. */
+const HAND = { width: 104, height: 128, anchorX: 43 / 104, anchorY: 120 / 128 };
 
-const Shadow = (props: Props<Solid>) => <Solid color={palette.night} opacity={255 * DARKNESS} {...props} />;
+// prettier-ignore
+const TAP = trackClip('tap', [
+  { property: 'y', keys: [[0, 0], [0.4, -14], [0.8, 0]], easing: ease.sineInOut },
+  { property: 'x', keys: [[0, 0]] },
+  { property: 'opacity', keys: [[0, 255]] },
+], { loop: true });
+// prettier-ignore
+const DRAG = trackClip('drag', [
+  { property: 'y', keys: [[0, 0]] },
+  { property: 'x', keys: [[0.3, 0], [1.3, 260], [1.8, 260]], easing: ease.sineInOut },
+  { property: 'opacity', keys: [[0, 0], [0.2, 255], [1.4, 255], [1.7, 0]] },
+], { loop: true });
+
+const LOOKS = {
+  [ApertureType.None]: { frame: '', hasHand: false },
+  [ApertureType.Ellipse]: { frame: 'Guide/ellipse', hasHand: true },
+  [ApertureType.Rect]: { frame: 'Guide/rect', hasHand: true },
+  [ApertureType.Rect2]: { frame: 'Guide/rect2', hasHand: true },
+  [ApertureType.Rect3]: { frame: 'Guide/rect3', hasHand: false },
+  [ApertureType.Rect4]: { frame: 'Guide/rect4', hasHand: true },
+};
 
 /** The light around what a step points at, in a darkened screen, with the hand that points. */
 export class FocusFrame extends Component {
   shade!: Node;
+  light!: NineSlice;
+  edge!: NineSlice;
   OperationHand!: Node;
+  motion!: Animation;
+
+  set type(type: ApertureType) {
+    const { frame, hasHand } = LOOKS[type];
+    this.light.frame = `${frame}-light`;
+    this.edge.frame = frame;
+    this.OperationHand.active = hasHand;
+  }
+
+  private direction = 0;
+  private place: Point = { x: 0, y: 0 };
 
   show({ reversal, clickDirection, clickLocation: [x, y], clickIncident }: Frozen<GuideApertureRow>): void {
     this.node.scaleX = reversal === 1 ? -1 : 1;
-    this.OperationHand.angle = clickDirection;
-    this.OperationHand.setPosition(Number(x), Number(y));
-    // Where every touch counts, nothing is dark.
-    this.shade.active = clickIncident !== ClickIncidentType.Blank;
+    this.direction = clickDirection;
+    this.place = { x: Number(x), y: Number(y) };
+    // Where every touch counts nothing is dark, and what the hand shows is how to drag.
+    const isFree = clickIncident === ClickIncidentType.Blank;
+    this.shade.active = !isFree;
+    this.motion.play(isFree ? DRAG.name : TAP.name);
     this.node.active = true;
   }
 
-  /** The box is in the space of the frame's parent. */
-  surround({ x, y, width, height }: Rect): void {
+  /**
+   * Both boxes are in the space of the frame's parent. Where the hand has no room beneath, it comes from above.
+   * Returns all that must stay in sight.
+   */
+  surround(box: Rect, screen: Rect): Rect {
+    const { x, y, width, height } = box;
+    const reach = this.OperationHand.active ? HAND.height - height / 2 : 0;
+    const isLow = y - reach < screen.y;
     this.node.setSize(width, height);
     this.node.setPosition(x + width / 2, y + height / 2);
+    this.OperationHand.angle = this.direction + (isLow ? 180 : 0);
+    this.OperationHand.position = isLow ? { x: -this.place.x, y: -this.place.y } : this.place;
+    return reach <= 0 ? box : { x, y: isLow ? y : y - reach, width, height: height + reach };
   }
 }
 
+export const Darkness = (props: Props<Solid>) => <Solid color={palette.night} opacity={255 * DARKNESS} {...props} />;
+
 export const FocusFrameView = element(
-  prefab(FocusFrame, (frame) => (
+  prefab(FocusFrame, (focus) => (
     <node active={false}>
-      <node ref={(shade) => (frame.shade = shade)} fill>
-        <Shadow left={-FAR} width={FAR} top={-FAR} bottom={-FAR} />
-        <Shadow right={-FAR} width={FAR} top={-FAR} bottom={-FAR} />
-        <Shadow top={-FAR} height={FAR} left={0} right={0} />
-        <Shadow bottom={-FAR} height={FAR} left={0} right={0} />
+      <node ref={(shade) => (focus.shade = shade)} fill>
+        <Darkness left={-FAR} width={FAR} top={-FAR} bottom={-FAR} />
+        <Darkness right={-FAR} width={FAR} top={-FAR} bottom={-FAR} />
+        <Darkness top={-FAR} height={FAR} left={0} right={0} />
+        <Darkness bottom={-FAR} height={FAR} left={0} right={0} />
       </node>
-      <NineSlice name="Light" frame="Kit/cell-on" fill with={sway('opacity', 1.2, 255, 120)} />
-      <node ref={(hand) => (frame.OperationHand = hand)} name="OperationHand">
-        <Sign sign="next" size={56} tone="warm" />
+      <NineSlice ref={(light) => (focus.light = light)} name="Light" {...RIM} with={sway('opacity', 1.4, 255, 60)} />
+      <NineSlice ref={(edge) => (focus.edge = edge)} {...RIM} />
+      <node ref={(hand) => (focus.OperationHand = hand)} name="OperationHand">
+        <Sprite
+          frame="Guide/hand"
+          {...HAND}
+          with={component(Animation, { clips: [TAP, DRAG], ref: (motion) => (focus.motion = motion) })}
+        />
       </node>
     </node>
   )),

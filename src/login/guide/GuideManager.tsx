@@ -14,6 +14,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResCache } from '@/runtime/ResCache';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { groupBy, type Frozen } from '@/runtime/rules/records';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { caption, captionTitle, richCaption } from '@/runtime/text';
 import { onEvent, whileEnabled } from '@/runtime/wiring';
 import { CommonDialogBox } from '@/ui/dialog/CommonDialogBox';
@@ -37,6 +38,9 @@ interface PanelEvent {
   State: PanelTriggerState;
   GuideValue: GuideValue;
 }
+
+/** Between a screen's title and the resources; in a battle, beneath the names of the sides. */
+const SKIP_PLACES = { usual: { left: 352, top: 18 }, battle: { left: 352, top: 96 } };
 
 const player = () => ModelMgr.PlayerModel;
 
@@ -67,7 +71,14 @@ export class GuideManager extends Component {
     const parts = [
       <PrologueView ref={(prologue) => (this.prologue = prologue)} name="Prologue" active={false} />,
       <GuidePanelView ref={(panel) => (this.guidePanel = panel)} name="GuidePanel" active={false} />,
-      <node ref={(node) => (this.SkipPart = node)} name="SkipPart" active={false} top={12} width={120} height={64}>
+      <node
+        ref={(node) => (this.SkipPart = node)}
+        name="SkipPart"
+        active={false}
+        {...SKIP_PLACES.usual}
+        width={104}
+        height={52}
+      >
         <QuietButton name="BtnSkip" text={caption(UIText.Skip)} fill onClick={() => this.onBtnEventSkip()} />
       </node>,
     ];
@@ -103,6 +114,10 @@ export class GuideManager extends Component {
         },
       });
     });
+  }
+
+  override lateUpdate(): void {
+    if (this.IsGuiding) this.SkipPart.insets = SKIP_PLACES[SceneMgr.IsBattleScene() ? 'battle' : 'usual'];
   }
 
   protected override onLoad(): void {

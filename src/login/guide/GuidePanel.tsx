@@ -18,7 +18,7 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { Frozen } from '@/runtime/rules/records';
 import { Backdrop, Night } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
-import { FocusFrameView, type FocusFrame } from './FocusFrame';
+import { Darkness, FocusFrameView, type FocusFrame } from './FocusFrame';
 import { GuideTarget } from './GuideTarget';
 import { ApertureType, ClickIncidentType, DialogueType } from './rules/guideEnums';
 import { wayClear } from './rules/wayClear';
@@ -45,6 +45,8 @@ export class GuidePanel extends Component {
   /** All that makes way for what comes to lie over the step's screen. */
   content!: Node;
   readonly frames = new Map<ApertureType, FocusFrame>();
+  /** Over the whole screen, where a line is about nothing in it. */
+  darkness!: Node;
   DialogPart1!: SpeechBox;
   DialogPart2!: SpeechBox;
   step: Frozen<GuideApertureRow> | null = null;
@@ -66,7 +68,9 @@ export class GuidePanel extends Component {
 
     const line = ResTableMgr.row(ResTableNames.guideDialogue, step.guideDialogueId);
     this.box = line ? this.boxOf(line.type) : null;
-    if (line) this.box?.say(line);
+    const goesOn = step.clickIncident === ClickIncidentType.GotoNextStep;
+    if (line) this.box?.say(line, goesOn);
+    this.darkness.active = goesOn && !this.frame && step.guideBgId === 0;
     this.lateUpdate();
   }
 
@@ -75,11 +79,11 @@ export class GuidePanel extends Component {
     const { frame, box } = this;
     this.content.visible = !this.isOvertaken();
     UIManager.setSwallowTouches(this.node, this.purposeOf(null) !== Purpose.Screen);
-    const lit = this.litBox();
-    frame?.surround(lit);
+    const screen = this.node.localBox;
+    const lit = frame?.surround(this.litBox(), screen);
     if (!box) return;
     box.node.y = box.home;
-    if (frame) box.node.y += wayClear(box.node.boundingBox, lit, this.node.localBox);
+    if (lit) box.node.y += wayClear(box.node.boundingBox, lit, screen);
   }
 
   onTouchStart(touch: Touch): void {
@@ -146,8 +150,8 @@ export class GuidePanel extends Component {
 
 export const GuidePanelView = element(
   prefab(GuidePanel, (panel) => {
-    const Focus = ({ type, name }: { type: ApertureType; name: string }) => (
-      <FocusFrameView ref={(frame) => panel.frames.set(type, frame)} name={name} />
+    const Focus = (props: { type: ApertureType; name: string }) => (
+      <FocusFrameView ref={(frame) => panel.frames.set(props.type, frame)} {...props} />
     );
     return (
       <TouchArea
@@ -158,6 +162,7 @@ export const GuidePanelView = element(
         <Night ref={({ node }) => (panel.BlackBg = node)} />
         <Backdrop ref={(picture) => (panel.Bg = picture)} />
         <node ref={(node) => (panel.content = node)} fill>
+          <Darkness ref={({ node }) => (panel.darkness = node)} fill />
           <Focus type={ApertureType.Ellipse} name="FocusEllipse" />
           <Focus type={ApertureType.Rect} name="FocusRect" />
           <Focus type={ApertureType.Rect2} name="FocusRect2" />

@@ -1,13 +1,14 @@
-import { component, Component, element, prefab, Sprite, type Label } from '@/engine';
+import { component, Component, element, prefab, Sprite, type Label, type Node } from '@/engine';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { Frozen } from '@/runtime/rules/records';
 import { caption } from '@/runtime/text';
-import { Heading, Plate, RichParagraph } from '@/ui/kit';
+import { Heading, PopupGround, RichParagraph, Sign, sway } from '@/ui/kit';
 import { DialoguePositionType } from './rules/guideEnums';
+import { ShipVoiceView, type ShipVoice } from './ShipVoice';
 import type { GuideDialogueRow } from './tables';
 import { Typewriter } from './Typewriter';
 
-const HEAD_BOX = { width: 560, height: 132 };
+const HEAD_BOX = { width: 720, height: 136 };
 const BODY_BOX = { width: 1040, height: 190 };
 const FIGURE = { x: 330, y: 40, height: 960 };
 
@@ -15,36 +16,60 @@ const FIGURE = { x: 330, y: 40, height: 960 };
 export class SpeechBox extends Component {
   LabName!: Label;
   RtContent!: Typewriter;
-  /** The speaker's figure. A box without one is narrow, and keeps to an edge of the window. */
+  /** Shows, once the line is out, that any touch leads on. */
+  next!: Node;
+  /** Who speaks: the ship, or a person in half figure. */
+  voice: ShipVoice | null = null;
   ImgNPC: Sprite | null = null;
   /** The height at which the row wants it. */
   home = 0;
+  private goesOn = false;
 
-  say({ name, content, subtitleSpeed, draw, positionType, position }: Frozen<GuideDialogueRow>): void {
-    const [x = 0, y = 0] = position.map(Number);
+  say(row: Frozen<GuideDialogueRow>, goesOn: boolean): void {
+    const [x = 0, y = 0] = row.position.map(Number);
+    const line = ResTableMgr.GetTextById(row.content);
+    this.goesOn = goesOn;
+    this.home = y;
     this.node.active = true;
-    this.node.setPosition(x, (this.home = y));
-    if (!this.ImgNPC) this.node.insets = x < 0 ? { left: 0 } : { right: 0 };
-    this.LabName.text = caption(name);
-    this.RtContent.type(ResTableMgr.GetTextById(content), subtitleSpeed);
+    this.LabName.text = caption(row.name);
+    this.voice?.say(line);
+    this.RtContent.type(line, row.subtitleSpeed);
     if (!this.ImgNPC) return;
-    this.ImgNPC.picture = ResTableMgr.GetResourceNameByID(draw);
-    this.ImgNPC.node.x = positionType === DialoguePositionType.Left ? -FIGURE.x : FIGURE.x;
+    this.node.x = x;
+    this.ImgNPC.picture = ResTableMgr.GetResourceNameByID(row.draw);
+    this.ImgNPC.node.x = row.positionType === DialoguePositionType.Left ? -FIGURE.x : FIGURE.x;
+  }
+
+  override update(): void {
+    this.next.visible = this.goesOn && !this.RtContent.isTyping;
   }
 }
 
-/** The ship's voice: a head. */
+const Next = ({ box }: { box: SpeechBox }) => (
+  <node ref={(node) => (box.next = node)} right={16} bottom={12} width={28} height={28} visible={false}>
+    <Sign sign="down" size={28} tone="warm" with={sway('y', 0.9, 0, -6)} />
+  </node>
+);
+
+/** The ship's voice. It keeps to the left edge of the window. */
 export const HeadBoxView = element(
   prefab(SpeechBox, (box) => (
-    <node {...HEAD_BOX} active={false}>
-      <Plate fill />
-      <Heading ref={(label) => (box.LabName = label)} left={150} top={14} tone="light" />
+    <node {...HEAD_BOX} left={8} active={false}>
+      <node fill left={100}>
+        <PopupGround />
+      </node>
+      <Heading ref={(label) => (box.LabName = label)} left={216} top={14} tone="light" />
       <RichParagraph
-        left={150}
-        right={20}
+        left={216}
+        right={24}
         top={50}
+        size={24}
+        lineHeight={1.4}
+        tone="text"
         with={component(Typewriter, { ref: (text) => (box.RtContent = text) })}
       />
+      <Next box={box} />
+      <ShipVoiceView ref={(voice) => (box.voice = voice)} left={0} />
     </node>
   )),
 );
@@ -54,16 +79,17 @@ export const BodyBoxView = element(
   prefab(SpeechBox, (box) => (
     <node {...BODY_BOX} active={false}>
       <Sprite ref={(figure) => (box.ImgNPC = figure)} y={FIGURE.y} height={FIGURE.height} />
-      <Plate fill />
+      <PopupGround />
       <Heading ref={(label) => (box.LabName = label)} left={40} top={20} tone="light" />
       <RichParagraph
         left={40}
         right={40}
         top={64}
-        size={26}
+        size={28}
         tone="text"
         with={component(Typewriter, { ref: (text) => (box.RtContent = text) })}
       />
+      <Next box={box} />
     </node>
   )),
 );

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { FacilityType, FunctionUnlockType as F } from '@/runtime/config/CommonEnum';
-import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { StarshipError } from '@/starship/rules/StarshipError';
 import { UIManager } from '@/ui/UIManager';
 import { TestClient } from '@testing/TestClient';
 import { GuidePanel } from './GuidePanel';
@@ -66,6 +67,11 @@ const wearVest: Act = async (client) => {
   await tap('防刺背心', 'BtnWear', 'BtnBack')(client);
 };
 
+const outgrowDock: Act = async (client) => {
+  client.server.switches.refuse(RoutoType.Upgrade, StarshipError.FortressOutgrown);
+  await tap('舰桥', '升级')(client);
+};
+
 interface Case {
   group: number;
   steps: number;
@@ -73,6 +79,10 @@ interface Case {
   begin: Act;
   deeds?: Deeds;
 }
+
+const settle: Act = async (client) => {
+  await client.tap('BtnSettle');
+};
 
 const CASES: Case[] = [
   {
@@ -100,6 +110,13 @@ const CASES: Case[] = [
   { group: 111, steps: 5, begin: unlock(F.LEGION) },
   { group: 112, steps: 10, begin: unlock(F.WORLD) },
   { group: 113, steps: 4, commands: ['road 101'], begin: tap('BtnTroops') },
+  { group: 114, steps: 4, commands: ['campaign 2', 'level 10', 'open 8'], begin: tap('BtnHandle', 'BtnCampaign') },
+  {
+    group: 115,
+    steps: 4,
+    commands: ['campaign 2', 'level 10', 'open 8', 'crew 5'],
+    begin: tap('BtnHandle', 'BtnCampaign', 'BtnStart'),
+  },
   { group: 116, steps: 9, begin: build(202) },
   { group: 117, steps: 2, begin: build(304) },
   { group: 118, steps: 3, commands: ['road 104', 'crew 5', 'exp 200000'], begin: fight('1-5') },
@@ -115,7 +132,29 @@ const CASES: Case[] = [
   },
   { group: 124, steps: 3, commands: ['road 116', 'crew 5'], begin: beforeDungeon('1-16') },
   { group: 125, steps: 3, commands: ['open 5'], begin: tap('BtnMilitaryRank') },
+  {
+    group: 1001,
+    steps: 4,
+    commands: ['open 4', 'give resource 5 90000', 'give resource 6 90000'],
+    begin: outgrowDock,
+    deeds: { 100104: tap('BtnBack') },
+  },
 ];
+
+const leg = (first: number, count: number) => Array.from({ length: count }, (_, index) => first + index);
+
+test('group 11 leads from the home screen to the second dungeon', async () => {
+  const { client } = await TestClient.enter({ commands: ['guide 11'] });
+  const seen = await follow(client, { 1112: settle, 1603: (client) => client.drag('LineupItem', 'Cell1') });
+  expect(seen).toEqual([
+    ...leg(1101, 12),
+    ...leg(1201, 6),
+    ...leg(1301, 8),
+    ...leg(1401, 9),
+    ...leg(1501, 4),
+    ...leg(1601, 11),
+  ]);
+});
 
 test.each(CASES)('group $group leads to its end', async ({ group, steps, commands = [], begin, deeds }) => {
   const { client } = await TestClient.enter({ commands: [`guide ${group}`, ...commands] });

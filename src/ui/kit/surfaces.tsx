@@ -37,10 +37,15 @@ export const Ribbon = ({ warm, ...props }: Props<NineSlice> & { warm?: boolean }
   <NineSlice frame={warm ? 'Kit/ribbon-warm' : 'Kit/ribbon'} height={52} {...props} />
 );
 
+/** The ground of whatever lies over a screen. */
+export const PopupGround = () => (
+  <NineSlice frame="Kit/popup" left={-SHADOW} right={-SHADOW} top={-SHADOW} bottom={-SHADOW} />
+);
+
 /** Tip, menu or dialog. It keeps touches from what lies beneath. */
 export const Popup = ({ children, ...props }: BoxProps) => (
   <node {...props}>
-    <NineSlice frame="Kit/popup" left={-SHADOW} right={-SHADOW} top={-SHADOW} bottom={-SHADOW} />
+    <PopupGround />
     <TouchArea fill />
     {children}
   </node>

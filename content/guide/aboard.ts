@@ -1,0 +1,93 @@
+import { BattleType, WinLevel } from '@/runtime/config/CommonEnum';
+import { drag, leave, onShow, press, tell, type Script } from './script';
+
+const KOFI = 1008;
+const [LANDING, BEACON] = [101, 102];
+const [SMELTER, REACTOR] = [102, 103];
+
+const plan = (planId: number) => `TaskPanel/MainTaskItem#${planId}`;
+
+/** The first quarter of an hour aboard. It follows the first main plans, which lead on wherever it is cut off. */
+export const ABOARD: Script = {
+  // The first dungeon, alone.
+  11: [
+    onShow('MainUI', tell('舰长到位。|全舰凑了一份贺礼，就在背包里。'), 1),
+    press('MainUI/BtnBag'),
+    press('BackpackPanel/BtnUse', '贺卡上签满了名字。|打开吧。'),
+    onShow('RewardInfoPanel', press('RewardInfoPanel/BtnDone')),
+    press('BackpackPanel/BtnBack'),
+    onShow('MainUI', tell('这一行随时写着下一步该做什么。', 'MainUI/mainPlanPart'), 1),
+    press('MainUI/BtnDungeonPanel', '第一支登陆舱刚落地就被围了。|去作战室。'),
+    onShow(
+      'WarRoomPanel',
+      tell('每个标记都是一场仗，打赢了才看得见后面的路。', `WarRoomPanel/WarRoomMapItem#${LANDING}`),
+    ),
+    tell('别的舰长打到哪儿了，看这里。', 'WarRoomPanel/Ticker'),
+    press(`WarRoomPanel/WarRoomMapItem#${LANDING}`, '先解这里的围。'),
+    onShow('StartFightPanel', press('StartFightPanel/BtnFight', '这一仗，一个人就够。'), {
+      participation: 0,
+      dungeonId: LANDING,
+    }),
+    leave(),
+  ],
+  // Its result brings an officer.
+  12: [
+    onShow('SettlePanel', tell('赢了。|兵力剩得越多，星越多。', 'SettlePanel/Stars'), {
+      battleType: BattleType.DONGEON,
+      dungeonId: LANDING,
+      result: WinLevel.LEFT_VICTORY,
+    }),
+    tell('科菲自己砸开了隔壁的舱门，来报到了。', 'SettlePanel/Recruit'),
+    press('SettlePanel/BtnBack'),
+    onShow('WarRoomPanel', tell('下一处亮了。|不急，先回舰上领赏。', `WarRoomPanel/WarRoomMapItem#${BEACON}`)),
+    press('WarRoomPanel/BtnBack'),
+    onShow('MainUI', tell('这一行变成琥珀色，就是有奖励等着你。', 'MainUI/mainPlanPart'), 1),
+  ],
+  // The reward of the first plan, and the way to all others.
+  13: [
+    press('MainUI/mainPlanPart'),
+    tell('下一项已经自己排上来了。', 'MainUI/mainPlanPart'),
+    press('MainUI/BtnTask', '想看全部计划，就到这里。'),
+    onShow('TaskPanel', tell('一个阶段的事全办完，另有一份大的。', 'TaskPanel/Chapter')),
+    press(plan(10102), '第二件：点火。'),
+    tell('右边写着为什么要办。'),
+    tell('办成了给什么，也在这里。', 'TaskPanel/Rewards'),
+    press('TaskPanel/BtnGoto', '点“前往”，直接带你过去。'),
+  ],
+  // The first facilities.
+  14: [
+    onShow('ConsolePanel', tell('全舰的设施，都从这座控制台上建。')),
+    tell('高压熔炉：残骸进去，合金出来。', `ConsolePanel/Facility#${SMELTER}`),
+    press('ConsolePanel/BtnLevelup', '第一级不用等，点下去就建好。'),
+    tell('炉子点着了。|你不在舰上，它也照样干活。', `ConsolePanel/Facility#${SMELTER}`),
+    press(`ConsolePanel/Facility#${REACTOR}`, '能源也得自己烧。|选上反应堆。'),
+    press('ConsolePanel/BtnLevelup'),
+    tell('星舰的等级，就是所有设施的上限。', 'ConsolePanel/ShipTile'),
+    tell('攒够了合金，先升她。', 'ConsolePanel/ShipTile'),
+    press('ConsolePanel/BtnBack'),
+  ],
+  // The next rewards.
+  15: [
+    onShow('TaskPanel', press('TaskPanel/BtnGet', '炉子点着了，来领赏。')),
+    tell('落地这一阶段，两件全办完了。', 'TaskPanel/Chapter'),
+    press('TaskPanel/BtnGetChapter', '大的那份归你。'),
+    onShow('RewardInfoPanel', press('RewardInfoPanel/BtnDone', '枪先收着，回头再教你怎么用。')),
+  ],
+  // The new officer takes his place, and the second dungeon waits.
+  16: [
+    press(plan(10201), '新阶段的第一件：让科菲上阵。'),
+    press('TaskPanel/BtnGoto'),
+    onShow('LineUpPanel', drag(`LineUpPanel/LineupItem#${KOFI}`, '按住科菲，往右拖进一个空格子。')),
+    tell('他就位了。|结实的站前排，打得远的站后排。'),
+    press('LineUpPanel/BtnBack'),
+    onShow('TaskPanel', press('TaskPanel/BtnGet')),
+    tell('下一仗在信标：卓娅一个人守着它。', plan(10202)),
+    press(plan(10202), '两个人去接她。'),
+    press('TaskPanel/BtnGoto'),
+    onShow('StartFightPanel', tell('它们是两群，你也是两个人。', 'StartFightPanel/Enemy'), {
+      participation: 0,
+      dungeonId: BEACON,
+    }),
+    press('StartFightPanel/BtnFight', '去吧。往后跟着计划走，就不会迷路。'),
+  ],
+};
