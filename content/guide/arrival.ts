@@ -13,5 +13,10 @@ export const ARRIVAL: Script = {
     },
     press('BindPanelPanel/BtnBoard', '门开了，请进。'),
   ],
-  3: [onShow('ChoosePlayerPanel', tell('先带一个人上岸。|三个人打法不同，没有选错这回事；其余的，往后都能招到。'))],
+  3: [
+    {
+      ...onShow('ChoosePlayerPanel', tell('先带一个人上岸。|三个人打法不同，没有选错这回事；其余的，往后都能招到。')),
+      height: '-300',
+    },
+  ],
 };

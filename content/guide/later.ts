@@ -91,7 +91,7 @@ export const LATER: Script = {
   115: [
     onShow('CampaignInstancePanel', tell('行动次数用完，战役就到此为止。', 'CampaignInstancePanel/Standing')),
     press('CampaignInstancePanel/Unit', '先看看挡路的是谁。'),
-    tell('它有什么本事、还剩多少，都在这张卡上。', 'CampaignMonsterDetailPanel/Characteristic'),
+    tell('它有什么本事、还剩多少，都在这张卡上。'),
     press('CampaignMonsterDetailPanel/BtnClose', '兵力打一点少一点。|从弱的打起。'),
   ],
   122: [

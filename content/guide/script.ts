@@ -11,6 +11,8 @@ export interface Step extends Partial<Trigger> {
   frame?: ApertureType;
   touch?: ClickIncidentType;
   delayTime?: number;
+  /** The height of the box in which it is said, from the middle of the screen. */
+  height?: string;
   /** In the story: the prologue's row, or the row of a line that is spoken on the bridge. */
   prologue?: number;
   dialogue?: number;

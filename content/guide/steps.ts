@@ -26,7 +26,11 @@ const LONGEST = { group: 11, last: 16 };
 
 const groupOf = (hundred: number) => (hundred >= LONGEST.group && hundred <= LONGEST.last ? LONGEST.group : hundred);
 
-function guidePanelRows(id: number, { line, target = '', frame, touch, dialogue }: Step, text: number): Rows[] {
+function guidePanelRows(
+  id: number,
+  { line, target = '', frame, touch, dialogue, height = '-164' }: Step,
+  text: number,
+): Rows[] {
   const aperture = keyed(ResTableNames.guideApertureCfg, 'id', [
     {
       id,
@@ -50,7 +54,7 @@ function guidePanelRows(id: number, { line, target = '', frame, touch, dialogue 
       name: GuideText.ShipVoice,
       draw: 0,
       positionType: DialoguePositionType.Right,
-      position: ['-668', '-164'],
+      position: ['-668', height],
       content: text,
       subtitleSpeed: ['0.01', '1.1'],
     },

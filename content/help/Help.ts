@@ -109,6 +109,7 @@ export enum Help {
   /** The one entry whose id does not tell its subclass. */
   UsingHelp = 0,
   FirstSteps = 80801,
+  Guide = 80802,
   Backpack = 80901,
   UsingItems = 80902,
   Recycling = 80903,

@@ -79,10 +79,14 @@ export class Game {
     await this.gone('SkipPart');
   }
 
-  /** Hears the guide's line out, then touches what it lights up, or anywhere where it lights up nothing. */
-  async followGuide(): Promise<void> {
+  async hearGuide(): Promise<void> {
     await this.see('GuidePanel');
     await this.skip(LINE_SECONDS);
+  }
+
+  /** Hears the guide's line out, then touches what it lights up, or anywhere where it lights up nothing. */
+  async followGuide(): Promise<void> {
+    await this.hearGuide();
     await this.tap((await this.all('Light'))[0] ? 'Light' : 'GuidePanel');
   }
 

@@ -1,0 +1,66 @@
+import { logInByCode } from './support/logInByCode';
+import { expect, test } from './support/test';
+
+const PICTURE_SECONDS = 7;
+
+test('a newcomer touches only what is lit, from the first login to the second dungeon', async ({ game, server }) => {
+  test.slow();
+  let pictures = 0;
+  const shot = () => game.shot(`guide-${String(++pictures).padStart(2, '0')}`);
+
+  async function followTo(goal: string): Promise<void> {
+    while ((await game.all(goal)).length === 0) {
+      await game.hearGuide();
+      await shot();
+      await game.followGuide();
+      // What the touch has opened may still be on its way.
+      await game.settle();
+    }
+  }
+
+  await test.step('the story', async () => {
+    await game.start();
+    await logInByCode(game, server, '13800000002');
+    await game.tap('以后再说');
+    await game.tap('我已阅读并同意');
+    await game.tap('点击开始');
+    for (const subtitle of [/母星/, /长夜/]) {
+      await game.see(['Prologue', subtitle]);
+      await shot();
+      await game.skip(PICTURE_SECONDS);
+    }
+    await followTo('Prologue');
+    await shot();
+    await game.skip(PICTURE_SECONDS);
+  });
+
+  await test.step('the greetings', async () => {
+    await game.tap('确 认');
+    await followTo('ChoosePlayerPanel');
+    await game.hearGuide();
+    await shot();
+    await game.followGuide();
+    await game.tap('一同启航');
+  });
+
+  await test.step('the first dungeon, its officer, and the first plans', async () => {
+    await followTo('BattleUI');
+    await shot();
+    await game.tap('BtnSettle');
+    await followTo('LineUpPanel');
+    await game.hearGuide();
+    await shot();
+    await game.drag('LineupItem', 'Cell1');
+  });
+
+  await test.step('the second dungeon, and on by the plans alone', async () => {
+    await followTo('BattleUI');
+    await game.tap('BtnSettle');
+    await game.tap(['SettlePanel', 'BtnBack']);
+    await game.tap(['WarRoomPanel', 'BtnBack']);
+    await game.tap(['TaskPanel', 'BtnGet']);
+    await game.tap(['TaskPanel', 'BtnBack']);
+    expect(await game.read('mainPlanPart')).toContain('舰上有4名船员');
+    await shot();
+  });
+});

@@ -1,0 +1,66 @@
+import { describe, expect, it, test } from 'vitest';
+import { checkTriggerPanelValue } from './panelValue';
+import { getNextRTContentData, getRealContentString } from './typing';
+import { wayClear } from './wayClear';
+
+/** All that is seen of a line while it is typed. */
+function typed(line: string): string[] {
+  const parts: string[] = [];
+  for (let data = { String: line, EndString: '', CurrIndex: 0 }; data.CurrIndex < line.length;) {
+    const next = getNextRTContentData(data);
+    parts.push(getRealContentString(next.String));
+    data = { String: line, EndString: next.EndString, CurrIndex: next.Index + 1 };
+  }
+  return parts;
+}
+
+test('a line is typed letter by letter, with its tags balanced and its rests unseen', () => {
+  expect(typed('甲|<color=#17d7f4>乙<b>丙</b></color><size=30>丁</size>。')).toEqual([
+    '甲',
+    '甲',
+    '甲<color=#17d7f4>乙</color>',
+    '甲<color=#17d7f4>乙<b>丙</b></color>',
+    '甲<color=#17d7f4>乙<b>丙</b></color><size=30>丁</size>',
+    '甲<color=#17d7f4>乙<b>丙</b></color><size=30>丁</size>。',
+  ]);
+});
+
+const [WON, LOST] = [2, 3];
+
+test.each([
+  ['MainUI', '1', 1, true],
+  ['MainUI', '1', 2, false],
+  ['FortressPanel', '0', 0, true],
+  ['FortressPanel', '0', null, false],
+  ['ArenaPanel', '7', null, true],
+  ['ArenaPanel', '{', null, false],
+  ['SettlePanel', '{"battleType":1,"dungeonId":101,"result":2}', { battleType: 1, dungeonId: 101, result: WON }, true],
+  [
+    'SettlePanel',
+    '{"battleType":1,"dungeonId":101,"result":2}',
+    { battleType: 1, dungeonId: 101, result: LOST },
+    false,
+  ],
+  ['SettlePanel', '{"battleType":1,"dungeonId":0}', { battleType: 1, dungeonId: 105, result: LOST }, true],
+  ['SettlePanel', '{"battleType":2,"result":2}', { battleType: 2, result: LOST }, true],
+  ['StartFightPanel', '{"participation":0,"dungeonId":105}', { ParticipationType: 2, DungeonID: 105 }, true],
+  ['StartFightPanel', '{"participation":1,"dungeonId":0}', { ParticipationType: 2, DungeonID: 105 }, false],
+])('%s with %s meets %j: %s', (panel, parameter, value, meets) => {
+  expect(checkTriggerPanelValue(panel, parameter, value)).toBe(meets);
+});
+
+describe('a box makes way for what it speaks of', () => {
+  const room = { x: 0, y: 0, width: 1000, height: 700 };
+  const box = { x: 0, y: 100, width: 500, height: 100 };
+  const at = (x: number, y: number, height = 50) => ({ x, y, width: 100, height });
+
+  it.each([
+    ['not for a thing beside it', at(600, 120), 0],
+    ['upwards', at(100, 90), 60],
+    ['downwards', at(100, 180), -40],
+    ['never off the screen', at(100, 20, 150), 90],
+    ['nor where there is no room at all', at(100, 60, 620), 0],
+  ])('%s', (_, obstacle, way) => {
+    expect(wayClear(box, obstacle, room)).toBe(way);
+  });
+});
