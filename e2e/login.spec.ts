@@ -94,6 +94,7 @@ afterNpmStart(
       await game.tap(['ChoosePlayerPanel', 'BtnClose']);
       await game.tap('一同启航');
       await game.see(['MainUI', '叶知秋']);
+      await game.skipGuide();
     });
 
     await test.step('the server is killed for 30 seconds, right after a purchase', async () => {

@@ -71,7 +71,7 @@ export const ABOARD: Script = {
     onShow('TaskPanel', press('TaskPanel/BtnGet', '炉子点着了，来领赏。')),
     tell('落地这一阶段，两件全办完了。', 'TaskPanel/Chapter'),
     press('TaskPanel/BtnGetChapter', '大的那份归你。'),
-    onShow('RewardInfoPanel', press('RewardInfoPanel/BtnDone', '枪先收着，回头再教你怎么用。')),
+    onShow('RewardInfoPanel', press('RewardInfoPanel/BtnDone')),
   ],
   // The new officer takes his place, and the second dungeon waits.
   16: [
