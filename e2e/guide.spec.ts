@@ -8,11 +8,15 @@ test('a newcomer touches only what is lit, from the first login to the second du
   let pictures = 0;
   const shot = () => game.shot(`guide-${String(++pictures).padStart(2, '0')}`);
 
+  async function follow(): Promise<void> {
+    await game.hearGuide();
+    await shot();
+    await game.followGuide();
+  }
+
   async function followTo(goal: string): Promise<void> {
     while ((await game.all(goal)).length === 0) {
-      await game.hearGuide();
-      await shot();
-      await game.followGuide();
+      await follow();
       // What the touch has opened may still be on its way.
       await game.settle();
     }
@@ -37,15 +41,13 @@ test('a newcomer touches only what is lit, from the first login to the second du
   await test.step('the greetings', async () => {
     await game.tap('确 认');
     await followTo('ChoosePlayerPanel');
-    await game.hearGuide();
-    await shot();
-    await game.followGuide();
+    await follow();
     await game.tap('一同启航');
   });
 
   await test.step('the first dungeon, its officer, and the first plans', async () => {
-    await followTo('BattleUI');
-    await shot();
+    await followTo('StartFightPanel');
+    await follow();
     await game.tap('BtnSettle');
     await followTo('LineUpPanel');
     await game.hearGuide();
@@ -54,7 +56,9 @@ test('a newcomer touches only what is lit, from the first login to the second du
   });
 
   await test.step('the second dungeon, and on by the plans alone', async () => {
-    await followTo('BattleUI');
+    await followTo('StartFightPanel');
+    await follow();
+    await follow();
     await game.tap('BtnSettle');
     await game.tap(['SettlePanel', 'BtnBack']);
     await game.tap(['WarRoomPanel', 'BtnBack']);

@@ -150,7 +150,9 @@ describe('an upgrade', () => {
     const [visits, asked] = [client.record(CustomEvents.GotoTheMapItem), client.record(CustomEvents.AccurateGuide)];
     client.server.switches.refuse(RoutoType.Upgrade, StarshipError.FortressOutgrown);
     await client.tap('升级');
-    await client.tap('前往', await client.see('CommonDialogBox'));
+    const dialog = await client.see('CommonDialogBox');
+    UIManager.GuideManager.onFinishedGuide();
+    await client.tap('前往', dialog);
     expect([visits, asked, client.tips]).toEqual([[mapItem], guides, []]);
   });
 });
