@@ -1,4 +1,4 @@
-import { describe, expect, it, test } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { centreOf, director, DESIGN_SIZE } from '@/engine';
 import { finger } from '@/engine/headless';
 import { AccurateGuideType, TriggerGuideType } from '@/runtime/config/ClientEnum';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { FacilityType, FunctionUnlockType as F } from '@/runtime/config/CommonEnum';
+import { FunctionUnlockType as F, type FacilityType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { StarshipError } from '@/starship/rules/StarshipError';
 import { UIManager } from '@/ui/UIManager';
