@@ -250,10 +250,7 @@ export class TestClient {
   }
 
   private reach(target: Target, within = director.root): Promise<Node> {
-    return this.until(
-      () => findAll(target, within).findLast(isReachable),
-      `a way to touch ${describeTarget(target)}`,
-    );
+    return this.until(() => findAll(target, within).findLast(isReachable), `a way to touch ${describeTarget(target)}`);
   }
 
   private async idle(): Promise<void> {

@@ -6,7 +6,12 @@ import type { BattleResultPanel } from './BattleResultPanel';
 
 export const ResultKeys = <R extends AnyBattleRecord>({ panel }: { panel: BattleResultPanel<R> }) => (
   <Row right={grid.margin} bottom={grid.margin} gap={grid.gap}>
-    <SecondaryButton name="BtnPlayback" text={caption(UIText.Replay)} sign="play" onClick={() => panel.onclickPlayback()} />
+    <SecondaryButton
+      name="BtnPlayback"
+      text={caption(UIText.Replay)}
+      sign="play"
+      onClick={() => panel.onclickPlayback()}
+    />
     <PrimaryButton name="BtnBack" text={caption(UIText.Return)} width={220} onClick={() => panel.onclickBack()} />
   </Row>
 );

@@ -189,7 +189,13 @@ export const TrainingDetailView = element(
           />
         </Row>
         <node ref={(part) => (detail.idlePart = part)} fill>
-          <Column name="Ways" left={0} top={4} gap={0} with={component(ToggleGroup, { ref: (group) => (detail.ways = group) })}>
+          <Column
+            name="Ways"
+            left={0}
+            top={4}
+            gap={0}
+            with={component(ToggleGroup, { ref: (group) => (detail.ways = group) })}
+          >
             <node {...WAY}>
               <Check text={caption(CollegeText.NormalWay)} height={WAY.height} left={0} isChecked />
               <PlainList ref={(list) => (detail.price = list)} {...PRICES} />

@@ -96,7 +96,12 @@ export default prefab(ArenaPanel, (panel) => (
     <RankingView width={RANKING_WIDTH} right={0} top={0} bottom={FOOT} />
 
     <Row left={0} bottom={0} gap={grid.gap}>
-      <SecondaryButton name="BtnLineup" sign="troops" text={caption(ArenaText.Lineup)} onClick={() => panel.onclickBtnLineUp()}>
+      <SecondaryButton
+        name="BtnLineup"
+        sign="troops"
+        text={caption(ArenaText.Lineup)}
+        onClick={() => panel.onclickBtnLineUp()}
+      >
         <RedPointView ref={(point) => (panel.redLineUp = point)} name="redLineUp" plain />
       </SecondaryButton>
       <SecondaryButton

@@ -82,7 +82,13 @@ const Briefing = ({ panel }: Part) => (
     <Divider {...ACROSS} bottom={324} />
     <node {...ACROSS} height={28} bottom={276}>
       <Caption text={caption(UIText.Rewards)} left={0} />
-      <LinkButton name="BtnPreview" text={caption(CampaignText.ByStars)} underlined right={0} onClick={() => panel.onBtnEventPreview()} />
+      <LinkButton
+        name="BtnPreview"
+        text={caption(CampaignText.ByStars)}
+        underlined
+        right={0}
+        onClick={() => panel.onBtnEventPreview()}
+      />
     </node>
     <GoodsRowView
       ref={(row) => (panel.rewards = row)}
