@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import type { InspectableCanvas, TiledMapAsset } from '@/engine';
 import { HULL } from '@/fortress/rules/durability';
 import { NOBODY } from '@/fortress/rules/pages';
-import { BattleWarType, MapCampType } from '@/runtime/config/CommonEnum';
+import { BattleWarType, MapCampType, TournamentTimeType } from '@/runtime/config/CommonEnum';
 import { Encode } from '@/runtime/net/codec';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { oneTo } from '@/runtime/rules/lists';
@@ -11,12 +11,14 @@ import { HOME_FORTRESS } from '@/world/rules/holdings';
 import { loadContent } from '@content/load';
 import { DAY_MS } from '@server/core';
 import { botCards } from '@server/features/people/bots';
+import { openTournament } from '@server/features/tournament/bouts';
 import { openWar } from '@server/features/war/course';
 import { enlist } from '@server/features/war/ranks';
 import { settleItem } from '@server/features/world/holdings';
 import { sampleBattle, sampleTeamBattle } from '@testing/battles';
 import { crowd, newestLegion } from '@testing/legions';
 import { promotionTo } from '@testing/recruiting';
+import { standingClock, TestServer } from '@testing/TestServer';
 import { LEGION_WAIT, VETERAN } from '@testing/wars';
 import { alike, frames, heap, idleSecond, opening, pushed, type Door, type Road, type Scene } from './measures';
 import { DIST, Phone } from './Phone';
@@ -177,6 +179,21 @@ const chapterSize: Scene = {
   },
 };
 
+const auditionFights: Scene = {
+  name: "the first 32 fights of the tournament's audition",
+  async run() {
+    const server = await TestServer.start({ realTime: standingClock });
+    while (server.game.step(openTournament)?.detailStage !== TournamentTimeType.AUDITION_READY) {
+      server.console.run('tournament');
+    }
+    const start = performance.now();
+    server.console.run('tournament');
+    const ours = performance.now() - start;
+    await server.dispose();
+    return [{ measure: this.name, unit: 'ms', ours, aim: { most: 1000 } }];
+  },
+};
+
 /** The keys of the home screen that lead into a room. */
 // prettier-ignore
 const ROOMS = [
@@ -279,6 +296,13 @@ export const SCENES: Scene[] = [
     most: 150,
   }),
 
+  opening('the table of the tournament', road(['tournament 30'], '活动', '个人争霸赛'), {
+    key: '赛程表',
+    panel: 'CompetitionTablePanel',
+    back: 'BtnBack',
+    most: 100,
+  }),
+
   opening('the eve of a war, 50 armies', crowdedWar, { ...WAR_ROOM, most: 200 }),
   opening('a legion’s 200 members', fullLegion, {
     key: 'TabMembers',
@@ -346,6 +370,8 @@ export const SCENES: Scene[] = [
   frames('a battle of 18 × 13 figures', crowdedBattle, { most: 2 }),
   frames('a team battle of 20 members a side', crowdedTeamBattle, { most: 8 }),
   frames('the eve of a war, 50 armies', inCrowdedWarRoom, { most: 8 }),
+
+  auditionFights,
 
   heap('openings of the roster', road(['crew 11']), openAndCloseRoster, { warm: 30, times: 200 }),
   heap('battles', crowdedBattle, playAndReplay, { warm: 3, times: 10 }),

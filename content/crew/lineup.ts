@@ -6,7 +6,7 @@ const count = (name: string) => `<color=#a3bfc2>${name}</c> <b><color=#17d7f4>{0
 export default [
   texts({
     [LineupText.ArenaTitle]: '竞技场布阵',
-    [LineupText.TournamentTitle]: '锦标赛布阵',
+    [LineupText.TournamentTitle]: '争霸赛布阵',
     [LineupText.CrewCount]: count('上阵'),
     [LineupText.TroopCount]: count('兵力'),
     [LineupText.EnemyLineup]: '敌方阵型',

@@ -11,6 +11,7 @@ export default errorCodes({
   [GoodsError.NothingToRepair]: '星舰完好，无需修理',
   [GoodsError.PieceIsWorn]: '请先卸下这件装备',
   [GoodsError.AlreadyIdentified]: '这件装备已经鉴定过了',
+  [GoodsError.QuotaUsedUp]: '超出了限购数量',
   [GoodsError.NotIdentified]: '请先鉴定这件装备',
   [GoodsError.WornByAnother]: '这件装备在另一名船员身上',
   [GoodsError.WearerTooLow]: '船员达到{0}级后才能穿戴',

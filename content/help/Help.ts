@@ -76,6 +76,10 @@ export enum Help {
   Bidding = 60201,
   Auctioning = 60202,
 
+  Tournament = 70301,
+  TournamentSupport = 70302,
+  PointStore = 70303,
+
   LegionWars = 70401,
   CampWars = 70402,
   WarSkills = 70403,

@@ -16,6 +16,12 @@ export function entry(id: Help, title: string, ...lines: string[]): Rows[] {
   ];
 }
 
+/** As `entry`, and the same words behind the screen's own help button. */
+export const told = (id: Help, textId: number, title: string, ...lines: string[]): Rows[] => [
+  ...entry(id, title, ...lines),
+  texts({ [textId]: { title, text: lines.join('\n') } }),
+];
+
 /** The entries behind help buttons, by jump id. */
 export const jumps = (entries: Record<number, Help>): Rows =>
   keyed(

@@ -79,6 +79,7 @@ export default [
     [UIText.NotOpenYet]: '该功能暂未开放',
     [UIText.PanelFailed]: '界面加载失败，请检查网络后重试',
     [UIText.TooLittleOf]: '{0}不足',
+    [UIText.Quota]: '限购：',
     [UIText.Participants]: '参与人数：',
     [UIText.Join]: '加入',
     [UIText.WarWaits]: '宣战中',

@@ -4,6 +4,7 @@ import type { HeroInfo, LineupInfo, PropMap } from '@/player/messages';
 import { PropType, SpriteType } from '@/runtime/config/CommonEnum';
 import type { AllTables } from '@/runtime/config/Tables';
 import { CELLS } from '@/runtime/rules/cells';
+import { sumOf } from '@/runtime/rules/lists';
 import { constantOf, textOf } from '@/runtime/rules/lookUps';
 import { required } from './Rulebook';
 
@@ -43,6 +44,8 @@ export interface Team {
 }
 
 export type FightingHero = Pick<HeroInfo, 'heroId' | 'level' | 'troops' | 'mainProps'>;
+
+export const troopsOf = ({ fighters }: Army): number => sumOf(fighters, ({ troops }) => troops);
 
 /** A player's lineup. Heroes without troops stay at home. */
 export function playerArmy(

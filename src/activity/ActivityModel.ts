@@ -41,6 +41,7 @@ type SubModelName = { [Name in keyof Models]: Models[Name] extends IActitvitySub
 const SUB_MODELS: readonly SubModelName[] = [
   'ActivityGreenHandModel',
   'ActivityPlanModel',
+  'ActivityPersonalCompetitionModel',
   'ActivityRechargeModel',
   'ActivityGoodsModel',
   'ActivityExchangeStoreModel',

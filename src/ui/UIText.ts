@@ -92,6 +92,7 @@ export enum UIText {
   TimeLeft = 580553,
   Join = 580474,
   WarDeclared = 580718,
+  Quota = 593029,
   NotOpenYet = 9001001,
   PanelFailed = 9001002,
   ExitGame = 9001003,

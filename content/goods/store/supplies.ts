@@ -43,7 +43,6 @@ export default [
   texts({
     [StoreText.Store]: '补给站',
     [StoreText.RenewedIn]: '下次到货',
-    [StoreText.Quota]: '今日限购 ',
     [StoreText.SoldOut]: '售罄',
     [StoreText.Greeting]: '报告指挥官！今天的货都在这儿了，贴红签的最划算！',
   }),

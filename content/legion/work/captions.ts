@@ -46,6 +46,5 @@ export default [
   ...errorCodes({
     [WorkError.AtTopLevel]: '这项科技已经满级',
     [WorkError.LegionTooLow]: '需要军团达到 {0} 级',
-    [WorkError.QuotaUsedUp]: '超出了本周的限购数量',
   }),
 ];

@@ -1,14 +1,7 @@
 import { WorkText } from '@/legion/work/WorkText';
-import { texts, type Rows } from '@content/define';
 import { Help } from '@content/help/Help';
-import { entry, strong } from '@content/help/notation';
+import { strong, told } from '@content/help/notation';
 import { LEGION_REWARD, MOST_POINTS, STAGES } from './tasks';
-
-/** The same words stand in the manual and behind the screen's own help button. */
-const told = (id: Help, textId: WorkText, title: string, ...lines: string[]): Rows[] => [
-  ...entry(id, title, ...lines),
-  texts({ [textId]: { title, text: lines.join('\n') } }),
-];
 
 export default [
   told(

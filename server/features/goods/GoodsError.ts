@@ -9,6 +9,7 @@ export enum GoodsError {
   NothingToRepair = 1806,
   PieceIsWorn = 1807,
   AlreadyIdentified = 1808,
+  QuotaUsedUp = 1809,
   NotIdentified = 1850,
   WornByAnother = 1851,
   /** {0} the level needed. */

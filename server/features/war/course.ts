@@ -2,6 +2,7 @@ import { BattleCamp, MailTemplateId, MapCampType, OutBattleSkillType } from '@/r
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { pickOne, sumOf } from '@/runtime/rules/lists';
 import { termsOf } from '@/war/rules/terms';
+import { troopsOf } from '@server/battle/armies';
 import { Dice } from '@server/battle/Dice';
 import { feature, type Step } from '@server/core';
 import { findLegion, isLedByBot } from '@server/features/legion/legions';
@@ -9,7 +10,7 @@ import { isBot } from '@server/features/people/bots';
 import { sendLetter } from '@server/features/social/mail/letters';
 import { isProtected, mapItem, pushItem } from '@server/features/world/items';
 import { fightOut } from './battle';
-import { armiesOf, troopsOf } from './forces';
+import { armiesOf } from './forces';
 import { callAllToArms, tellEngagement } from './news';
 import { conquer, placeName, refund } from './outcome';
 import { changeRanks, enlist, summonBots } from './ranks';

@@ -1,6 +1,5 @@
 import { BattleCamp, MapCampType, MapItemType } from '@/runtime/config/CommonEnum';
 import { format } from '@/runtime/rules/format';
-import { sumOf } from '@/runtime/rules/lists';
 import { textOf } from '@/runtime/rules/lookUps';
 import { forcesIdOf, garrisonOf } from '@/war/rules/garrisons';
 import { WarText } from '@/war/WarText';
@@ -15,8 +14,6 @@ import { isCampWar, membersOf, rowOfItem, type War } from './wars';
 
 /** Those who answer a call to a post: a little above its garrison in level, and up to a few more in number. */
 const VOLUNTEERS = { lead: 1, more: 5 };
-
-export const troopsOf = ({ fighters }: Army): number => sumOf(fighters, ({ troops }) => troops);
 
 export const hasTroops = (step: Step, uid: number): boolean => armyOf(step, uid).fighters.length > 0;
 

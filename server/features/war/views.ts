@@ -2,12 +2,13 @@ import { BattleCamp, BattleWarType, CampType } from '@/runtime/config/CommonEnum
 import { sumOf } from '@/runtime/rules/lists';
 import type { CampWarInfo, CampWarMemberInfo, LegionWarInfo, MultiBattlePreview, Muster } from '@/war/messages';
 import { Member } from '@server/battle/Member';
+import { troopsOf } from '@server/battle/armies';
 import { required } from '@server/battle/Rulebook';
 import type { Step } from '@server/core';
 import { findLegion } from '@server/features/legion/legions';
 import { cardOf } from '@server/features/people/people';
 import { bannerOver, mapItem, type Banner } from '@server/features/world/items';
-import { armiesOf, isGarrison, troopsOf } from './forces';
+import { armiesOf, isGarrison } from './forces';
 import { maxMembers, membersOf, NO_SKILL, sideOf, sideOfLegion, timesOf, type War } from './wars';
 
 const { LEFT, RIGHT } = BattleCamp;

@@ -1,5 +1,10 @@
 import { IActitvitySubModel } from '@/activity/IActitvitySubModel';
+import type { ActivityContent } from '@/activity/messages';
 import { ActivityAchievementType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { askOnce } from '@/runtime/net/askOnce';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { onRoute } from '@/runtime/wiring';
 
 declare module '@/runtime/Models' {
   interface Models {
@@ -7,6 +12,31 @@ declare module '@/runtime/Models' {
   }
 }
 
+declare module '@/runtime/config/CustomEvents' {
+  interface Events {
+    ActivityPushShopChange: number;
+  }
+}
+
+/** The stores that take the points of an activity. */
 export class ActivityExchangeStoreModel extends IActitvitySubModel<ActivityAchievementType.SHOP> {
   readonly activityAchievementType = ActivityAchievementType.SHOP;
+
+  override readonly wiring = [
+    onRoute(
+      RoutoType.ActivityPushShopChange,
+      (content) => this.updateActivityContent(content),
+      CustomEvents.ActivityPushShopChange,
+    ),
+  ];
+
+  onReqMsgActivityExchange(id: number, buyCount: number): void {
+    askOnce(RoutoType.ActivityExchange, { id, buyCount });
+  }
+
+  updateActivityContent(content: ActivityContent<ActivityAchievementType.SHOP>): number {
+    this.addActivityContent(content);
+    this.announce(content.activityId);
+    return content.activityId;
+  }
 }

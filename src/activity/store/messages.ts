@@ -1,3 +1,4 @@
+import type { ActivityContent } from '@/activity/messages';
 import type { ActivityAchievementType } from '@/runtime/config/CommonEnum';
 
 export interface ExchangeStoreInfo {
@@ -8,5 +9,12 @@ export interface ExchangeStoreInfo {
 declare module '@/activity/messages' {
   interface ActivityContents {
     [ActivityAchievementType.SHOP]: ExchangeStoreInfo;
+  }
+}
+
+declare module '@/runtime/net/Messages' {
+  interface Messages {
+    ActivityExchange: { request: { id: number; buyCount: number }; reply: undefined };
+    ActivityPushShopChange: { push: ActivityContent<ActivityAchievementType.SHOP> };
   }
 }

@@ -88,7 +88,7 @@ describe('opening', () => {
   test.each([
     [undefined, NORMAL, '布阵'],
     [{ teamType: ARENA }, ARENA, '竞技场布阵'],
-    [{ teamType: TOURNAMENT }, TOURNAMENT, '锦标赛布阵'],
+    [{ teamType: TOURNAMENT }, TOURNAMENT, '争霸赛布阵'],
   ])('%o edits lineup %i alone, without a fight', async (argument, lineupId, title) => {
     await open({}, argument);
     const others = () => [NORMAL, ARENA, TOURNAMENT].filter((id) => id !== lineupId).map(cellsOf);

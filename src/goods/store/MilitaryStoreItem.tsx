@@ -7,6 +7,7 @@ import { caption, colored } from '@/runtime/text';
 import { ownedCount, ShelfCard, ShelfCardFace } from '@/ui/goods';
 import { Caption, FlagView, palette, type Flag } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
+import { UIText } from '@/ui/UIText';
 import { NO_LIMIT, type Supply } from './rules/supplies';
 import { StoreText } from './StoreText';
 
@@ -15,7 +16,7 @@ const QUOTA_COLORS = { words: '#FCFFFF', count: '#FEFEFE', soldOut: '#EF3349' };
 function quotaOf({ purchasesLeft, limit }: Supply): Markup {
   const { words, count, soldOut } = QUOTA_COLORS;
   const left = colored(purchasesLeft, purchasesLeft > 0 ? count : soldOut);
-  return trustMarkup(colored(caption(StoreText.Quota), words) + left + colored(`/${limit}`, count));
+  return trustMarkup(colored(caption(UIText.Quota), words) + left + colored(`/${limit}`, count));
 }
 
 /** One entry of the store's offer, as a card. */

@@ -1,7 +1,6 @@
 export enum StoreText {
   Store = 580805,
   RenewedIn = 580806,
-  Quota = 593029,
   SoldOut = 9750001,
   Greeting = 9750002,
 

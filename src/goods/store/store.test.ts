@@ -33,8 +33,8 @@ describe('the supplies store', () => {
   it('shows discount and quota, and closes an entry that is bought out', async () => {
     const { client } = await openStore();
     expect(cards().map((card) => client.texts(card))).toEqual([
-      ['10', '精纯基因液', '今日限购 2/2', '-30%', '200', '购买', '140'],
-      ['5', '始源基因液', '今日限购 1/1', '-15%', '375', '购买', '319'],
+      ['10', '精纯基因液', '限购：2/2', '-30%', '200', '购买', '140'],
+      ['5', '始源基因液', '限购：1/1', '-15%', '375', '购买', '319'],
       ['5', '回炉合金', '购买', '50'],
     ]);
 
@@ -49,7 +49,7 @@ describe('the supplies store', () => {
       false,
       false,
     ]);
-    expect(client.texts(cards()[0])).toContain('今日限购 0/2');
+    expect(client.texts(cards()[0])).toContain('限购：0/2');
   });
 
   it('offers as many of an unlimited entry as the gems pay for, and then the exchange', async () => {

@@ -1,13 +1,7 @@
-import { prefab, trustMarkup, type Markup } from '@/engine';
-import { ItemBatchOperationType } from '@/runtime/config/ClientEnum';
-import { EffectType } from '@/runtime/config/SoundEnum';
-import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { prefab } from '@/engine';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { CommonGoodsInfo } from '@/runtime/rules/goods';
-import { SoundManager } from '@/runtime/sound/SoundManager';
-import { caption, colored, showTip } from '@/runtime/text';
-import { goodsLook, ownedCount, ShelfCard, ShelfCardFace } from '@/ui/goods';
-import { UIManager } from '@/ui/UIManager';
+import { QuotaCard, ShelfCardFace } from '@/ui/goods';
 import { UIText } from '@/ui/UIText';
 import type { LegionShopRow } from './tables';
 import { WorkText } from './WorkText';
@@ -18,47 +12,22 @@ export interface LegionStoreGoodsData {
   BuyNum: number;
 }
 
-const QUOTA_COLORS = { words: '#AFFAFF', count: '#FFFFFF', usedUp: '#EF3349' };
-
-const purchasesLeft = ({ Config: { limit }, BuyNum }: LegionStoreGoodsData) => (limit < 0 ? Infinity : limit - BuyNum);
-
-function quotaOf(left: number, limit: number): Markup {
-  const { words, count, usedUp } = QUOTA_COLORS;
-  return trustMarkup(
-    colored(caption(WorkText.Quota), words) + colored(left, left > 0 ? count : usedUp) + colored(`/${limit}`, count),
-  );
-}
-
 /** What contribution buys. */
-export class LegionStoreItem extends ShelfCard {
-  private data: LegionStoreGoodsData | null = null;
+export class LegionStoreItem extends QuotaCard {
+  protected readonly captions = {
+    quota: WorkText.Quota,
+    exchange: WorkText.Exchange,
+    tooLittleOf: UIText.TooLittleOf,
+  };
+  private id = 0;
 
-  setData(data: LegionStoreGoodsData): void {
-    const { item, cost, limit } = data.Config;
-    const left = purchasesLeft(data);
-    this.data = data;
-    this.buyKey.text = caption(WorkText.Exchange);
-    this.draw(item, cost, left === Infinity ? null : quotaOf(left, limit));
-    this.buyKey.closed = left <= 0;
+  setData({ Config: { id, item, cost, limit }, BuyNum }: LegionStoreGoodsData): void {
+    this.id = id;
+    this.show({ item, price: cost, limit, bought: BuyNum });
   }
 
-  onBtnEventExchange(): void {
-    if (!this.data) return;
-    const { id, item, cost } = this.data.Config;
-    const maxBatchTime = Math.min(Math.floor(ownedCount(cost) / cost.num), purchasesLeft(this.data));
-    if (maxBatchTime <= 0) {
-      showTip(UIText.TooLittleOf, goodsLook(cost).name);
-      SoundManager.playEffectByID(EffectType.fail_tip);
-      return;
-    }
-    UIManager.showHoverPanel(UIPanelType.ItemUseOrRecoveyPanel, {
-      panelType: ItemBatchOperationType.LegionExchange,
-      isItem: true,
-      itemOrEquipDatas: { itemId: item.id, num: item.num },
-      costGoodsInfo: cost,
-      maxBatchTime,
-      clickCb: (count) => ModelMgr.LegionModel.onReqMsgLegionBuyGoods(id, count),
-    });
+  protected reqExchange(count: number): void {
+    ModelMgr.LegionModel.onReqMsgLegionBuyGoods(this.id, count);
   }
 }
 

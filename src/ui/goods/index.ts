@@ -9,4 +9,5 @@ export * from './GoodsRow';
 export * from './PriceLine';
 export * from './prices';
 export * from './PropertyLine';
+export * from './QuotaCard';
 export * from './ShelfCard';

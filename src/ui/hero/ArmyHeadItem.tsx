@@ -32,6 +32,11 @@ export class ArmyHeadItem extends Component {
     this.setSelect(selected);
   }
 
+  /** As the row of a list. */
+  setData({ heroId, level }: { heroId: number; level: number }): void {
+    this.refresh(heroId, level);
+  }
+
   setSelect(on: boolean): void {
     this.selection.active = on;
   }
@@ -64,12 +69,12 @@ export const HeroHead = element(
   )),
 );
 
-/** For a whole lineup in one row of a list, which leaves no room for names. */
-export const SmallHeroHead = element(
-  prefab(ArmyHeadItem, (head) => (
-    <node width={60} height={68}>
-      <Face head={head} scale={2 / 3} />
-      <Caption ref={(label) => (head.heroName = label)} active={false} />
-    </node>
-  )),
-);
+/** For a whole lineup in little room, which leaves none for names. */
+export const smallHeroHeadPrefab = prefab(ArmyHeadItem, (head) => (
+  <node width={60} height={68}>
+    <Face head={head} scale={2 / 3} />
+    <Caption ref={(label) => (head.heroName = label)} active={false} />
+  </node>
+));
+
+export const SmallHeroHead = element(smallHeroHeadPrefab);

@@ -1,5 +1,4 @@
 export enum WorkError {
   AtTopLevel = 3101,
   LegionTooLow = 3102,
-  QuotaUsedUp = 3103,
 }

@@ -1,13 +1,11 @@
-import * as v from 'valibot';
 import type { LegionPurchases } from '@/legion/messages';
 import type { LegionShopRow } from '@/legion/work/tables';
 import { OriginType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
-import { feature, GeneralError, handle, integer, noBody, refuse, weekStart, type PlayerStep } from '@server/core';
-import { reward, times } from '@server/features/goods/rewards';
+import { feature, GeneralError, handle, noBody, refuse, weekStart, type PlayerStep } from '@server/core';
+import { buyFromShelf, purchaseBody } from '@server/features/goods/shelf';
 import { requireLegion, type Legion } from '@server/features/legion/legions';
-import { takePrice } from '@server/features/player/goods';
 import { WorkError } from './WorkError';
 
 declare module '@server/core/registries' {
@@ -20,11 +18,6 @@ declare module '@server/core/registries' {
   }
 }
 
-/** Far beyond what anybody can pay for. */
-const MOST_AT_ONCE = 9999;
-
-const buyBody = v.object({ id: integer, buyCount: v.pipe(integer, v.minValue(1), v.maxValue(MOST_AT_ONCE)) });
-
 const levelAsked = ({ unlock: [level = 0] }: LegionShopRow) => level;
 
 function offerOf({ tables, player }: PlayerStep, legion: Legion): LegionPurchases {
@@ -34,10 +27,9 @@ function offerOf({ tables, player }: PlayerStep, legion: Legion): LegionPurchase
 
 function buy(ctx: PlayerStep, id: number, count: number): LegionPurchases {
   const row = ctx.tables.legionShopCfg[id] ?? refuse(GeneralError.NotFound);
-  const bought = (offerOf(ctx, requireLegion(ctx))[id] ?? refuse(WorkError.LegionTooLow, levelAsked(row))) + count;
-  if (row.limit >= 0 && bought > row.limit) refuse(WorkError.QuotaUsedUp);
-  takePrice(ctx, times(paresGameGoods(row.cost), count));
-  reward(ctx, times(paresGameGoods(row.item), count), OriginType.LEGION_SHOP);
+  const before = offerOf(ctx, requireLegion(ctx))[id] ?? refuse(WorkError.LegionTooLow, levelAsked(row));
+  const offer = { item: paresGameGoods(row.item), price: paresGameGoods(row.cost), limit: row.limit };
+  const bought = buyFromShelf(ctx, offer, { bought: before, count }, OriginType.LEGION_SHOP);
   ctx.player.legionPurchases[id] = bought;
   ctx.emit('deed', { kind: 'boughtFromLegion', id, count });
   return { [id]: bought };
@@ -47,7 +39,7 @@ export default feature({
   defaults: () => ({ legionPurchases: {} }),
   routes: [
     handle(RoutoType.LegionShopInfo, noBody, (ctx) => ({ sellHistory: offerOf(ctx, requireLegion(ctx)) })),
-    handle(RoutoType.LegionBuyGoods, buyBody, (ctx, { id, buyCount }) => buy(ctx, id, buyCount)),
+    handle(RoutoType.LegionBuyGoods, purchaseBody, (ctx, { id, buyCount }) => buy(ctx, id, buyCount)),
   ],
   on: {
     newDay({ player, now }) {

@@ -11,6 +11,7 @@ import {
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { MINUTE_MS } from '@/runtime/rules/time';
 import { DAY_MS, dayStart, GeneralError, WEEK_MS, weekStart, type Deed } from '@server/core';
+import { GoodsError } from '@server/features/goods/GoodsError';
 import { LegionError } from '@server/features/legion/LegionError';
 import { requireLegion } from '@server/features/legion/legions';
 import { PlayerError } from '@server/features/player/PlayerError';
@@ -196,10 +197,10 @@ it("the store sells what the legion's level opens, within quotas that begin anew
     await buy(15, 3),
   ]).toEqual([
     WorkError.LegionTooLow,
-    WorkError.QuotaUsedUp,
+    GoodsError.QuotaUsedUp,
     GeneralError.BadRequest,
     0,
-    WorkError.QuotaUsedUp,
+    GoodsError.QuotaUsedUp,
     PlayerError.NotEnough,
   ]);
   expect([contributionOf(member), member.link.bodiesOf(R.PushRewards)]).toMatchObject([

@@ -1,0 +1,50 @@
+import { heroIdsOf } from '@/player/rules/lineup';
+import { BattleType, LineupType } from '@/runtime/config/CommonEnum';
+import { playerArmy, type Army } from '@server/battle/armies';
+import { Dice } from '@server/battle/Dice';
+import type { PlayerStep, Step } from '@server/core';
+import { recordBattle } from '@server/features/battle/records';
+import { botArmy, isBot, type Crew } from '@server/features/people/bots';
+import { cardOf } from '@server/features/people/people';
+import { fighterNamed, type Bout, type Fighter, type Tournament } from './bouts';
+
+const LEADER_CELL = 2;
+const WORST_FORM = 0.6;
+
+/** With full troops, whatever his other battles have cost. One who has fielded nobody sends his first officer. */
+export function restedArmy({ player, tables }: PlayerStep): Army {
+  const rested = Object.values(player.heroInfos).map((hero) => ({ ...hero, troops: hero.troopsMax }));
+  const lineup = [LineupType.TOURNAMENT, LineupType.NORMAL]
+    .map((id) => player.lineupInfos[id])
+    .find((one) => one && heroIdsOf(one).length > 0);
+  const cells = lineup?.cells ?? { [LEADER_CELL]: rested[0]?.heroId ?? 0 };
+  return playerArmy(tables, player.basicInfo, cells, Object.fromEntries(rested.map((hero) => [hero.heroId, hero])));
+}
+
+function crewIn({ crew, form = 1 }: Fighter): Crew | undefined {
+  if (!crew) return undefined;
+  const heroLevel = Math.max(1, Math.round(crew.heroLevel * form));
+  return { size: crew.size, heroLevel, grooming: crew.grooming * form };
+}
+
+/** Nobody dies in the tournament. */
+export function armyAt(step: Step, tournament: Tournament, uid: number): Army {
+  const crew = () => crewIn(fighterNamed(tournament, uid));
+  const army = isBot(uid) ? botArmy(step, cardOf(step, uid), crew()) : restedArmy(step.player(uid));
+  return { ...army, deadRate: 0 };
+}
+
+/**
+ * Fights the bout's next fight. Its outcome is not out yet. What a bot fields is new each time, and nobody sees it
+ * before: so the weaker one has a chance, and a support is never safe.
+ */
+export function fight(step: Step, tournament: Tournament, bout: Bout): void {
+  const dice = new Dice(tournament.endTime / 1000 + bout.place);
+  for (const uid of bout.uids) fighterNamed(tournament, uid).form = dice.between(WORST_FORM, 1);
+  const [left, right] = bout.uids.map((uid) => armyAt(step, tournament, uid)) as [Army, Army];
+  const setup = { left, right, battleType: BattleType.TOURNAMENT };
+  const record = recordBattle(step, setup, () => ({ heroRewardInfos: [], rewards: [] }));
+  const { battleUuid: videoId, result: winLevel } = record.battleReport;
+  const kills: [number, number] = [record.defTroopsResult.hurtSoldier, record.atkTroopsResult.hurtSoldier];
+  bout.fights.push({ videoId, winLevel, time: tournament.endTime, kills, settled: false });
+}

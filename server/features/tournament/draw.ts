@@ -1,0 +1,108 @@
+import { TournamentStageType as Stage } from '@/runtime/config/CommonEnum';
+import { pickOne, sumOf } from '@/runtime/rules/lists';
+import { troopsOf } from '@server/battle/armies';
+import { Dice } from '@server/battle/Dice';
+import { required } from '@server/battle/Rulebook';
+import type { Step } from '@server/core';
+import { botCards, usualCrew, type Crew } from '@server/features/people/bots';
+import { cardOf, type Card } from '@server/features/people/people';
+import { armyAt, restedArmy } from './armies';
+import { boutsOf, fighterNamed, GROUPS, type Bout, type Tournament } from './bouts';
+
+const LEAST_PER_GROUP = 4;
+/** The levels of the bots. Each group has one favourite, so that some groups are easier than others. */
+const LEVELS = { favourite: [26, 40], others: [4, 25] } as const;
+/** Of so many whose level fits best, any may come. */
+const CANDIDATES = 8;
+
+/** A bot that brings no more than he does, so that everybody has one fight that he can win. */
+function equalTo(step: Step, uid: number, card: Card): Crew {
+  const { fighters } = restedArmy(step.player(uid));
+  const usual = usualCrew(step, card);
+  const heroLevel = Math.min(usual.heroLevel, Math.round(sumOf(fighters, ({ level }) => level) / fighters.length));
+  return {
+    size: Math.min(usual.size, fighters.length),
+    heroLevel,
+    grooming: (usual.grooming * heroLevel) / usual.heroLevel,
+  };
+}
+
+const membersOf = ({ fighters }: Tournament, groupId: number) =>
+  Object.keys(fighters)
+    .map(Number)
+    .filter((uid) => fighters[uid]?.groupId === groupId);
+
+function fillGroup(step: Step, tournament: Tournament, groupId: number, dice: Dice): void {
+  const { fighters } = tournament;
+  const random = () => dice.next();
+  const draw = (level: number) => {
+    const misfit = (card: Card) => Math.abs(card.level - level);
+    const free = botCards(step).filter(({ uid }) => !fighters[uid]);
+    return pickOne(free.sort((a, b) => misfit(a) - misfit(b)).slice(0, CANDIDATES), random);
+  };
+  const admit = (card: Card, crew = usualCrew(step, card)) => (fighters[card.uid] = { groupId, troops: 0, crew });
+
+  const people = membersOf(tournament, groupId);
+  for (const uid of people) {
+    const rival = draw(cardOf(step, uid).level);
+    admit(rival, equalTo(step, uid, rival));
+  }
+  admit(draw(dice.between(...LEVELS.favourite)));
+  // A power of two leaves nobody without an opponent.
+  const size = Math.max(LEAST_PER_GROUP, 2 ** Math.ceil(Math.log2(2 * people.length + 1)));
+  for (let count = 2 * people.length + 1; count < size; count++) admit(draw(dice.between(...LEVELS.others)));
+}
+
+function addBout(tournament: Tournament, bout: Pick<Bout, 'stage' | 'round' | 'place'>, uids: readonly number[]): void {
+  const [left = 0, right = 0] = uids;
+  tournament.bouts.push({ ...bout, uids: [left, right], fights: [], supports: {} });
+}
+
+function pairUp(tournament: Tournament, groupId: number, round: number, uids: readonly number[]): void {
+  const bout = { stage: Stage.AUDITION, round, place: groupId };
+  for (let index = 0; index < uids.length; index += 2) addBout(tournament, bout, uids.slice(index, index + 2));
+}
+
+/** Bots join those who have applied. Within a group, equals meet first. */
+export function drawAudition(step: Step, tournament: Tournament): void {
+  const dice = new Dice(tournament.startTime / 1000);
+  for (const groupId of GROUPS) {
+    fillGroup(step, tournament, groupId, dice);
+    const uids = membersOf(tournament, groupId);
+    for (const uid of uids) fighterNamed(tournament, uid).troops = troopsOf(armyAt(step, tournament, uid));
+    const worth = (uid: number) => fighterNamed(tournament, uid).troops;
+    pairUp(
+      tournament,
+      groupId,
+      1,
+      uids.sort((a, b) => worth(a) - worth(b)),
+    );
+  }
+}
+
+/** The next round of the groups that are not down to one yet. Tells whether there was any. */
+export function drawAuditionRound(tournament: Tournament): boolean {
+  const audition = boutsOf(tournament, Stage.AUDITION);
+  const last = Math.max(...audition.map(({ round }) => round));
+  let drawn = false;
+  for (const groupId of GROUPS) {
+    const winners = audition.filter(({ round, place }) => round === last && place === groupId).map(winner);
+    if (winners.length < 2) continue;
+    pairUp(tournament, groupId, last + 1, winners);
+    drawn = true;
+  }
+  return drawn;
+}
+
+const winner = ({ winnerUid }: Bout): number => required(winnerUid, 'the winner of a bout that is over');
+
+/** Whoever wins at a place keeps it, and meets the one who stands half a table further on. */
+export function drawTable(step: Step, tournament: Tournament, stage: Stage): void {
+  // Of a group the last bout counts.
+  const survivors = new Map(boutsOf(tournament, stage - 1).map((bout) => [bout.place, winner(bout)]));
+  const half = required(step.tables.tournamentCfg[stage], `tournament stage ${stage}`).maxMember / 2;
+  for (let place = 1; place <= half; place++) {
+    const uids = [place, place + half].map((each) => required(survivors.get(each), `the fighter at place ${each}`));
+    addBout(tournament, { stage, round: 1, place }, uids);
+  }
+}

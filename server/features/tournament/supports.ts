@@ -1,0 +1,45 @@
+import * as v from 'valibot';
+import { Phase, phaseOf } from '@/activity/tournament/rules/course';
+import { TournamentStageType as Stage } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { paresGameGoods } from '@/runtime/rules/goods';
+import { Dice } from '@server/battle/Dice';
+import { feature, handle, integer, refuse, type PlayerStep } from '@server/core';
+import { takePrice } from '@server/features/player/goods';
+import { boutsOf, CROWD, fighterNamed, ownTournament, type Bout, type Tournament } from './bouts';
+import { TournamentError } from './TournamentError';
+import { tournamentFor } from './views';
+
+/** So many bots support a fighter before each fight, more of them the stronger he looks. */
+const CHEERS = { least: 2, most: 20 };
+
+/** The bots back whoever has more troops, though never all of them. */
+export function cheer(tournament: Tournament, bout: Bout): void {
+  const dice = new Dice(tournament.endTime / 1000 + bout.place);
+  const troops = bout.uids.map((uid) => fighterNamed(tournament, uid).troops);
+  const [left = 0, right = 0] = troops.map((own) => {
+    const share = own / Math.max(...troops);
+    return Math.round(CHEERS.least + (CHEERS.most - CHEERS.least) * share ** 2 * dice.next());
+  });
+  const [before, after] = bout.supports[CROWD] ?? [0, 0];
+  bout.supports[CROWD] = [before + left, after + right];
+}
+
+function support(ctx: PlayerStep, uid: number): void {
+  const { player, tables } = ctx;
+  const tournament = ownTournament(ctx);
+  const { stage, detailStage } = tournament;
+  const bout = boutsOf(tournament, stage).find(({ uids, winnerUid }) => winnerUid === undefined && uids.includes(uid));
+  if (!bout || stage === Stage.AUDITION || phaseOf(detailStage) !== Phase.Ready) refuse(TournamentError.NoSupportNow);
+  if (bout.uids.includes(player.uid)) refuse(TournamentError.OwnBout);
+  const given = (bout.supports[player.uid] ??= [0, 0]);
+  const side = uid === bout.uids[0] ? 0 : 1;
+  const { cost } = tables.tournamentSupportCfg[given[side] + 1] ?? refuse(TournamentError.FullySupported);
+  takePrice(ctx, paresGameGoods(cost));
+  given[side]++;
+  ctx.push(RoutoType.PushTournamentInfo, tournamentFor(ctx, tournament));
+}
+
+export default feature({
+  routes: [handle(RoutoType.TournamentSupport, v.object({ Value: integer }), (ctx, { Value }) => support(ctx, Value))],
+});

@@ -1,0 +1,89 @@
+import { prefab, Sprite } from '@/engine';
+import { BannerView } from '@/activity/panel/Banner';
+import { FOOT } from '@/activity/tournament/boutFrame';
+import { LeftAuditionCard } from '@/activity/tournament/PersonalCompetitionAuditionPlayerItem';
+import { AuditionPartView } from '@/activity/tournament/PersonalCompetitionAuditionStagePart';
+import { RisePartView } from '@/activity/tournament/PersonalCompetitionRiseStagePart';
+import { PersonalCompetitionView } from '@/activity/tournament/PersonalCompetitionView';
+import { TournamentText } from '@/activity/tournament/TournamentText';
+import { IntegralType, RewardType } from '@/runtime/config/CommonEnum';
+import { caption } from '@/runtime/text';
+import { goodsLook, GoodsRowView } from '@/ui/goods';
+import {
+  Body,
+  Column,
+  EventTitle,
+  Heading,
+  HelpButtonView,
+  OUTLINE,
+  Paragraph,
+  SecondaryButton,
+  RichBody,
+  Row,
+  Title,
+} from '@/ui/kit';
+
+const HEAD = 120;
+const HELP = 1803;
+
+const POINTS = { type: RewardType.ACTIVITY_INTEGRAL, id: IntegralType.TOURNAMENT };
+
+const Head = ({ view }: { view: PersonalCompetitionView }) => (
+  <node left={0} right={0} top={0} height={HEAD}>
+    <Column align="start" left={0} top={0} gap={4}>
+      <Row gap={12}>
+        <Title ref={(label) => (view.title = label)} size={48} outline={OUTLINE} />
+        <HelpButtonView jumpId={HELP} />
+        <Sprite ref={(badge) => (view.badge = badge)} width={120} height={24} />
+      </Row>
+      <RichBody ref={(text) => (view.time = text)} align="left" outline={OUTLINE} />
+    </Column>
+    <Column align="end" right={0} top={0} gap={8}>
+      <Row gap={12}>
+        <SecondaryButton
+          text={caption(TournamentText.Table)}
+          textSize={22}
+          width={136}
+          height={56}
+          onClick={() => view.onclickBtnStage()}
+        />
+        <SecondaryButton
+          text={caption(TournamentText.PlaceRewards)}
+          textSize={22}
+          width={136}
+          height={56}
+          onClick={() => view.onclickBtnAward()}
+        />
+        <GoodsRowView ref={(row) => (view.rewardPreview = row)} size={56} gap={8} />
+      </Row>
+      <Row gap={8}>
+        <Sprite frame={goodsLook(POINTS).frame} width={36} height={36} fit="contain" />
+        <Heading ref={(label) => (view.score = label)} outline={OUTLINE} />
+      </Row>
+    </Column>
+  </node>
+);
+
+export default prefab(PersonalCompetitionView, (view) => (
+  <node fill>
+    <BannerView ref={(banner) => (view.banner = banner)} />
+    <node fill top={HEAD}>
+      <Column ref={(node) => (view.notOpenArea = node)} gap={12}>
+        <Heading text={caption(TournamentText.NotOpen)} outline={OUTLINE} />
+        <Body text={caption(TournamentText.OpensSoon)} tone="soft" outline={OUTLINE} />
+      </Column>
+      <AuditionPartView ref={(part) => (view.auditionPart = part)} />
+      <node ref={(node) => (view.missedArea = node)} fill>
+        <node fill bottom={FOOT}>
+          <LeftAuditionCard ref={(card) => (view.missedCard = card)} />
+        </node>
+        <Column width={480} right={24} gap={16}>
+          <EventTitle text={caption(TournamentText.NotApplied)} tone="soft" outline={OUTLINE} />
+          <Paragraph text={caption(TournamentText.MissedTips)} width={420} align="center" outline={OUTLINE} />
+        </Column>
+      </node>
+      <RisePartView ref={(part) => (view.risePart = part)} />
+    </node>
+    <Head view={view} />
+  </node>
+));
