@@ -1,8 +1,6 @@
 import { logInByCode } from './support/logInByCode';
 import { expect, test } from './support/test';
 
-const PICTURE_SECONDS = 7;
-
 test('a newcomer touches only what is lit, from the first login to the second dungeon', async ({ game, server }) => {
   test.slow();
   let pictures = 0;
@@ -31,11 +29,11 @@ test('a newcomer touches only what is lit, from the first login to the second du
     for (const subtitle of [/母星/, /长夜/]) {
       await game.see(['Prologue', subtitle]);
       await shot();
-      await game.skip(PICTURE_SECONDS);
     }
+    await game.see('DialogPart2');
     await followTo('Prologue');
     await shot();
-    await game.skip(PICTURE_SECONDS);
+    await game.gone('Prologue');
   });
 
   await test.step('the greetings', async () => {
@@ -63,6 +61,7 @@ test('a newcomer touches only what is lit, from the first login to the second du
     await game.tap(['SettlePanel', 'BtnBack']);
     await game.tap(['WarRoomPanel', 'BtnBack']);
     await game.tap(['TaskPanel', 'BtnGet']);
+    await game.tap(['RewardInfoPanel', 'BtnDone']);
     await game.tap(['TaskPanel', 'BtnBack']);
     expect(await game.read('mainPlanPart')).toContain('舰上有4名船员');
     await shot();

@@ -76,10 +76,12 @@ export class GuidePanel extends Component {
 
   /** What a step points at scrolls, slides in, and moves with the window's width. */
   override lateUpdate(): void {
-    const { frame, box } = this;
-    this.content.visible = !this.isOvertaken();
-    UIManager.setSwallowTouches(this.node, this.purposeOf(null) !== Purpose.Screen);
+    const { box } = this;
+    const frame = this.target?.node === null ? null : this.frame;
     const screen = this.node.localBox;
+    this.content.visible = !this.isOvertaken();
+    UIManager.setSwallowTouches(this.node, this.content.visible && !this.isLeftToPlayer);
+    if (this.frame) this.frame.node.visible = frame !== null;
     const lit = frame?.surround(this.litBox(), screen);
     if (!box) return;
     box.node.y = box.home;
@@ -106,16 +108,18 @@ export class GuidePanel extends Component {
     return type === DialogueType.Body ? this.DialogPart2 : null;
   }
 
-  private purposeOf(touch: Touch | null): Purpose {
-    if (this.isOvertaken()) return Purpose.Screen;
+  private get isLeftToPlayer(): boolean {
+    return this.step?.clickIncident === ClickIncidentType.Blank && !this.box?.RtContent.isTyping;
+  }
+
+  private purposeOf(touch: Touch): Purpose {
+    if (this.isLeftToPlayer || this.isOvertaken()) return Purpose.Screen;
     if (this.box?.RtContent.isTyping) return Purpose.Line;
     switch (this.step?.clickIncident) {
       case ClickIncidentType.GotoNextStep:
         return Purpose.Step;
       case ClickIncidentType.SwallowTouches:
-        return touch && this.isLit(touch) ? Purpose.Target : Purpose.Nothing;
-      case ClickIncidentType.Blank:
-        return Purpose.Screen;
+        return this.isLit(touch) ? Purpose.Target : Purpose.Nothing;
       default:
         return Purpose.Nothing;
     }
@@ -123,7 +127,9 @@ export class GuidePanel extends Component {
 
   /** The player must be able to answer a dialog, and to leave a screen that hides what the step points at. */
   private isOvertaken(): boolean {
-    if (this.target) return !this.target.isOpen;
+    // What is said of a thing that isn't there still leads on.
+    const isOnlySaid = this.step?.clickIncident === ClickIncidentType.GotoNextStep && this.target?.node === null;
+    if (this.target && !isOnlySaid) return !this.target.isOpen;
     return UIManager.getHoverPanelIsInList(UIPanelType.CommonDialogBox)?.Node.active ?? false;
   }
 
