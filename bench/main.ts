@@ -1,8 +1,10 @@
 // `npm run bench [-- word …]`: measures the built game, or only the scenes whose names hold one of the words.
+// `npm run bench -- life [days]`: plays a commander's life instead, and prints it by day.
 import { chromium } from '@playwright/test';
 import { buildIfStale } from '@server/buildIfStale';
 import { PROJECT_DIR } from '@server/settings';
 import { launchOptions } from '@e2e/support/browser';
+import { printLife } from './life';
 import { SCENES } from './scenes';
 import { table, type Row } from './table';
 
@@ -12,6 +14,10 @@ with the game, frame by frame, and is handed each frame's outcome: it runs no ru
 builds nothing that is hidden. Neither side fills pixels, so the times are script and say nothing about a phone's GPU.`;
 
 const words = process.argv.slice(2);
+if (words[0] === 'life') {
+  await printLife(Number(words[1] ?? 70));
+  process.exit();
+}
 const scenes = SCENES.filter(({ name }) => words.length === 0 || words.some((word) => name.includes(word)));
 if (scenes.length === 0) throw new Error(`The scenes are:\n${SCENES.map(({ name }) => name).join('\n')}`);
 

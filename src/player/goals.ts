@@ -24,6 +24,10 @@ export interface States {
   worn: undefined;
   /** Pieces of at least this strengthening level. */
   strengthenedTo: number;
+  /** Officers in training. */
+  pupils: undefined;
+  /** Collections under way. */
+  collecting: undefined;
   militaryRank: undefined;
   /** The title of the arena. */
   arenaTitle: undefined;

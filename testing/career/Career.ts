@@ -1,18 +1,15 @@
 import { DungeonDifficultyType } from '@/runtime/config/ClientEnum';
-import { LineupType, QueueType, ResourceId, WinLevel } from '@/runtime/config/CommonEnum';
+import { QueueType, ResourceId } from '@/runtime/config/CommonEnum';
 import { DAY, HOUR, MINUTE } from '@/runtime/rules/time';
 import type { DungeonRow } from '@/warroom/tables';
 import { Dice } from '@server/battle/Dice';
 import type { PlayerStep } from '@server/core';
-import { lineupOf } from '@server/features/crew/lineups';
-import { fillGaps } from '@server/features/crew/reserve';
 import { runningQueues } from '@server/features/starship/queues';
-import { fightDungeon } from '@server/features/warroom/dungeons';
 import { TestPlayer } from '../TestPlayer';
 import { standingClock, TEST_START, TestServer } from '../TestServer';
 import { dress, strengthenWorn, unpack } from './bag';
 import { improveGenes, train } from './college';
-import { answering, cellsOf } from './lineup';
+import { attack } from './lineup';
 import { amountOf } from './means';
 import { build, buyBuildSlot, moveOn, raiseTroops, research } from './ship';
 
@@ -39,10 +36,7 @@ export class Career {
       realTime: standingClock,
       random: () => dice.next(),
     });
-    const player = await TestPlayer.join(server, { heroId });
-    // Months of pushes would pile up unread.
-    await player.link.close();
-    return new Career(server, player);
+    return new Career(server, await TestPlayer.join(server, { heroId }));
   }
 
   get days(): number {
@@ -63,10 +57,7 @@ export class Career {
     const won = this.step((ctx) => {
       unpack(ctx);
       dress(ctx);
-      const heroes = answering(ctx, dungeon);
-      lineupOf(ctx, LineupType.NORMAL).cells = cellsOf(heroes);
-      fillGaps(ctx, heroes);
-      return fightDungeon(ctx, dungeon.dungeonId).battleReport.result === WinLevel.LEFT_VICTORY;
+      return attack(ctx, dungeon);
     });
     if (won && dungeon.difficulty === DungeonDifficultyType.Elite) this.lastElite = dungeon;
     return won;
@@ -83,6 +74,8 @@ export class Career {
 
   /** Starts all that he can pay for, and stays away for a while. */
   lookAfterShip(): void {
+    // Months of pushes would pile up unread.
+    this.player.link.received.length = 0;
     this.step((ctx) => {
       if (this.days >= 1) buyBuildSlot(ctx);
       const chores = [unpack, raiseTroops, moveOn, build, research, improveGenes, dress, strengthenWorn, train];

@@ -4,20 +4,20 @@ import type { HeroInfo } from '@/player/messages';
 import {
   EquipStatus,
   EquipType,
+  EquipWearType,
   FacilityType,
   FunctionUnlockType,
   HurtType,
   ItemEffectType,
   PropType,
 } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import type { PlayerStep } from '@server/core';
-import { useItems } from '@server/features/goods/backpack';
-import { identify, rowOf } from '@server/features/goods/equipment';
-import { strengthen } from '@server/features/goods/strengthening';
-import { pieceIn, takeOff, wear } from '@server/features/goods/wearing';
-import { takeSupply } from '@server/features/rank/ranks';
+import { rowOf } from '@server/features/goods/equipment';
+import { pieceIn } from '@server/features/goods/wearing';
 import { facilityLevel } from '@server/features/starship/facilities';
+import { ask } from './ask';
 import { strongest } from './lineup';
 import { canPay } from './means';
 
@@ -37,10 +37,11 @@ export function unpack(ctx: PlayerStep): void {
   for (const { uuid: itemUuid, itemId, num } of Object.values(itemInfos)) {
     const row = ctx.tables.itemCfg[itemId];
     if (!row || !OPENED.includes(row.effectType) || row.useLevel > basicInfo.level) continue;
-    useItems(ctx, { itemUuid, num, selectIndex: 0 });
+    ask(ctx, RoutoType.UseItems, { itemUuid, num, selectIndex: 0 });
   }
   if (!functionIds[FunctionUnlockType.MILITARY_RANK]) return;
-  for (const supply of militaryRankInfo.supplies) if (!supply.reward) takeSupply(ctx, supply);
+  for (const { type, militaryRank, reward } of militaryRankInfo.supplies)
+    if (!reward) ask(ctx, RoutoType.TakeSupply, { type, militaryRank });
 }
 
 /** By what its card shows: the level it asks for, then its colour. */
@@ -65,9 +66,9 @@ function wearBest(ctx: PlayerStep, hero: HeroInfo, slot: EquipType): void {
   if (!best) return;
   if (best.status === EquipStatus.ORIGINAL) {
     if (!canPay(ctx, paresGameGoods(rowOf(ctx, best.equipId).evaluateCost))) return;
-    identify(ctx, best);
+    ask(ctx, RoutoType.EquipUnlock, { Value: best.equipUuid });
   }
-  wear(ctx, best, hero);
+  ask(ctx, RoutoType.EquipWear, { equipUuid: best.equipUuid, heroId: hero.heroId, wearType: EquipWearType.WEAR_ON });
 }
 
 /** The lineup gets the best pieces, also those of heroes who have left it. */
@@ -75,7 +76,9 @@ export function dress(ctx: PlayerStep): void {
   const lineup = strongest(ctx);
   for (const piece of Object.values(ctx.player.equips)) {
     const wearer = ctx.player.heroInfos[piece.heroId];
-    if (wearer && !lineup.includes(wearer)) takeOff(ctx, piece, wearer);
+    if (!wearer || lineup.includes(wearer)) continue;
+    const { equipUuid, heroId } = piece;
+    ask(ctx, RoutoType.EquipWear, { equipUuid, heroId, wearType: EquipWearType.TAKE_OFF });
   }
   for (const hero of lineup) for (const slot of SLOTS) wearBest(ctx, hero, slot);
 }
@@ -85,6 +88,7 @@ export function strengthenWorn(ctx: PlayerStep): void {
   const limit = Math.min(SAFE_STRENGTHENING, facilityLevel(ctx, FacilityType.DEPOT));
   for (const piece of Object.values(ctx.player.equips)) {
     const step = piece.heroId && piece.strengthenLevel < limit && nextStepOf(ctx.tables, piece);
-    if (step && canPay(ctx, paresGameGoods(step.cost))) strengthen(ctx, piece, false);
+    if (!step || !canPay(ctx, paresGameGoods(step.cost))) continue;
+    ask(ctx, RoutoType.EquipStrengthen, { equipUuid: piece.equipUuid, safety: false });
   }
 }

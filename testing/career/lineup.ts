@@ -1,5 +1,8 @@
 import type { HeroInfo, LineupInfo } from '@/player/messages';
-import { BattleType, SoldierType, WinLevel } from '@/runtime/config/CommonEnum';
+import { heroIdsOf } from '@/player/rules/lineup';
+import { BattleType, LineupType, SoldierType, WinLevel } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { NO_CELL } from '@/runtime/rules/cells';
 import { oneTo, sumOf } from '@/runtime/rules/lists';
 import type { DungeonRow } from '@/warroom/tables';
 import { monsterTeam, playerArmy } from '@server/battle/armies';
@@ -7,7 +10,9 @@ import { generateBattle } from '@server/battle/generateBattle';
 import { generateTeamBattle } from '@server/battle/generateTeamBattle';
 import { required, Rulebook } from '@server/battle/Rulebook';
 import type { PlayerStep } from '@server/core';
+import { lineupOf } from '@server/features/crew/lineups';
 import { encounterAt } from '@server/features/warroom/encounter';
+import { ask, beats } from './ask';
 
 const CELLS = [2, 1, 3, 5, 4, 6, 8, 7, 9];
 const ROWS = 3;
@@ -20,6 +25,19 @@ export const cellsOf = (heroes: readonly HeroInfo[]): LineupInfo['cells'] =>
   Object.fromEntries(CELLS.map((cell, index) => [cell, heroes[index]?.heroId ?? 0]));
 
 const byTroops = ({ player }: PlayerStep) => Object.values(player.heroInfos).sort((a, b) => b.troopsMax - a.troopsMax);
+
+/** Puts them into the lineup, in this order, and all others out of it. */
+export function field(ctx: PlayerStep, heroes: readonly HeroInfo[]): void {
+  const wanted = cellsOf(heroes);
+  const lineup = lineupOf(ctx, LineupType.NORMAL);
+  const move = (heroId: number, cellTo: number) =>
+    ask(ctx, RoutoType.LineupCellHero, { lineupId: LineupType.NORMAL, heroId, cellTo });
+  for (const heroId of heroIdsOf(lineup)) if (!Object.values(wanted).includes(heroId)) move(heroId, NO_CELL);
+  for (const cell of CELLS) {
+    const heroId = wanted[cell];
+    if (heroId && lineup.cells[cell] !== heroId) move(heroId, cell);
+  }
+}
 
 /** The heroes with the most troops, as many as the ship can field. */
 export const strongest = (ctx: PlayerStep): HeroInfo[] =>
@@ -47,6 +65,12 @@ export function answering(ctx: PlayerStep, dungeon: DungeonRow): HeroInfo[] {
     return order;
   };
   return afterBestSwaps(byTroops(ctx)).slice(0, size);
+}
+
+/** One try with the lineup that answers the enemy best. */
+export function attack(ctx: PlayerStep, dungeon: DungeonRow): boolean {
+  field(ctx, answering(ctx, dungeon));
+  return beats(ctx, RoutoType.DungeonBattle, { dungeonId: dungeon.dungeonId });
 }
 
 /** The share of battles that these heroes would win there, at full strength. Nothing changes by it. */

@@ -1,17 +1,20 @@
-import { FacilityType, QueueType, ResourceId } from '@/runtime/config/CommonEnum';
+import { FacilityType, PlanStatusType, QueueType, ResourceId } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
 import { sumOf } from '@/runtime/rules/lists';
+import { numberOf } from '@/runtime/rules/lookUps';
 import { costOfTroops, troopPrices } from '@/starship/rules/conscription';
 import { costOf, prerequisitesOf } from '@/starship/rules/upgrades';
-import { isRunning, nextSlotPrice } from '@/starship/rules/waits';
+import { isUnderWay } from '@/starship/rules/exploration';
+import { isRunning, nextSlotPrice, particlesToSkip } from '@/starship/rules/waits';
 import type { PlayerStep } from '@server/core';
-import { hasOutgrown, moveIn } from '@server/features/fortress/moving';
+import { hasOutgrown } from '@server/features/fortress/moving';
 import { isInfested } from '@server/features/fortress/onlookers';
 import { firstFreePlace } from '@server/features/fortress/residents';
-import { startConscription } from '@server/features/starship/conscription';
-import { facilitiesAboard, facilityLevel, upgradeFacility } from '@server/features/starship/facilities';
-import { freeTroopInfo, takeFreeTroops } from '@server/features/starship/freeTroops';
-import { buySlot, hasIdleSlot, queueOf } from '@server/features/starship/queues';
-import { mayResearch, startResearch, technologyLevel } from '@server/features/starship/research';
+import { facilitiesAboard, facilityLevel } from '@server/features/starship/facilities';
+import { freeTroopInfo } from '@server/features/starship/freeTroops';
+import { hasIdleSlot, queueOf, runningQueues } from '@server/features/starship/queues';
+import { mayResearch, technologyLevel } from '@server/features/starship/research';
+import { ask } from './ask';
 import { strongest } from './lineup';
 import { amountOf, canPay } from './means';
 
@@ -24,14 +27,19 @@ const BACKBONE = [
   FacilityType.BARRACKS,
   FacilityType.SCIENTIFIC_RESEARCH_CENTER,
 ];
-/** He neither explores nor trades, so that the road asks for neither. */
-const SKIPPED = [FacilityType.EXPLORE_HANGAR, FacilityType.LOGISTICS_MODULE];
 
 const cheapestFirst = (a: { next: { alloy: number } }, b: typeof a) => a.next.alloy - b.next.alloy;
 
+/** What his main plans ask for. */
+const planned = ({ tables, player }: PlayerStep): FacilityType[] =>
+  Object.values(player.mainPlans).flatMap(({ planId, planStatus }) => {
+    const goal = tables.mainPlanCfg[planId]?.goal;
+    return goal?.kind === 'facility' && planStatus === PlanStatusType.QUEST_NOT_ACHIEVE ? (goal.of ?? []) : [];
+  });
+
 function nextBuild(ctx: PlayerStep): FacilityType | undefined {
   const possible = facilitiesAboard(ctx)
-    .filter(({ key }) => !SKIPPED.includes(key) && !isRunning(queueOf(ctx, BUILDS, key)))
+    .filter(({ key }) => !isRunning(queueOf(ctx, BUILDS, key)))
     .filter(({ key }) => key !== FacilityType.STAR_SHIP || !hasOutgrown(ctx))
     .flatMap(({ key, facilityUpCfg }) => {
       const next = facilityUpCfg[facilityLevel(ctx, key) + 1];
@@ -41,11 +49,12 @@ function nextBuild(ctx: PlayerStep): FacilityType | undefined {
       prerequisitesOf(next).every(({ facilityId, level }) => facilityLevel(ctx, facilityId) >= level),
     )
     .sort(cheapestFirst);
-  return BACKBONE.find((id) => possible.some(({ key }) => key === id)) ?? possible[0]?.key;
+  return [...planned(ctx), ...BACKBONE].find((id) => possible.some(({ key }) => key === id)) ?? possible[0]?.key;
 }
 
 export function build(ctx: PlayerStep): void {
-  for (let id = nextBuild(ctx); id && hasIdleSlot(ctx, BUILDS); id = nextBuild(ctx)) upgradeFacility(ctx, id);
+  for (let id = nextBuild(ctx); id && hasIdleSlot(ctx, BUILDS); id = nextBuild(ctx))
+    ask(ctx, RoutoType.Upgrade, { facilityId: id, buyQueue: false });
 }
 
 /** When the ship has no room left to grow: to the largest dock that will have him. */
@@ -55,14 +64,14 @@ export function moveOn(ctx: PlayerStep): void {
   const next = Object.values(ctx.tables.mapFortressCfg)
     .filter(({ levelLower, upgradeMaxLevel }) => levelLower <= basicInfo.level && basicInfo.level < upgradeMaxLevel)
     .findLast(({ id, dungeonId }) => dungeons[dungeonId]?.pass && !isInfested(ctx.step, id));
-  if (next) moveIn(ctx, firstFreePlace(ctx.step, next.id));
+  if (next) ask(ctx, RoutoType.EnterFortress, firstFreePlace(ctx.step, next.id));
 }
 
 /** All that he ever spends gems on. */
 export function buyBuildSlot(ctx: PlayerStep): void {
   const [row, slots] = [ctx.tables.queueCfg[BUILDS], ctx.player.queues[BUILDS]];
   const price = row && slots && nextSlotPrice(row, slots);
-  if (price && canPay(ctx, [price])) buySlot(ctx, BUILDS);
+  if (price && canPay(ctx, [price])) ask(ctx, RoutoType.BuyQueue, { value: BUILDS });
 }
 
 export function research(ctx: PlayerStep): void {
@@ -73,17 +82,40 @@ export function research(ctx: PlayerStep): void {
       return next && mayResearch(ctx, next) && canPay(ctx, costOf(next)) ? { technologyId, next } : [];
     })
     .sort(cheapestFirst);
-  if (cheapest) startResearch(ctx, cheapest.technologyId);
+  if (cheapest) ask(ctx, RoutoType.ResearchTechonlogy, { value: cheapest.technologyId });
 }
 
 /** Takes the volunteers, and pays for more only while the reserve could not replace the whole lineup. */
 export function raiseTroops(ctx: PlayerStep): void {
   if (facilityLevel(ctx, FacilityType.BARRACKS) === 0) return;
   const { count, freeTroopTime } = freeTroopInfo(ctx);
-  if (count > 0 && freeTroopTime === 0) takeFreeTroops(ctx);
+  if (count > 0 && freeTroopTime === 0) ask(ctx, RoutoType.RecruitFreeTroop);
   const wanted = sumOf(strongest(ctx), ({ troopsMax }) => troopsMax);
   const missing = Math.min(wanted, ctx.player.resources[ResourceId.TROOPS].max) - amountOf(ctx, ResourceId.TROOPS);
   if (missing <= 0 || !hasIdleSlot(ctx, QueueType.TROOPS_RECRUIT)) return;
   const prices = troopPrices(ctx.tables.constValueCfg.ResourceConsumePerTroop?.value);
-  if (canPay(ctx, costOfTroops(prices, missing))) startConscription(ctx, missing);
+  if (canPay(ctx, costOfTroops(prices, missing))) ask(ctx, RoutoType.StartConscription, { value: missing });
+}
+
+/** Spends his particles on the longest builds that they can end. */
+export function hurry(ctx: PlayerStep): void {
+  const next = () =>
+    runningQueues(ctx, BUILDS)
+      .map(({ queueId, endTime }) => ({ queueId, particles: particlesToSkip((endTime - ctx.now) / 1000) }))
+      .filter(({ particles }) => particles <= amountOf(ctx, ResourceId.PARTICLE))
+      .sort((a, b) => b.particles - a.particles)[0];
+  for (let build = next(); build; build = next()) {
+    ask(ctx, RoutoType.ImmediateCompletion, { queueId: build.queueId, useParticle: true });
+  }
+}
+
+/** Shares his drones out among as many tasks as may run at once. */
+export function explore(ctx: PlayerStep): void {
+  const { exploreTasks } = ctx.player;
+  const free = numberOf(ctx.tables, 'ExploreTaskQueueMax') - exploreTasks.filter(isUnderWay).length;
+  const droneNum = Math.floor(amountOf(ctx, ResourceId.DRONE) / free);
+  if (free <= 0 || droneNum === 0) return;
+  for (const { id: taskId } of exploreTasks.filter((task) => !isUnderWay(task)).slice(0, free)) {
+    ask(ctx, RoutoType.ExploreTask, { taskId, droneNum });
+  }
 }

@@ -49,7 +49,7 @@ export const LANDING: Chapter[] = [
     prize: [piece(equipIdOf('“教官”胸甲')), blueGems(50)],
     plans: [
       ['学院开课', built(F.MILITARY_ACADEMY), '在军事学院，船员不出战也能长本事。总教官说，第一堂课谁也不许迟到。', memoryChips(2)],
-      ['派人去听讲', { kind: 'trainingsBegun', count: 1 }, '一堂课两小时，受训的人照常上阵。席位空着，就是白白浪费一堂课。', coffee()],
+      ['派人去听讲', { kind: 'pupils', count: 1 }, '一堂课两小时，受训的人照常上阵。席位空着，就是白白浪费一堂课。', coffee()],
       ['明天去看大树', won(205), '空无一人的教室里，黑板上留着一行字。三十万人的去向，也许就从这里问起。', particles(10)],
       ['货舱满了', built(F.RESOURCE_STORE, 2), '仓库一满，产线就停。星舰以后每升一级，也都要先等仓库跟上。', salvage()],
       ['下矿许可', built(F.STAR_SHIP, 3), '星舰到了3级，要塞就准你去它的矿场。缺哪项设施，点“前往”就能找到。', orders(5)],
@@ -61,7 +61,7 @@ export const LANDING: Chapter[] = [
     ship: 4,
     prize: [geneMaps(20), blueGems(60)],
     plans: [
-      ['第一铲矿', { kind: 'collectionsBegun', count: 1 }, '打赢守着矿点的虫群，就能派队开采。四小时后收成自动入库，记得再派一趟。', orders(5)],
+      ['第一铲矿', { kind: 'collecting', count: 1 }, '打赢守着矿点的虫群，就能派队开采。四小时后收成自动入库，记得再派一趟。', orders(5)],
       ['军械长要一间屋', built(F.DEPOT), '装备舱建成，就能把武器和防具越敲越硬。军械长已经把锤子带来了。', partsBox()],
       ['第一锤', { kind: 'strengthenedTo', of: 1, count: 1 }, '强化提高装备的主属性。第一级必定成功，往后就要看手气了。', coffee()],
       ['热带的棉衣', won(305), '有人在树上留了记号，是一件小棉衣。顺着它往里走，沿途的虫群也该清一清了。', particles(10)],

@@ -1,11 +1,14 @@
+import { collectionOf } from '@/fortress/rules/collecting';
 import type { CountGoal, Counts, Goal, StateGoal, States } from '@/player/goals';
-import { FriendType, LineupType, PlanStatusType, RewardType } from '@/runtime/config/CommonEnum';
+import { FriendType, LineupType, PlanStatusType, QueueType, RewardType } from '@/runtime/config/CommonEnum';
 import { sumOf } from '@/runtime/rules/lists';
 import type { PlayerStep } from '@server/core';
 import type { Deed } from '@server/core/registries';
 import { Ladder } from '@server/features/arena/Ladder';
+import { RES_TYPES } from '@server/features/fortress/claims';
 import { fortressRow } from '@server/features/fortress/onlookers';
 import { facilityLevel } from '@server/features/starship/facilities';
+import { runningQueues } from '@server/features/starship/queues';
 import type { Goods } from './goods';
 
 /** A plan or an activity's task, as the client shows it. */
@@ -38,6 +41,8 @@ const STATES: { [Kind in keyof States]: (ctx: PlayerStep, of: NonNullable<States
   lineup: (ctx) => count(mainLineup(ctx), (heroId) => heroId > 0),
   worn: ({ player }) => count(Object.values(player.equips), ({ heroId }) => heroId > 0),
   strengthenedTo: ({ player }, level) => count(Object.values(player.equips), (piece) => piece.strengthenLevel >= level),
+  pupils: (ctx) => runningQueues(ctx, QueueType.HERO_TRAINING).length,
+  collecting: ({ player }) => count(RES_TYPES, (type) => collectionOf(player.fortressInfo, type).endTime > 0),
   militaryRank: ({ player }) => player.militaryRankInfo.militaryRankId,
   arenaTitle: ({ step, player }) => new Ladder(step).seatOf(player.uid)?.titleId ?? 0,
   legion: ({ player }) => Number(player.basicInfo.legionId > 0),

@@ -1,0 +1,189 @@
+import { DungeonDifficultyType } from '@/runtime/config/ClientEnum';
+import { ActorStaticsType, FunctionUnlockType, ParticipateType, ResourceId } from '@/runtime/config/CommonEnum';
+import { DAY, HOUR, MINUTE } from '@/runtime/rules/time';
+import type { DungeonRow } from '@/warroom/tables';
+import type { PlayerStep } from '@server/core';
+import { roadOf } from '@server/features/warroom/encounter';
+import { dress, strengthenWorn, unpack } from './bag';
+import { campaign } from './campaigns';
+import { Career } from './Career';
+import { improveGenes, train } from './college';
+import { duel, joinLegion, joinTeam, recruit } from './company';
+import { collect, hunt, repair } from './field';
+import { lacks } from './lacks';
+import { attack, levelOf, strongest } from './lineup';
+import { amountOf } from './means';
+import { readMail, takeActivityRewards, takePlanRewards, takeStrategyRewards } from './rewards';
+import { build, buyBuildSlot, explore, hurry, moveOn, raiseTroops, research } from './ship';
+
+/** He comes twice a day, and stays for longer when the game is new to him. */
+const VISITS = { everyHours: 12, minutes: 20, firstMinutes: 60 };
+/** Seconds that a battle, and a round through the ship, take him. */
+const PACE = { battle: 40, round: 60 };
+const BATTLES_PER_ROUND = 6;
+const TRIES_PER_VISIT = 2;
+
+const CHORES = [
+  readMail,
+  takePlanRewards,
+  takeActivityRewards,
+  takeStrategyRewards,
+  unpack,
+  recruit,
+  buyBuildSlot,
+  moveOn,
+  build,
+  hurry,
+  build,
+  research,
+  raiseTroops,
+  joinLegion,
+  improveGenes,
+  dress,
+  strengthenWorn,
+  train,
+  explore,
+  repair,
+  collect,
+  hunt,
+  campaign,
+  duel,
+  joinTeam,
+  takePlanRewards,
+];
+
+/** How a day has ended. */
+export interface DayReport {
+  day: number;
+  shipLevel: number;
+  crewLevel: number;
+  /** Of the war room, and of the main plans. */
+  chapter: number;
+  plan: number;
+  campaigns: number;
+  opened: string[];
+  /** What he was short of, the most frequent first. */
+  lacked: string[];
+  /** Visits that brought neither a start nor a victory. */
+  vainVisits: number;
+}
+
+/** A commander who follows the plans, looks in twice a day and buys nothing. */
+export class Life {
+  readonly reports: DayReport[] = [];
+  /** The minutes of the first hour in which he could neither start nor win anything. */
+  idleMinutes = 0;
+  private readonly opened = new Set<string>();
+  private lost = new Map<number, number>();
+
+  private constructor(private readonly career: Career) {}
+
+  static async begin(heroId = 1018, luck = 1): Promise<Life> {
+    return new Life(await Career.begin(heroId, luck));
+  }
+
+  end(): Promise<void> {
+    return this.career.server.dispose();
+  }
+
+  /** The functions that he has not opened yet. */
+  stillClosed(): string[] {
+    return this.career.step(({ tables, player }) =>
+      Object.values(tables.functionUnlockCfg).flatMap(({ functionId, name }) =>
+        player.functionIds[functionId] ? [] : name,
+      ),
+    );
+  }
+
+  async liveDay(): Promise<DayReport> {
+    const lacked = new Map<string, number>();
+    let vainVisits = 0;
+    for (let hour = 0; hour < DAY / HOUR; hour += VISITS.everyHours) {
+      const begun = this.career.server.now();
+      if (this.reports.length + hour > 0) await this.career.player.reconnect();
+      if (!this.visit(this.reports.length + hour > 0 ? VISITS.minutes : VISITS.firstMinutes)) vainVisits++;
+      for (const lack of this.career.step(lacks)) lacked.set(lack, (lacked.get(lack) ?? 0) + 1);
+      await this.career.player.link.close();
+      this.career.server.switches.turnClock(begun + VISITS.everyHours * HOUR * 1000 - this.career.server.now());
+    }
+    const report = this.career.step((ctx) => this.takeStock(ctx, lacked, vainVisits));
+    this.reports.push(report);
+    return report;
+  }
+
+  /** Tells whether anything was started or won. */
+  private visit(minutes: number): boolean {
+    const { server } = this.career;
+    const end = server.now() + minutes * MINUTE * 1000;
+    const isFirst = minutes === VISITS.firstMinutes;
+    let deeds = 0;
+    this.lost = new Map();
+    while (server.now() < end) {
+      const round = this.career.step((ctx) => this.lookAround(ctx));
+      deeds += round.deeds;
+      if (isFirst && round.deeds === 0) this.idleMinutes++;
+      server.switches.turnClock((PACE.round + round.battles * PACE.battle) * 1000);
+    }
+    return deeds > 0;
+  }
+
+  /** Sees to all that waits for him, then fights for a while. */
+  private lookAround(ctx: PlayerStep): { battles: number; deeds: number } {
+    const before = deedsOf(ctx);
+    for (const chore of CHORES) chore(ctx);
+    let battles = 0;
+    while (battles < BATTLES_PER_ROUND && this.fightOn(ctx)) battles++;
+    return { battles, deeds: deedsOf(ctx) - before };
+  }
+
+  /** The next dungeon of the road; when that is too hard, the best of those behind. */
+  private fightOn(ctx: PlayerStep): boolean {
+    const { PHYSICAL, ENGINE_LOAD } = ResourceId;
+    const isSpent = amountOf(ctx, PHYSICAL) === 0 || ctx.player.resources[ENGINE_LOAD].lock;
+    const dungeon = isSpent ? undefined : this.chooseDungeon(ctx);
+    if (!dungeon) return false;
+    const { dungeonId } = dungeon;
+    if (!attack(ctx, dungeon)) this.lost.set(dungeonId, (this.lost.get(dungeonId) ?? 0) + 1);
+    return true;
+  }
+
+  private chooseDungeon({ step, tables, player, now }: PlayerStep): DungeonRow | undefined {
+    const road = roadOf(step, player.dungeons);
+    const open = Object.values(tables.dungeonCfg).filter(
+      ({ dungeonId, participation }) =>
+        participation === ParticipateType.SINGLE &&
+        (this.lost.get(dungeonId) ?? 0) < TRIES_PER_VISIT &&
+        !road.refusal(dungeonId) &&
+        now < (player.dungeons[dungeonId]?.closeTime || Infinity),
+    );
+    const next = open.find(({ dungeonId }) => dungeonId === road.progress.Dungeon && !road.isPassed(dungeonId));
+    const elite = open.findLast(({ difficulty }) => difficulty === DungeonDifficultyType.Elite);
+    return next ?? elite ?? open.at(-1);
+  }
+
+  private takeStock(ctx: PlayerStep, lacked: Map<string, number>, vainVisits: number): DayReport {
+    const { basicInfo, planChapter, campaigns, functionIds, dungeons } = ctx.player;
+    const opened = Object.keys(functionIds)
+      .map((id) => FunctionUnlockType[Number(id)] ?? id)
+      .filter((name) => !this.opened.has(name));
+    for (const name of opened) this.opened.add(name);
+    const won = Object.values(ctx.tables.dungeonCfg).filter(
+      ({ dungeonId, serial }) => serial > 0 && dungeons[dungeonId]?.pass,
+    );
+    return {
+      day: this.reports.length + 1,
+      shipLevel: basicInfo.level,
+      crewLevel: Math.round(levelOf(strongest(ctx))),
+      chapter: won.at(-1)?.chapter ?? 0,
+      plan: planChapter,
+      campaigns: Object.values(campaigns).filter(({ winTime }) => winTime > 0).length,
+      opened,
+      lacked: [...lacked].sort(([, a], [, b]) => b - a).map(([name]) => name),
+      vainVisits,
+    };
+  }
+}
+
+/** Grows with every build, research, conscription and training that starts, and with every victory. */
+const deedsOf = ({ step, player }: PlayerStep): number =>
+  (step.records('counters').get('queues') ?? 0) + (player.statics[ActorStaticsType.DEFEAT_ZERG_ARMY_COUNT] ?? 0);
