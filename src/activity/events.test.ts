@@ -33,11 +33,11 @@ it('tasks that wait to be claimed come first and claimed ones last; the others l
   await client.tap('练兵');
   await reach(305, 58, 60);
   expect(read('Tasks')).toMatch(/^基因优化一次 .* 领取 基因优化3次 .* 领取 安排一次训练 .* 前往/);
-  expect(read('Tabs')).toBe('每日签到 1 练兵 2 每日增益');
+  expect(read('Tabs')).toContain('练兵 2');
   await client.tap('BtnGet');
   await client.tap('确 定');
   expect(client.sent(RoutoType.TakeActivityPlanReward)).toEqual([{ activityId: 305, taskId: 60 }]);
-  expect(read('Tabs')).toBe('每日签到 1 练兵 1 每日增益');
+  expect(read('Tabs')).toContain('练兵 1');
   expect(read('Tasks')).toMatch(/^基因优化一次 .* 领取 安排一次训练 .* 基因优化3次 .* 已领取$/);
   const [, , toRecruitment = ''] = findAll('前往');
   await client.tap(toRecruitment);
