@@ -39,7 +39,7 @@ export const dailyTaskItemPrefab = prefab(DailyTaskItem, (item) => (
       active={false}
       with={component(Animation, { clips: [SWEEP], ref: (animation) => (item.refreshing = animation) })}
     >
-      <Sprite name="Sweep" frame="Lights/beam" color={palette.light} width={320} height={160} />
+      <Sprite name="Sweep" frame="Lights/beam" color={palette.light} width={200} height={640} blend="add" />
     </Mask>
     <Chosen ref={({ node }) => (item.chosen = node)} />
   </PlanItemFace>

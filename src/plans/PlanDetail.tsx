@@ -147,7 +147,7 @@ export const PlanDetailView = element(
       <node {...SIDES} bottom={grid.margin} height={grid.keyHeight}>
         <Row gap={8} with={component(Animation, { clips: [STAMP], ref: (taken) => (detail.taken = taken) })}>
           <Sign sign="check" size={36} tone="good">
-            <Sprite name="Ring" frame="Lights/ring" color={palette.good} width={280} height={280} opacity={0} />
+            <Sprite name="Ring" frame="Lights/ring" color={palette.good} width={176} height={176} opacity={0} />
           </Sign>
           <Name text={caption(UIText.Taken)} size={26} bold />
         </Row>
