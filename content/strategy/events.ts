@@ -6,7 +6,7 @@ import { keyed, listed, pictures, texts } from '@content/define';
 import { alloy, blueGems, drop, energy, item } from '@content/goods/notation';
 import { CAMPAIGN_STRATEGY_EVENT } from '@content/player/functions';
 import { references, to } from '@content/references';
-import { GATES } from '@content/warroom/chapters';
+import { GATES, lastDungeonOf } from '@content/warroom/chapters';
 import { newsOf } from './news';
 
 const { PERSON, LEGION } = EventContributionType;
@@ -76,8 +76,8 @@ export const PLANS: Plan[] = [
   plan(40101, LEGION, 3, 0, ['赢得战斗，站完这一岗', 'wins', 120, 60]),
 ];
 
-/** A person must have won these before the event opens, so that the story waits for the chapters. */
-const ROAD_TO: Record<number, number> = { 20101: 817, 30101: 1317 };
+/** The chapter that a person must have won before the event opens, so that the story waits for the road. */
+const ROAD_TO: Record<number, number> = { 20101: 8, 30101: 13 };
 /** By phase. */
 const PASS_EXP = [8000, 12_000, 20_000, 30_000];
 const [FIRST_TARGET, FIRST_TARGET_TEXT, FIRST_TARGET_DROP] = [1, 1800001, 60001];
@@ -115,7 +115,10 @@ function opensOf(eventId: number): string {
   if (gate) return `作战室第${gate.chapter}章`;
   if (eventId === CAMPAIGN_STRATEGY_EVENT) return '战役';
   const next = PLANS[orderOf(eventId) + 1];
-  return next ? `结束后，战略事件“${newsOf(next.eventId).name}”随之展开` : '这是本赛季的最后一项事件';
+  if (!next) return '这是本赛季的最后一项事件';
+  const chapter = ROAD_TO[next.eventId];
+  const occasion = chapter ? `结束后，只要有人打通第${chapter}章` : '结束后';
+  return `${occasion}，战略事件“${newsOf(next.eventId).name}”随之展开`;
 }
 
 function boxesOf(type: EventContributionType, targets: ReturnType<typeof numberTargets>) {
@@ -151,7 +154,7 @@ function eventRows({ eventId, type, days, dungeonId, targets: planned }: Plan, i
     groupDescribe: textIn(TEXTS.boxes),
     rewardGroup: eventId,
     endEvent: isLastOfPhase(eventId) ? 1 : 0,
-    preParameter: [PLANS[orderOf(eventId) - 1]?.eventId ?? 0, ROAD_TO[eventId] ?? 0],
+    preParameter: [PLANS[orderOf(eventId) - 1]?.eventId ?? 0, lastDungeonOf(ROAD_TO[eventId] ?? 0)],
     time: days * DAY,
     endParameter: dungeonId,
     target: byId(targets, ({ kind, all }) => ({ kind, count: all })),

@@ -24,7 +24,7 @@ export const conditionsOf = (chapter: number): number[] =>
   GATES.filter((gate) => gate.chapter === chapter).map((gate) => gate.unlockId);
 
 /** 0 before the first chapter. */
-const lastDungeonOf = (chapter: number): number =>
+export const lastDungeonOf = (chapter: number): number =>
   chapter > 0 ? (placesOf(chapter).findLast((place) => place.kind === 'main')?.dungeonId ?? 0) : 0;
 
 function chapterRows({ chapter, name, land, map, picture }: Chapter) {

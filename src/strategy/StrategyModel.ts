@@ -1,5 +1,5 @@
 import { PassCheckLevel } from '@/runtime/config/ClientEnum';
-import { EventContributionType, EventTargetRewardState, FunctionUnlockType } from '@/runtime/config/CommonEnum';
+import { EventContributionType, EventState, EventTargetRewardState, FunctionUnlockType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EventMgr } from '@/runtime/EventMgr';
@@ -146,6 +146,15 @@ export class StrategyModel implements IModel {
   /** The largest event that has opened in the phase, be it over or not; 0 without one. */
   getNowEventID(phaseId: number): number {
     return lastKey(this.phases[phaseId]?.events);
+  }
+
+  /** The running event of the phase, or its last. In the last phase that need not be the one with the largest id. */
+  getNewsOf(phaseId: number): StrategyEventInfo | undefined {
+    const events = Object.values(this.phases[phaseId]?.events ?? {});
+    return (
+      events.find(({ state }) => state === EventState.ON_GOING) ??
+      this.getEventData(phaseId, this.getNowEventID(phaseId))
+    );
   }
 
   getRewardGroupByKey(rewardGroup: number): readonly Frozen<ContributionRewardRow>[] {

@@ -111,6 +111,9 @@ it('is called for on the world view only, rings for news but not for progress, a
   await run('event 40101');
   expect(rings()).toBeGreaterThan(0);
   expect(client.texts(widget)[0]).toBe('赢得战斗，站完这一岗');
+  await client.tap(widget);
+  expect(client.texts(await client.see('Photo'))[0]).toBe('黎明预报');
+  await client.tap('BtnBack');
   await run('endevent');
   expect(client.texts(widget)).toEqual(['敬请期待下一赛季！']);
 });

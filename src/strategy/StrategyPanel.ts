@@ -86,7 +86,7 @@ export class StrategyPanel extends UIPanelBase {
     if (phaseId === this.phaseId) return;
     this.phaseId = phaseId;
     this.eventId = 0;
-    this.switchEventTab(ModelMgr.StrategyModel.getNowEventID(phaseId));
+    this.switchEventTab(ModelMgr.StrategyModel.getNewsOf(phaseId)?.eventId ?? 0);
   }
 
   switchEventTab(eventId: number): void {

@@ -71,12 +71,8 @@ export class StrategyUI extends Component {
     this.ImgRedPoint.count = isSeasonOver ? 0 : ModelMgr.StrategyModel.getTotalRedPoint();
   }
 
-  /** The running event of the phase, which in the last one need not have the largest id. */
   private shownEvent(): StrategyEventInfo | undefined {
-    const model = ModelMgr.StrategyModel;
-    const phaseId = model.getNowStageID();
-    const events = Object.values(model.StrategyData[phaseId]?.events ?? {});
-    return events.find((event) => !isOver(event)) ?? model.getEventData(phaseId, model.getNowEventID(phaseId));
+    return ModelMgr.StrategyModel.getNewsOf(ModelMgr.StrategyModel.getNowStageID());
   }
 
   private isSeasonOver(): boolean {

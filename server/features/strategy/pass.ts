@@ -1,5 +1,5 @@
 import type { StrategyPassRow } from '@/player/tables';
-import type { PassCheckLevel } from '@/runtime/config/ClientEnum';
+import { PassCheckLevel } from '@/runtime/config/ClientEnum';
 import { PassExpChangeReasonType, type RedDotType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
@@ -82,7 +82,7 @@ export default feature({
     handle(RoutoType.GetUnReceivePassLevelReward, valueBody, (ctx, { value: level }) => {
       const { redDotHide, basicInfo } = ctx.player;
       const dot = dotOf(level);
-      if (level > basicInfo.passLevel || redDotHide.includes(dot)) refuse(StrategyError.NothingToTake);
+      if (level <= PassCheckLevel.None || level > basicInfo.passLevel || redDotHide.includes(dot)) refuse(StrategyError.NothingToTake);
       // Also what the lower levels hold there: the screen counts a box as empty once its highest level is paid.
       emptyBoxes(ctx, boxesBehind(ctx, level), level);
       redDotHide.push(dot);

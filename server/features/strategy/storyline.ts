@@ -35,6 +35,8 @@ declare module '@server/core/registries' {
   interface WorldDues {
     /** Every hour while an event runs. */
     eventHour: undefined;
+    /** After an event that ended by itself. */
+    nextEvent: undefined;
   }
 }
 
@@ -140,13 +142,19 @@ function moveOn(step: Step): void {
   }
 }
 
+/** Nobody plays in time that is being caught up with, not even one whose link has outlasted the standstill. */
+function moveOnForPeople(step: Step): void {
+  if (step.now < step.horizon) step.schedule(step.horizon, 'nextEvent');
+  else if (onlineUids(step).length > 0) moveOn(step);
+}
+
 /** Ends the event once its targets are met or its time is up; until then, tells everybody how it stands. */
 export function follow(step: Step, episode: Episode): void {
   const info = commonInfo(episode);
   const isMet = info.targets.every(({ value, configValue }) => value >= configValue);
   if (!isMet && step.now < info.endTime) return step.broadcast(RoutoType.StrategyPushEventCommonInfo, info);
   end(step, episode, isMet ? EventState.SUCCESS_OVER : EventState.FAILED_OVER);
-  if (onlineUids(step).length > 0) moveOn(step);
+  moveOnForPeople(step);
 }
 
 /** Before its time. */
@@ -178,6 +186,7 @@ export default feature({
       if (deed.kind === 'clearedDungeon') advanceFront(ctx, [deed.dungeonId]);
     },
   },
+  world: { due: { nextEvent: moveOnForPeople } },
   commands: {
     event: {
       usage: '<event id>',

@@ -52,6 +52,12 @@ describe('the storyline', () => {
     expect((await eventOf(10102))?.endTime).toBe(server.now() + 2 * DAY_MS);
   });
 
+  it('loses no more to a machine that slept with the game open', async () => {
+    server.switches.turnClock(30 * DAY_MS);
+    expect(await states()).toEqual({ 10101: LOST, 10102: RUNS });
+    expect((await eventOf(10102))?.endTime).toBe(server.now() + 2 * DAY_MS);
+  });
+
   it.each([
     [417, 5, 10102],
     [917, 10, 20101],
@@ -67,7 +73,7 @@ describe('the storyline', () => {
   });
 
   it('waits for the road before its second part, however long that takes', async () => {
-    server.switches.turnClock(40 * DAY_MS);
+    for (let day = 0; day < 40; day++) server.switches.turnClock(DAY_MS);
     const opened = Object.keys(await states());
     expect(opened).toEqual(['10101', '10102', '10201', '10301', '10401']);
     win(817);
