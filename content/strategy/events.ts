@@ -117,7 +117,7 @@ function opensOf(eventId: number): string {
   const next = PLANS[orderOf(eventId) + 1];
   if (!next) return '这是本赛季的最后一项事件';
   const chapter = ROAD_TO[next.eventId];
-  const occasion = chapter ? `结束后，只要有人打通第${chapter}章` : '结束后';
+  const occasion = chapter ? `结束后，等有人打通第${chapter}章` : '结束后';
   return `${occasion}，战略事件“${newsOf(next.eventId).name}”随之展开`;
 }
 

@@ -4,7 +4,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import type { Frozen } from '@/runtime/rules/records';
 import { caption } from '@/runtime/text';
-import { Caption, Name, palette, Pressable, RedPointView, Sign, type RedPoint } from '@/ui/kit';
+import { Caption, Column, Name, palette, Pressable, RedPointView, Sign, type RedPoint } from '@/ui/kit';
 import type { StrategyEventInfo } from './messages';
 import { StrategyText } from './StrategyText';
 import type { StrategyEventRow } from './tables';
@@ -49,16 +49,10 @@ export const EVENT_TAB = { width: 200, height: 72 };
 export const eventTabPrefab = prefab(StrategyEventTabItem, (tab) => (
   <Pressable {...EVENT_TAB} onClick={() => tab.onBtnEventSelected()}>
     <NineSlice ref={(ground) => (tab.ground = ground)} fill />
-    <node ref={(node) => (tab.Normal = node)} fill>
-      <Name ref={(label) => (tab.LabTitle = label)} left={20} y={0} maxWidth={168} overflow="shrink" />
-      <Caption
-        ref={(label) => (tab.LabEnd = label)}
-        text={caption(StrategyText.Ended)}
-        size={18}
-        right={10}
-        bottom={4}
-      />
-    </node>
+    <Column ref={(node) => (tab.Normal = node)} align="start" gap={0} left={20}>
+      <Name ref={(label) => (tab.LabTitle = label)} maxWidth={168} overflow="shrink" />
+      <Caption ref={(label) => (tab.LabEnd = label)} text={caption(StrategyText.Ended)} size={18} />
+    </Column>
     <Sign ref={({ node }) => (tab.Lock = node)} name="Lock" sign="lock" tone="muted" />
     <RedPointView ref={(point) => (tab.ImgRedPoint = point)} plain right={0} top={0} />
   </Pressable>
