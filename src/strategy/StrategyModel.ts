@@ -1,5 +1,10 @@
 import { PassCheckLevel } from '@/runtime/config/ClientEnum';
-import { EventContributionType, EventState, EventTargetRewardState, FunctionUnlockType } from '@/runtime/config/CommonEnum';
+import {
+  EventContributionType,
+  EventState,
+  EventTargetRewardState,
+  FunctionUnlockType,
+} from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EventMgr } from '@/runtime/EventMgr';

@@ -82,7 +82,8 @@ export default feature({
     handle(RoutoType.GetUnReceivePassLevelReward, valueBody, (ctx, { value: level }) => {
       const { redDotHide, basicInfo } = ctx.player;
       const dot = dotOf(level);
-      if (level <= PassCheckLevel.None || level > basicInfo.passLevel || redDotHide.includes(dot)) refuse(StrategyError.NothingToTake);
+      if (level <= PassCheckLevel.None || level > basicInfo.passLevel || redDotHide.includes(dot))
+        refuse(StrategyError.NothingToTake);
       // Also what the lower levels hold there: the screen counts a box as empty once its highest level is paid.
       emptyBoxes(ctx, boxesBehind(ctx, level), level);
       redDotHide.push(dot);
