@@ -59,7 +59,7 @@ export default [
   letter(
     MailTemplateId.GOODS_DAILY_SUPPLY,
     '今日补给',
-    `${lit('{0}')} 今天的份送到了，请在下方领取。`,
+    `${lit('{0}')} 今天的物资送到了，请在下方领取。`,
     `往后还有 ${lit('{1}')} 天。`,
   ),
 ];
