@@ -1,12 +1,13 @@
-import { Component, element, prefab, Solid, Sprite, type Label, type Node } from '@/engine';
+import { Component, element, prefab, Sprite, type Label, type Node } from '@/engine';
 import { StrongStatusType, TournamentStageType as Stage } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { setHeroIconAddress } from '@/ui/hero/HeroUtil';
-import { Amount, palette, Pressable } from '@/ui/kit';
+import { Amount, Pressable } from '@/ui/kit';
 import { ActorHead } from '@/ui/player';
 import type { TournamentStrongerInfo } from './messages';
-import { COLUMNS, LINE_LENGTH, type Place } from './tableFrame';
+import { COLUMNS, type Place } from './tableFrame';
+import { TableWayView, type TableWay } from './TableWay';
 import { TournamentText } from './TournamentText';
 
 interface Standing {
@@ -28,7 +29,7 @@ export class CompetitionTableItem extends Component implements Pick<Place, 'Stag
   head!: Sprite;
   nameLabel!: Label;
   champion!: Node;
-  way!: Node;
+  way!: TableWay;
   private uid = 0;
 
   load({ ServerData, State, IsSelf }: Standing): void {
@@ -41,7 +42,7 @@ export class CompetitionTableItem extends Component implements Pick<Place, 'Stag
     this.nameLabel.color = IsSelf ? NAME_COLORS.own : NAME_COLORS.other;
     this.face.gray = State === StrongStatusType.FAIL && !isFinal;
     this.champion.active = hasWon && isFinal;
-    this.way.active = hasWon && !isFinal;
+    this.way.lit = hasWon;
     // Where the ways of two meet, the winner's lies on top.
     this.node.zIndex = hasWon ? 1 : 0;
   }
@@ -50,18 +51,6 @@ export class CompetitionTableItem extends Component implements Pick<Place, 'Stag
     if (this.uid) ModelMgr.ActivityPersonalCompetitionModel.reqGetTournamentReports(this.StageType, this.uid);
   }
 }
-
-/** Inwards, up or down, and inwards again. */
-const Way = ({ rise, thick, color }: { rise: number; thick: number; color: string }) => {
-  const half = LINE_LENGTH / 2;
-  return (
-    <node>
-      <Solid color={color} width={half} height={thick} x={half / 2} />
-      <Solid color={color} width={thick} height={Math.abs(rise) + thick} x={half} y={rise / 2} />
-      <Solid color={color} width={half} height={thick} x={half * 1.5} y={rise} />
-    </node>
-  );
-};
 
 const HEAD_SIZES = { [Stage.SECOND]: 56, [Stage.QFL]: 64, [Stage.SFL]: 72, [Stage.FNL]: 104 };
 const NAME_HEIGHT = 28;
@@ -77,12 +66,13 @@ export function TablePlace({ place }: { place: Place }): Node {
   const Item = element(
     prefab(CompetitionTableItem, (item) => (
       <Pressable width={width} height={hasRoom ? size + NAME_HEIGHT : size} onClick={() => item.onBtnEventDetail()}>
-        <node scaleX={inwards} x={(inwards * width) / 2} active={!isFinal}>
-          <Way rise={rise} thick={2} color={palette.edge} />
-          <node ref={(way) => (item.way = way)} active={false}>
-            <Way rise={rise} thick={4} color={palette.light} />
-          </node>
-        </node>
+        <TableWayView
+          ref={(way) => (item.way = way)}
+          rise={rise}
+          scaleX={inwards}
+          x={(inwards * width) / 2}
+          active={!isFinal}
+        />
         <node ref={(face) => (item.face = face)} fill>
           <ActorHead
             ref={(head) => (item.head = head)}

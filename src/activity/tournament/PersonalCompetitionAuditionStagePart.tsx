@@ -5,9 +5,9 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { onEvent, whileEnabled } from '@/runtime/wiring';
-import { Column, EventTitle, Heading, OUTLINE, Paragraph, PrimaryButton, SecondaryButton, type Key } from '@/ui/kit';
+import { EventTitle, Heading, OUTLINE, PrimaryButton, SecondaryButton, type Key } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
-import { Between, FOOT, PartCountdown, Verdict } from './boutFrame';
+import { Between, FOOT, OpponentNote, PartCountdown, Verdict } from './boutFrame';
 import type { TournamentInfo } from './messages';
 import {
   LeftAuditionCard,
@@ -143,26 +143,12 @@ export const AuditionPartView = element(
           <Heading ref={(label) => (part.group = label)} outline={OUTLINE} />
           <Heading ref={(label) => (part.round = label)} outline={OUTLINE} />
         </Between>
-        <Column ref={(node) => (part.appliedGround = node)} width={380} right={24} gap={12}>
+        <OpponentNote ref={(node) => (part.appliedGround = node)} tips={TournamentText.AppliedTips}>
           <EventTitle ref={(label) => (part.groupDetail = label)} size={120} tone="light" outline={OUTLINE} />
-          <Paragraph
-            text={caption(TournamentText.AppliedTips)}
-            tone="text"
-            width={340}
-            align="center"
-            outline={OUTLINE}
-          />
-        </Column>
-        <Column ref={(node) => (part.noOpponent = node)} width={380} right={24} gap={12}>
+        </OpponentNote>
+        <OpponentNote ref={(node) => (part.noOpponent = node)} tips={TournamentText.ApplyTips}>
           <Heading text={caption(TournamentText.NoOpponent)} outline={OUTLINE} />
-          <Paragraph
-            text={caption(TournamentText.ApplyTips)}
-            tone="text"
-            width={340}
-            align="center"
-            outline={OUTLINE}
-          />
-        </Column>
+        </OpponentNote>
         <Verdict ref={(label) => (part.winTips = label)} tone="warm" />
         <Verdict ref={(label) => (part.failTips = label)} tone="soft" />
       </node>

@@ -1,6 +1,16 @@
 import type { Children, Label, Node, Props, Ref, RichText } from '@/engine';
 import { caption } from '@/runtime/text';
-import { Column, EventTitle, grid, HEAVY_OUTLINE, OUTLINE, RichBody, type TextProps } from '@/ui/kit';
+import {
+  Column,
+  EventTitle,
+  grid,
+  HEAVY_OUTLINE,
+  Paragraph,
+  OUTLINE,
+  RichBody,
+  type TextProps,
+  type BoxProps,
+} from '@/ui/kit';
 import { TournamentText } from './TournamentText';
 
 /** The height of the keys beneath the fighters, with their gap. */
@@ -19,11 +29,19 @@ export const Between = ({ versusRef, children }: { versusRef?: Ref<Node>['ref'];
   </Column>
 );
 
-/** How it has ended for the player, across the field. */
+/** How it has ended for the player: in the place of the keys, which have gone by then. */
 export const Verdict = (props: TextProps<Label>) => (
-  <EventTitle size={64} y={-96} outline={HEAVY_OUTLINE} active={false} {...props} />
+  <EventTitle size={56} bottom={4 - FOOT} outline={HEAVY_OUTLINE} active={false} {...props} />
 );
 
 export const PartCountdown = (props: Props<RichText>) => (
   <RichBody size={24} bold outline={OUTLINE} bottom={20} {...props} />
+);
+
+/** Stands where an opponent would. */
+export const OpponentNote = ({ tips, children, ...props }: BoxProps & { tips: TournamentText }) => (
+  <Column width={400} right={grid.margin} gap={12} {...props}>
+    {children}
+    <Paragraph text={caption(tips)} tone="text" width={360} align="center" outline={OUTLINE} />
+  </Column>
 );

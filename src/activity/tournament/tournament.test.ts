@@ -140,14 +140,14 @@ it('the table lights the ways of the winners, greys the beaten, and opens the fi
   const at = (stage: Stage, place: number) => items.find((item) => item.StageType === stage && item.SortNum === place);
   const look = (stage: Stage, place: number) => {
     const item = at(stage, place);
-    return item && [item.nameLabel.text, item.way.active, item.face.gray, item.champion.active];
+    return item && [item.nameLabel.text, item.way.lit, item.face.gray, item.champion.active];
   };
   expect(items).toHaveLength(30);
   expect([look(3, 9), look(4, 1), look(3, 1), look(6, 2), look(3, 2)]).toEqual([
     [`舰长${uid}`, true, false, false],
     [`舰长${uid}`, false, false, false],
     ['舰长5', false, true, false],
-    ['舰长6', false, false, true],
+    ['舰长6', true, false, true],
     ['虚位以待', false, false, false],
   ]);
   expect(at(3, 9)?.nameLabel.color).not.toEqual(at(3, 1)?.nameLabel.color);

@@ -1,6 +1,6 @@
 import { prefab, Sprite } from '@/engine';
 import { BannerView } from '@/activity/panel/Banner';
-import { FOOT } from '@/activity/tournament/boutFrame';
+import { FOOT, OpponentNote } from '@/activity/tournament/boutFrame';
 import { LeftAuditionCard } from '@/activity/tournament/PersonalCompetitionAuditionPlayerItem';
 import { AuditionPartView } from '@/activity/tournament/PersonalCompetitionAuditionStagePart';
 import { RisePartView } from '@/activity/tournament/PersonalCompetitionRiseStagePart';
@@ -16,7 +16,6 @@ import {
   Heading,
   HelpButtonView,
   OUTLINE,
-  Paragraph,
   SecondaryButton,
   RichBody,
   Row,
@@ -77,10 +76,9 @@ export default prefab(PersonalCompetitionView, (view) => (
         <node fill bottom={FOOT}>
           <LeftAuditionCard ref={(card) => (view.missedCard = card)} />
         </node>
-        <Column width={480} right={24} gap={16}>
-          <EventTitle text={caption(TournamentText.NotApplied)} tone="soft" outline={OUTLINE} />
-          <Paragraph text={caption(TournamentText.MissedTips)} width={420} align="center" outline={OUTLINE} />
-        </Column>
+        <OpponentNote tips={TournamentText.MissedTips}>
+          <EventTitle text={caption(TournamentText.NotApplied)} outline={OUTLINE} />
+        </OpponentNote>
       </node>
       <RisePartView ref={(part) => (view.risePart = part)} />
     </node>
