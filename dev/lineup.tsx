@@ -12,7 +12,7 @@ import { startDevClient } from './startDevClient';
 const WAYS_IN: Record<string, LineUpPanelParam | undefined> = {
   常规阵容: undefined,
   竞技场阵容: { teamType: LineupType.ARENA },
-  锦标赛阵容: { teamType: LineupType.TOURNAMENT },
+  争霸赛阵容: { teamType: LineupType.TOURNAMENT },
   单人关卡: { dungeonId: 201 },
   组队关卡: { dungeonId: 218 },
 };

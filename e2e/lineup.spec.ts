@@ -62,7 +62,7 @@ test('before a dungeon the troops face the enemy, and the marks follow a move', 
   await dev.see('EnemyCell1');
   await dev.tap('BtnBack');
 
-  for (const [wayIn, name] of Object.entries({ 组队关卡: 'team', 竞技场阵容: 'arena', 锦标赛阵容: 'tournament' })) {
+  for (const [wayIn, name] of Object.entries({ 组队关卡: 'team', 竞技场阵容: 'arena', 争霸赛阵容: 'tournament' })) {
     await dev.tap(wayIn);
     await dev.see('LineupEditor');
     await dev.shot(`lineup-${name}`);

@@ -7,7 +7,7 @@ export default [
   letter(
     Letter.TOURNAMENT_APPLY_MAIL,
     '个人争霸赛：报名成功',
-    `你被分在第 ${FIRST} 组。海选从报名次日上午开始，每轮一局定胜负。`,
+    `你被分在第 ${FIRST} 组。海选周六上午十点开始，每轮一局定胜负。`,
     '开打之前，随时可以在活动里调整争霸赛的阵容。',
   ),
   letter(
