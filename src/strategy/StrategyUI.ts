@@ -56,8 +56,9 @@ export class StrategyUI extends Component {
     if (isOver(this.shownEvent())) this.ring();
   }
 
+  /** Once for all the news that comes together. */
   private ring(): void {
-    SoundManager.playEffectByID(EffectType.complete_tip);
+    SoundManager.playEffectByID(EffectType.complete_tip, true);
     this.refresh();
   }
 
