@@ -23,6 +23,8 @@ const PACE = { battle: 40, round: 60 };
 const BATTLES_PER_ROUND = 6;
 const TRIES_PER_VISIT = 2;
 
+const HELD = [ResourceId.ALLOY, ResourceId.ENERGY, ResourceId.BLUE_GEM, ResourceId.PHYSICAL];
+
 const CHORES = [
   readMail,
   takePlanRewards,
@@ -64,6 +66,8 @@ export interface DayReport {
   opened: string[];
   /** What he was short of, the most frequent first. */
   lacked: string[];
+  /** What lies in his stores. */
+  held: string[];
   /** Visits that brought neither a start nor a victory. */
   vainVisits: number;
 }
@@ -179,6 +183,7 @@ export class Life {
       campaigns: Object.values(campaigns).filter(({ winTime }) => winTime > 0).length,
       opened,
       lacked: [...lacked].sort(([, a], [, b]) => b - a).map(([name]) => name),
+      held: HELD.map((id) => `${ResourceId[id]} ${amountOf(ctx, id)}`),
       vainVisits,
     };
   }

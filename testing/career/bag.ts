@@ -20,6 +20,7 @@ import { facilityLevel } from '@server/features/starship/facilities';
 import { ask } from './ask';
 import { strongest } from './lineup';
 import { canPay } from './means';
+import { plannedGoals } from './ship';
 
 const OPENED = [ItemEffectType.RESOURCE_GOT, ItemEffectType.REWARD_BOX, ItemEffectType.RANDOM_REWARD_BOX];
 /** Beyond it a try may lose a level. */
@@ -83,12 +84,15 @@ export function dress(ctx: PlayerStep): void {
   for (const hero of lineup) for (const slot of SLOTS) wearBest(ctx, hero, slot);
 }
 
-/** One try for each piece that is worn. */
+/** One try for each piece that is worn; beyond the safe levels only as far as the plans ask, and with stabilisers. */
 export function strengthenWorn(ctx: PlayerStep): void {
-  const limit = Math.min(SAFE_STRENGTHENING, facilityLevel(ctx, FacilityType.DEPOT));
-  for (const piece of Object.values(ctx.player.equips)) {
-    const step = piece.heroId && piece.strengthenLevel < limit && nextStepOf(ctx.tables, piece);
-    if (!step || !canPay(ctx, paresGameGoods(step.cost))) continue;
-    ask(ctx, RoutoType.EquipStrengthen, { equipUuid: piece.equipUuid, safety: false });
+  const asked = plannedGoals(ctx).flatMap(({ kind, of }) => (kind === 'strengthenedTo' && of ? of : []));
+  const limit = Math.min(Math.max(SAFE_STRENGTHENING, ...asked), facilityLevel(ctx, FacilityType.DEPOT));
+  for (const { equipUuid, heroId, ...piece } of Object.values(ctx.player.equips)) {
+    const step = heroId && piece.strengthenLevel < limit && nextStepOf(ctx.tables, piece);
+    if (!step) continue;
+    const safety = piece.strengthenLevel >= SAFE_STRENGTHENING;
+    const price = [step.cost, safety ? step.protectCost : ''].flatMap((goods) => paresGameGoods(goods));
+    if (canPay(ctx, price)) ask(ctx, RoutoType.EquipStrengthen, { equipUuid, safety });
   }
 }

@@ -5,6 +5,7 @@ import {
   LegionJoinType,
   ParticipateType,
   RecruitType,
+  ResourceId,
   TeamType,
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -20,13 +21,18 @@ import { counterOf } from '@server/features/player/counters';
 import { isFull, isOpenTo, takesLevel, teamOf, teamsFor } from '@server/features/team/teams';
 import { roadOf } from '@server/features/warroom/encounter';
 import { ask } from './ask';
-import { canPay } from './means';
+import { amountOf, canPay } from './means';
 
-/** The first cards of a limited offer are free. He takes the free ones, and whoever his rank brings. */
+/** What he keeps for the next slot or emergency. */
+const GEMS_KEPT = 1000;
+const FIVE_CARDS = 500;
+
+/** He takes all free cards and whoever his rank brings, and spends the gems that he has to spare. */
 export function recruit(ctx: PlayerStep): void {
   const { recruitInfo } = ctx.player;
   const take = (recruitType: RecruitType, number: number) => ask(ctx, RoutoType.RecruitCrew, { recruitType, number });
   if (hasUsesLeft(counterOf(ctx, PULL_COUNTERS[Pull.Single].free))) take(RecruitType.RANDOM, Pull.Single);
+  while (amountOf(ctx, ResourceId.BLUE_GEM) > GEMS_KEPT + FIVE_CARDS) take(RecruitType.RANDOM, Pull.Five);
   for (const { recruitType, number, cost, recruitPoolId } of ctx.tables.recruitCfg) {
     const prices = paresGameGoods(cost);
     if (recruitType === RecruitType.FIX && !recruitInfo.fixRecruit[number] && lotsOf(ctx, recruitPoolId).length > 0) {

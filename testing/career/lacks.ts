@@ -1,4 +1,4 @@
-import { FacilityType, PlanStatusType, QueueType, ResourceId } from '@/runtime/config/CommonEnum';
+import { FacilityType, QueueType, ResourceId } from '@/runtime/config/CommonEnum';
 import { costOf, prerequisitesOf } from '@/starship/rules/upgrades';
 import { isRunning } from '@/starship/rules/waits';
 import type { PlayerStep } from '@server/core';
@@ -6,6 +6,7 @@ import { hasOutgrown } from '@server/features/fortress/moving';
 import { facilityLevel } from '@server/features/starship/facilities';
 import { queueOf } from '@server/features/starship/queues';
 import { amountOf, canPay } from './means';
+import { plannedGoals } from './ship';
 
 /** What keeps the ship from growing now. */
 function shipLacks(ctx: PlayerStep): string[] {
@@ -21,14 +22,10 @@ function shipLacks(ctx: PlayerStep): string[] {
     .map(({ id }) => `ship: ${ResourceId[id]}`);
 }
 
-/** The plan that keeps the chapter from its end. */
-function planLacks({ tables, player }: PlayerStep): string[] {
-  const open = Object.values(player.mainPlans).find(
-    ({ planId, planStatus }) => tables.mainPlanCfg[planId]?.goal && planStatus === PlanStatusType.QUEST_NOT_ACHIEVE,
-  );
-  const goal = open && tables.mainPlanCfg[open.planId]?.goal;
-  return goal ? [`plan: ${goal.kind} ${goal.of ?? ''} ${goal.count}`] : [];
-}
+const planLacks = (ctx: PlayerStep): string[] =>
+  plannedGoals(ctx)
+    .slice(0, 1)
+    .map(({ kind, of = '', count }) => `plan: ${kind} ${of} × ${count}`);
 
 export const lacks = (ctx: PlayerStep): string[] => [
   ...shipLacks(ctx),

@@ -1,3 +1,4 @@
+import type { Goal } from '@/player/goals';
 import { FacilityType, PlanStatusType, QueueType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { sumOf } from '@/runtime/rules/lists';
@@ -30,12 +31,11 @@ const BACKBONE = [
 
 const cheapestFirst = (a: { next: { alloy: number } }, b: typeof a) => a.next.alloy - b.next.alloy;
 
-/** What his main plans ask for. */
-const planned = ({ tables, player }: PlayerStep): FacilityType[] =>
-  Object.values(player.mainPlans).flatMap(({ planId, planStatus }) => {
-    const goal = tables.mainPlanCfg[planId]?.goal;
-    return goal?.kind === 'facility' && planStatus === PlanStatusType.QUEST_NOT_ACHIEVE ? (goal.of ?? []) : [];
-  });
+/** What his main plans still ask for. */
+export const plannedGoals = ({ tables, player }: PlayerStep): Goal[] =>
+  Object.values(player.mainPlans)
+    .filter(({ planStatus }) => planStatus === PlanStatusType.QUEST_NOT_ACHIEVE)
+    .flatMap(({ planId }) => tables.mainPlanCfg[planId]?.goal ?? []);
 
 function nextBuild(ctx: PlayerStep): FacilityType | undefined {
   const possible = facilitiesAboard(ctx)
@@ -49,7 +49,8 @@ function nextBuild(ctx: PlayerStep): FacilityType | undefined {
       prerequisitesOf(next).every(({ facilityId, level }) => facilityLevel(ctx, facilityId) >= level),
     )
     .sort(cheapestFirst);
-  return [...planned(ctx), ...BACKBONE].find((id) => possible.some(({ key }) => key === id)) ?? possible[0]?.key;
+  const planned = plannedGoals(ctx).flatMap(({ kind, of }) => (kind === 'facility' && of ? of : []));
+  return [...planned, ...BACKBONE].find((id) => possible.some(({ key }) => key === id)) ?? possible[0]?.key;
 }
 
 export function build(ctx: PlayerStep): void {
@@ -76,13 +77,15 @@ export function buyBuildSlot(ctx: PlayerStep): void {
 
 export function research(ctx: PlayerStep): void {
   if (!hasIdleSlot(ctx, QueueType.TECHNOLOGY_QUEUE)) return;
-  const [cheapest] = Object.values(ctx.tables.techCfg)
+  const wantsNew = plannedGoals(ctx).some(({ kind }) => kind === 'technologies');
+  const isWanted = (id: number) => Number(wantsNew && technologyLevel(ctx, id) === 0);
+  const [first] = Object.values(ctx.tables.techCfg)
     .flatMap(({ technologyId, techLevelCfg }) => {
       const next = techLevelCfg[technologyLevel(ctx, technologyId) + 1];
       return next && mayResearch(ctx, next) && canPay(ctx, costOf(next)) ? { technologyId, next } : [];
     })
-    .sort(cheapestFirst);
-  if (cheapest) ask(ctx, RoutoType.ResearchTechonlogy, { value: cheapest.technologyId });
+    .sort((a, b) => isWanted(b.technologyId) - isWanted(a.technologyId) || cheapestFirst(a, b));
+  if (first) ask(ctx, RoutoType.ResearchTechonlogy, { value: first.technologyId });
 }
 
 /** Takes the volunteers, and pays for more only while the reserve could not replace the whole lineup. */

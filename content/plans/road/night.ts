@@ -1,11 +1,14 @@
 import { equipIdOf } from '@content/goods/armoury';
-import { blueGems, particles, piece, redGems, troops } from '@content/goods/notation';
+import { blueGems, particles, piece, troops } from '@content/goods/notation';
 import {
   coffee,
+  gemSafe,
   geneMaps,
+  heirloom,
   hotMeal,
   memoryChips,
   overtime,
+  privateStock,
   rations,
   repairBox,
   salvage,
@@ -35,7 +38,7 @@ export const NIGHT: Chapter[] = [
   {
     title: '去问大树',
     ship: 41,
-    prize: [serumOfChoice(5), blueGems(200)],
+    prize: [serumOfChoice(5), privateStock()],
     plans: [
       ['最小的一条根', won(1405), '测绘员交上来一张山脉图，朵朵批注：这是树根。先在根上站稳脚。', coffee(3)],
       ['四十级的身体', { kind: 'crewAtGene', of: 4, count: 6 }, '第三次突破要40份基因液，探索和组队关卡都出样本柜。玛尔戈说，她的手还稳。', geneMaps(30)],
@@ -48,7 +51,7 @@ export const NIGHT: Chapter[] = [
   {
     title: '双王',
     ship: 44,
-    prize: [piece(equipIdOf('“长夜”旗盾')), blueGems(200)],
+    prize: [piece(equipIdOf('“长夜”旗盾')), gemSafe()],
     plans: [
       ['怕黑的女王', won(1505), '统治黑夜的女王，通道里却点满了灯。顺着灯走，不会迷路，也不会没人拦。', coffee(3)],
       ['照准要害', built(F.FIRE_BEACON_STATION, 12), '火力信标从轨道上替地面部队标定目标。信标越准，省下的命越多。', particles(80)],
@@ -74,7 +77,7 @@ export const NIGHT: Chapter[] = [
   {
     title: '长夜将明',
     ship: 50,
-    prize: [piece(equipIdOf('“二一六”战甲')), redGems(100)],
+    prize: [piece(equipIdOf('“二一六”战甲')), heirloom(3)],
     plans: [
       ['火灭之后', won(1817), '火快灭了，放火的还没走。临走之前，替这片林子讨个说法。', coffee(5)],
       ['五十级', built(F.STAR_SHIP, 50), '龙骨、炉膛、甲板，能换的都换过了。她还是同一艘船，这一点我们表决过。', particles(100)],
