@@ -11,7 +11,7 @@ async function attack(game: Game, block: number): Promise<void> {
 }
 
 test('the first campaign, from its page to five stars and the next one', async ({ game, server }) => {
-  const { uid } = await game.remember(server, { commands: ['level 15', 'crew 4', 'open 8'] });
+  const { uid } = await game.remember(server, { commands: ['level 15', 'crew 4', 'event 10201'] });
   server.withPlayer(uid, fieldVeterans);
   await game.start();
   await game.logIn();
