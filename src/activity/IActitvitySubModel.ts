@@ -11,7 +11,8 @@ export abstract class IActitvitySubModel<Kind extends ActivityKind = ActivityKin
 
   private readonly contents = new Map<number, ActivityContent<Kind>>();
 
-  get SubModelData(): ReadonlyMap<number, ActivityContent<Kind>> {
+  /** By activity id. A kind of which only one activity runs at a time gives that one's content. */
+  get SubModelData(): object {
     return this.contents;
   }
 

@@ -1,3 +1,4 @@
 export * from './ActorHead';
+export * from './acquaintances';
 export * from './CommonHead';
 export * from './PlayerLine';

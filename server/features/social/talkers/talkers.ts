@@ -1,11 +1,10 @@
 import { ChatMsgType } from '@/runtime/config/CommonEnum';
 import { format } from '@/runtime/rules/format';
-import { pickOne } from '@/runtime/rules/lists';
 import type { Packed } from '@/social/chat/messages';
-import { Dice } from '@server/battle/Dice';
-import { dayStart, type Step } from '@server/core';
+import type { Step } from '@server/core';
 import { botAt, RIVALS } from '@server/features/people/bots';
 import { isOnline } from '@server/features/people/presence';
+import { SideDice } from '@server/features/people/SideDice';
 import { textIn } from '@server/features/social/chat/bodies';
 import { ADVICE, REPORT_REMARKS } from './scenes';
 import type { Occasion } from './Voice';
@@ -63,30 +62,15 @@ export function occasionOf(said: Packed): Occasion {
   return OPENERS.find(([, words]) => words.test(textIn(said)))?.[0] ?? 'answer';
 }
 
-/** Chooses who says what, and when. It has dice of its own, so that no player's luck hangs on the talk. */
-export class Prompter {
-  private readonly dice: Dice;
-
+/** Chooses who says what, and when. */
+export class Prompter extends SideDice {
   constructor(private readonly step: Step) {
-    this.dice = new Dice(dayStart(step.now) / 1000 + step.nextId('talk'));
-  }
-
-  chance(share: number): boolean {
-    return this.dice.next() < share;
-  }
-
-  /** In milliseconds. */
-  pause(leastSeconds: number, mostSeconds: number): number {
-    return Math.round(this.dice.between(leastSeconds, mostSeconds) * 1000);
+    super(step, 'talk');
   }
 
   /** The time that it takes to read a line and to type this one. */
   typing(text: string): number {
     return this.pause(1.5, 3) + 120 * text.length;
-  }
-
-  pick<T>(choices: readonly T[]): T {
-    return pickOne(choices, () => this.dice.next());
   }
 
   isFresh(words: unknown): boolean {

@@ -1,6 +1,6 @@
 import { LegionPositionType } from '@/runtime/config/CommonEnum';
-import { ModelMgr } from '@/runtime/ModelMgr';
 import { MailText } from '@/social/mail/MailText';
+import { legionMates } from '@/ui/player';
 import { UIText } from '@/ui/UIText';
 import { groupOf, type PlayerGroup } from './pickerRows';
 import { ReceiverPicker } from './ReceiverPicker';
@@ -12,13 +12,11 @@ function titleOf(position: LegionPositionType): number {
 
 export class EmailLegionPlayerPanel extends ReceiverPicker {
   protected gatherGroups(): PlayerGroup[] {
-    const others = Object.values(ModelMgr.LegionModel.MyLegionData?.memberList ?? {})
-      .map(({ basicInfo }) => basicInfo)
-      .filter(({ uid }) => !ModelMgr.PlayerModel.isMe(uid));
+    const mates = legionMates();
     return [UIText.LegionLeader, MailText.Managers, MailText.Members].map((title) =>
       groupOf(
         title,
-        others.filter(({ legionPosition }) => titleOf(legionPosition) === title),
+        mates.filter(({ legionPosition }) => titleOf(legionPosition) === title),
       ),
     );
   }

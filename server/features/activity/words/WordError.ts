@@ -1,0 +1,6 @@
+export enum WordError {
+  Lacking = 3550,
+  NotHeld = 3551,
+  Stranger = 3552,
+  EnoughGiven = 3553,
+}

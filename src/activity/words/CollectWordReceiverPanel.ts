@@ -1,0 +1,58 @@
+import type { Label, Node } from '@/engine';
+import type { PlayerBrief } from '@/player/messages';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { EventMgr } from '@/runtime/EventMgr';
+import { caption } from '@/runtime/text';
+import type { ShortScrollContent } from '@/ui/list';
+import { friends, legionMates } from '@/ui/player';
+import { UIPanelBase } from '@/ui/UIPanelBase';
+import type { ReceiverRow } from './CollectWordReceiverItem';
+import { WordText } from './WordText';
+
+declare module '@/runtime/config/CustomEvents' {
+  interface Events {
+    /** Nobody, where the choice was confirmed without one. */
+    CollectWordSelectedReceiver: PlayerBrief | undefined;
+  }
+}
+
+/** Chooses who gets a word. */
+export class CollectWordReceiverPanel extends UIPanelBase {
+  list!: ShortScrollContent<ReceiverRow>;
+  emptyHint!: Node;
+  emptyText!: Label;
+  private tabs: { players: PlayerBrief[]; emptyText: WordText }[] = [];
+  private tab = 0;
+  private chosen: PlayerBrief | undefined;
+
+  protected override onShow(): void {
+    this.tabs = [
+      { players: legionMates(), emptyText: WordText.NoMates },
+      { players: friends(), emptyText: WordText.NoFriends },
+    ];
+  }
+
+  /** The choice ends with its tab. */
+  switchTab(tab: number): void {
+    this.tab = tab;
+    this.choose(undefined);
+  }
+
+  protected override refresh(): void {
+    const { players = [], emptyText } = this.tabs[this.tab] ?? {};
+    const onTap = (player: PlayerBrief) => this.choose(player);
+    this.list.fill(players.map((PlayerInfo) => ({ PlayerInfo, Selected: PlayerInfo.uid === this.chosen?.uid, onTap })));
+    this.emptyHint.active = players.length === 0;
+    this.emptyText.text = caption(emptyText);
+  }
+
+  onBtnEventConfirm(): void {
+    this.close();
+    EventMgr.emit(CustomEvents.CollectWordSelectedReceiver, this.chosen);
+  }
+
+  private choose(player: PlayerBrief | undefined): void {
+    this.chosen = player;
+    this.refresh();
+  }
+}

@@ -1,0 +1,11 @@
+import type { HeldWord } from '@/activity/words/messages';
+import type { WordCollectTaskRow } from '@/activity/words/tables';
+
+type Task = Pick<WordCollectTaskRow, 'goodsDemand'>;
+
+/** In the order of the sentence. */
+export const demandOf = (task?: Task): number[] => task?.goodsDemand.map(Number) ?? [];
+
+/** Those of which none is held. */
+export const lackingWords = (task: Task, items: Readonly<Record<number, HeldWord>>): number[] =>
+  demandOf(task).filter((id) => !items[id]);
