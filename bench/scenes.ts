@@ -276,6 +276,12 @@ export const SCENES: Scene[] = [
     back: '每日签到',
     most: 30,
   }),
+  opening('the words of a stone', road([], '活动'), {
+    key: '拾字寻踪',
+    panel: 'CollectWordView',
+    back: '每日签到',
+    most: 50,
+  }),
   opening('a growth fund', road(['road 217'], '福利'), {
     key: '战功基金',
     panel: 'AchieveView',

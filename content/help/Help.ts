@@ -87,6 +87,7 @@ export enum Help {
   Activities = 70101,
   DailyBuff = 70102,
   DoubleCollect = 70103,
+  Words = 70104,
   Welfare = 70109,
   NovicePrivileges = 70201,
   FirstWeeks = 70202,

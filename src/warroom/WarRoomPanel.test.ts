@@ -79,7 +79,9 @@ it('announces a new chapter, and goes there once that is confirmed', async () =>
 });
 
 it('tells why the road ends behind the last dungeon before a closed chapter, once that is won', async () => {
-  const { client, leaveBattle } = await inWarRoom(416);
+  const { client, player, leaveBattle } = await inWarRoom(416);
+  // So that no words are found.
+  client.server.command(player.uid, 'activity 701 close');
   await client.tap('4-16');
   await client.tap('BtnFight');
   await leaveBattle();

@@ -56,7 +56,8 @@ const finish = (queueId: number, useParticle = false) =>
 
 describe('an upgrade', () => {
   it('of the ship ends on time, and tells of the facility before all that follows from it', async () => {
-    run(...RICH);
+    // So that no words are found.
+    run(...RICH, 'activity 701 close');
     const { queueInfo } = await upgrade(STAR_SHIP);
     expect(amounts(ENERGY, ALLOY)).toEqual([996_000, 987_000]);
     expect(queueInfo.endTime).toBe(server.now() + SHIP_BUILD_MS);

@@ -33,7 +33,7 @@ export class CollectWordGivePanel extends UIPanelBase {
     }),
   ];
 
-  private receiver: PlayerBrief | undefined;
+  private receiver: PlayerBrief | null = null;
   /** 0 for none. */
   private wordId = 0;
 
@@ -44,8 +44,8 @@ export class CollectWordGivePanel extends UIPanelBase {
     const onTap = (wordId: number) => this.choose(wordId);
     this.list.fill(words.map((word) => ({ ...word, isSelected: word.id === this.wordId, onTap })));
     this.emptyHint.active = words.length === 0;
-    this.receiverItem.node.active = receiver !== undefined;
-    this.noReceiver.active = receiver === undefined;
+    this.receiverItem.node.active = receiver !== null;
+    this.noReceiver.active = receiver === null;
     if (receiver) {
       this.receiverItem.setData({ PlayerInfo: receiver, Selected: false, onTap: () => this.onBtnEventReceiver() });
     }

@@ -1,4 +1,4 @@
-import type { Label, Node } from '@/engine';
+import type { Label, Node, ToggleGroup } from '@/engine';
 import type { PlayerBrief } from '@/player/messages';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
@@ -12,30 +12,32 @@ import { WordText } from './WordText';
 declare module '@/runtime/config/CustomEvents' {
   interface Events {
     /** Nobody, where the choice was confirmed without one. */
-    CollectWordSelectedReceiver: PlayerBrief | undefined;
+    CollectWordSelectedReceiver: PlayerBrief | null;
   }
 }
 
 /** Chooses who gets a word. */
 export class CollectWordReceiverPanel extends UIPanelBase {
+  tabKeys!: ToggleGroup;
   list!: ShortScrollContent<ReceiverRow>;
   emptyHint!: Node;
   emptyText!: Label;
   private tabs: { players: PlayerBrief[]; emptyText: WordText }[] = [];
   private tab = 0;
-  private chosen: PlayerBrief | undefined;
+  private chosen: PlayerBrief | null = null;
 
   protected override onShow(): void {
     this.tabs = [
       { players: legionMates(), emptyText: WordText.NoMates },
       { players: friends(), emptyText: WordText.NoFriends },
     ];
+    this.tabKeys.selectedIndex = this.tab;
   }
 
   /** The choice ends with its tab. */
   switchTab(tab: number): void {
     this.tab = tab;
-    this.choose(undefined);
+    this.choose(null);
   }
 
   protected override refresh(): void {
@@ -51,7 +53,7 @@ export class CollectWordReceiverPanel extends UIPanelBase {
     EventMgr.emit(CustomEvents.CollectWordSelectedReceiver, this.chosen);
   }
 
-  private choose(player: PlayerBrief | undefined): void {
+  private choose(player: PlayerBrief | null): void {
     this.chosen = player;
     this.refresh();
   }

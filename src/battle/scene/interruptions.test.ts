@@ -39,13 +39,16 @@ const MOMENTS = Object.entries<Moment>({
   },
 });
 
+/** Who finds no words meanwhile. */
+const enter = () => TestClient.enter({ commands: ['activity 701 close'] });
+
 const battleParts = () =>
   director.root
     .findAll(({ name }) => ['BattleScene', 'BattleUI', 'SettlePanel'].includes(name))
     .map(({ name }) => name);
 
 test.each(MOMENTS)('a link lost in a battle %s leads home, with the victory kept', async (_, reach) => {
-  const { client } = await TestClient.enter();
+  const { client } = await enter();
   const release = await reach(client);
   client.server.switches.dropLinks();
   await client.until(() => SceneMgr.IsMainScene());
@@ -77,7 +80,7 @@ test('valuables that arrive in a battle are shown together after it', async () =
 });
 
 test.each(MOMENTS)('a battle %s gives way to one that arrives', async (_, reach) => {
-  const { client } = await TestClient.enter();
+  const { client } = await enter();
   const release = await reach(client);
   const data = drillGround([]);
   data.battleReport.result = WinLevel.DRAW;

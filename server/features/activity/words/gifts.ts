@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import type { WordGivingRecord } from '@/activity/words/messages';
+import { GIFTS_A_DAY } from '@/activity/words/rules/tasks';
 import { FriendType, RedDotType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { feature, handle, integer, noBody, refuse, type PlayerStep, type Step } from '@server/core';
@@ -43,7 +44,6 @@ declare module '@server/core/registries' {
 }
 
 const GIFTS_KEPT = 50;
-const MOST_GIFTS_A_DAY = 10;
 /** Seconds. */
 const WAITS = { answer: [5, 15], first: [600, 1200], next: [3600, 10_800] } as const;
 
@@ -82,7 +82,7 @@ function give(ctx: PlayerStep, uid: number, itemId: number): void {
   requireCollecting(ctx);
   if (!acquaintances(ctx).includes(uid)) refuse(WordError.Stranger);
   if (heldOf(ctx, itemId) === 0) refuse(WordError.NotHeld);
-  if (words.today.given >= MOST_GIFTS_A_DAY) refuse(WordError.EnoughGiven);
+  if (words.today.given >= GIFTS_A_DAY) refuse(WordError.EnoughGiven);
   spendWords(ctx, [itemId]);
   words.given++;
   words.today.given++;

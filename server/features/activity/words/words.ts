@@ -1,5 +1,5 @@
 import type { HeldWord, WordCollectInfo, WordItemInfo, WordTaskInfo } from '@/activity/words/messages';
-import { demandOf, lackingWords } from '@/activity/words/rules/tasks';
+import { demandOf, lackingWords, TASKS_A_DAY } from '@/activity/words/rules/tasks';
 import type { WordCollectTaskRow } from '@/activity/words/tables';
 import { ActivityAchievementType, OriginType, RedDotType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -29,7 +29,6 @@ declare module '@server/core/registries' {
 }
 
 const ACTIVITY_ID = 701;
-const TASKS_A_DAY = 3;
 
 const NOTHING_YET = () => ({ tasks: 0, found: 0, given: 0 });
 

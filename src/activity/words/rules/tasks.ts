@@ -1,6 +1,9 @@
 import type { HeldWord } from '@/activity/words/messages';
 import type { WordCollectTaskRow } from '@/activity/words/tables';
 
+export const TASKS_A_DAY = 3;
+export const GIFTS_A_DAY = 10;
+
 type Task = Pick<WordCollectTaskRow, 'goodsDemand'>;
 
 /** In the order of the sentence. */

@@ -9,7 +9,7 @@ import { UIText } from '@/ui/UIText';
 
 export default prefab(CollectWordReceiverPanel, (panel) => (
   <HoverFrame width={960} height={640} title={caption(WordText.ReceiverTitle)} onClose={() => panel.close()}>
-    <Tabs left={grid.padding} top={88} onSelect={(tab) => panel.switchTab(tab)}>
+    <Tabs ref={(tabs) => (panel.tabKeys = tabs)} left={grid.padding} top={88} onSelect={(tab) => panel.switchTab(tab)}>
       <TopTab text={caption(WordText.LegionMates)} />
       <TopTab text={caption(WordText.Friends)} />
     </Tabs>

@@ -82,7 +82,7 @@ const Task = ({ view }: { view: CollectWordView }) => (
       bottom={0}
       onClick={() => view.onBtnEventExchange()}
     />
-    <Row left={0} bottom={grid.keyHeight + 8}>
+    <Row left={0} top={308}>
       <Sign sign="info" size={24} tone="muted" />
       <Caption text={caption(WordText.Hint)} outline={OUTLINE} />
       <Caption ref={(label) => (view.hint = label)} tone="soft" outline={OUTLINE} />
