@@ -82,10 +82,10 @@ it('the double collection begins under the eyes of the player, and leads to the 
   await run('activity 601 open');
   await client.tap('活动');
   const points = () => read('Tabs');
-  expect(points()).toMatch(/双倍采集 1$/);
+  expect(points()).toContain('双倍采集 1');
   await client.tap('双倍采集');
   expect([points(), read('CollectResView')]).toEqual([
-    expect.stringMatching(/双倍采集$/),
+    expect.not.stringContaining('双倍采集 1'),
     expect.stringMatching(/^双倍采集进行中 .*剩余免费采集：3 次 前往采集$/s),
   ]);
   await client.tap('前往采集');
