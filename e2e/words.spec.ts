@@ -84,6 +84,8 @@ test('a player finds a word in battle, reads a stone, and trades words with a fr
     await game.shot('words-history');
     await game.tap(['CollectWordGiveRecordPanel', '确认']);
     await game.tap(['CollectWordGivePanel', 'BtnClose']);
+    // With the new day, another activity has closed.
+    await game.tap('拾字寻踪');
   });
 
   await test.step('the day is done', async () => {
