@@ -89,6 +89,8 @@ const TASKS: Partial<Record<Goal['kind'], Task>> = {
   legion: task(() => '加入一个军团', LEGION),
   friends: task((count) => `结识${count}位好友`, HOME),
   dock: task((level) => `搬进能停${level}级船的要塞`, WORLD),
+  arenaStars: task((count) => `竞技场赢得${count}颗星`, ['ArenaPanel']),
+  dailyPlans: task((count) => `今天完成${count}项每日军务`, HOME),
   strategyEvents: task((count) => `在战略中领${count}份奖励`, HOME),
   campaigns: task((count) => `打赢${count}场战役`, HOME),
   gained: task((count, id) => `获得${count}${resource(id)}`, (id) => (id === ResourceId.ACTOR_CONTRIBUTION ? LEGION : WAR_ROOM)),

@@ -31,6 +31,10 @@ export interface States {
   militaryRank: undefined;
   /** The title of the arena. */
   arenaTitle: undefined;
+  /** Stars won there, with those of the titles behind. */
+  arenaStars: undefined;
+  /** Daily plans done today. */
+  dailyPlans: undefined;
   /** 1 in a legion. */
   legion: undefined;
   friends: undefined;

@@ -8,7 +8,7 @@ import { dress, strengthenWorn, unpack } from './bag';
 import { campaign } from './campaigns';
 import { Career } from './Career';
 import { improveGenes, train } from './college';
-import { duel, joinLegion, joinTeam, recruit } from './company';
+import { drawFreeCards, duel, joinLegion, joinTeam, recruit } from './company';
 import { collect, hunt, repair } from './field';
 import { lacks } from './lacks';
 import { attack, levelOf, strongest } from './lineup';
@@ -31,6 +31,7 @@ const CHORES = [
   takeActivityRewards,
   takeStrategyRewards,
   unpack,
+  drawFreeCards,
   recruit,
   buyBuildSlot,
   moveOn,
@@ -90,22 +91,14 @@ export class Life {
     return this.career.server.dispose();
   }
 
-  /** The functions that he has not opened yet. */
-  stillClosed(): string[] {
-    return this.career.step(({ tables, player }) =>
-      Object.values(tables.functionUnlockCfg).flatMap(({ functionId, name }) =>
-        player.functionIds[functionId] ? [] : name,
-      ),
-    );
-  }
-
   async liveDay(): Promise<DayReport> {
     const lacked = new Map<string, number>();
     let vainVisits = 0;
     for (let hour = 0; hour < DAY / HOUR; hour += VISITS.everyHours) {
       const begun = this.career.server.now();
-      if (this.reports.length + hour > 0) await this.career.player.reconnect();
-      if (!this.visit(this.reports.length + hour > 0 ? VISITS.minutes : VISITS.firstMinutes)) vainVisits++;
+      const isFirst = this.reports.length + hour === 0;
+      if (!isFirst) await this.career.player.reconnect();
+      if (!this.visit(isFirst ? VISITS.firstMinutes : VISITS.minutes)) vainVisits++;
       for (const lack of this.career.step(lacks)) lacked.set(lack, (lacked.get(lack) ?? 0) + 1);
       await this.career.player.link.close();
       this.career.server.switches.turnClock(begun + VISITS.everyHours * HOUR * 1000 - this.career.server.now());

@@ -27,20 +27,26 @@ import { amountOf, canPay } from './means';
 const GEMS_KEPT = 1000;
 const FIVE_CARDS = 500;
 
-/** He takes all free cards and whoever his rank brings, and spends the gems that he has to spare. */
+const draw = (ctx: PlayerStep, recruitType: RecruitType, number: number) =>
+  ask(ctx, RoutoType.RecruitCrew, { recruitType, number });
+
+/** Spends the gems that he has to spare. */
 export function recruit(ctx: PlayerStep): void {
+  while (amountOf(ctx, ResourceId.BLUE_GEM) > GEMS_KEPT + FIVE_CARDS) draw(ctx, RecruitType.RANDOM, Pull.Five);
+}
+
+/** Also whoever his rank brings, and the first cards of a limited offer. */
+export function drawFreeCards(ctx: PlayerStep): void {
   const { recruitInfo } = ctx.player;
-  const take = (recruitType: RecruitType, number: number) => ask(ctx, RoutoType.RecruitCrew, { recruitType, number });
-  if (hasUsesLeft(counterOf(ctx, PULL_COUNTERS[Pull.Single].free))) take(RecruitType.RANDOM, Pull.Single);
-  while (amountOf(ctx, ResourceId.BLUE_GEM) > GEMS_KEPT + FIVE_CARDS) take(RecruitType.RANDOM, Pull.Five);
+  if (hasUsesLeft(counterOf(ctx, PULL_COUNTERS[Pull.Single].free))) draw(ctx, RecruitType.RANDOM, Pull.Single);
   for (const { recruitType, number, cost, recruitPoolId } of ctx.tables.recruitCfg) {
     const prices = paresGameGoods(cost);
     if (recruitType === RecruitType.FIX && !recruitInfo.fixRecruit[number] && lotsOf(ctx, recruitPoolId).length > 0) {
-      if (canPay(ctx, prices)) take(recruitType, number);
+      if (canPay(ctx, prices)) draw(ctx, recruitType, number);
     }
     if (recruitType !== RecruitType.PROMPT) continue;
     const offer = recruitInfo.promptRecruitInfos.find((open) => open.number === number);
-    while (offer && offer.count < offer.maxCount && prices[offer.count]?.num === 0) take(recruitType, number);
+    while (offer && offer.count < offer.maxCount && prices[offer.count]?.num === 0) draw(ctx, recruitType, number);
   }
 }
 

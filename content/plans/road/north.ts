@@ -16,7 +16,7 @@ import {
   toolkit,
 } from '@content/plans/goods';
 import { built, won } from '@content/plans/notation';
-import { BattleType, FacilityType as F, PlanType } from '@/runtime/config/CommonEnum';
+import { BattleType, FacilityType as F } from '@/runtime/config/CommonEnum';
 import type { Chapter } from './Chapter';
 
 const MARGOT = 1027;
@@ -29,7 +29,7 @@ export const NORTH: Chapter[] = [
     prize: [hero(MARGOT), blueGems(60)],
     plans: [
       ['要塞外的邻居', { kind: 'hunts', count: 1 }, '要塞周围的虫群不会自己搬走。猎杀它们花的是军令，换来的是合金、能源，偶尔还有装备。', orders(5)],
-      ['今天的军务', { kind: 'planRewards', of: PlanType.DAILY_PLAN, count: 1 }, '“任务”里多了一页每日军务。挑一件顺手的办了，报酬当场结清。', coffee()],
+      ['今天的军务', { kind: 'dailyPlans', count: 1 }, '“任务”里多了一页每日军务。挑一件顺手的办了，报酬当场结清。', coffee()],
       ['重新洗牌', { kind: 'optimizations', count: 1 }, '基因优化给四项学识各添一份加成，好坏全凭运气。抽到差的，不替换就是了。', geneMaps(10)],
       ['放飞无人机', built(F.EXPLORE_HANGAR), '探索机库建成，就能派无人机去看地平线那边有什么。人可以留在舰上喝咖啡。', particles(10)],
       ['司令部的公函', built(F.STAR_SHIP, 5), '到了5级，舰队司令部会正式授予军衔。功勋其实早就替你记着了。', hotMeal()],
@@ -43,7 +43,7 @@ export const NORTH: Chapter[] = [
     plans: [
       ['换一座大港', { kind: 'dock', count: 12 }, '归航要塞只停得下5级的船。灯塔要塞还有泊位，搬过去，星舰才能接着长。', particles(20)],
       ['模拟战开放', built(F.STAR_SHIP, 6), '到了6级，就能在竞技场和别的指挥官切磋。那里不死人，只伤自尊。', memoryChips(2)],
-      ['点到为止', { kind: 'wins', of: BattleType.PVP, count: 1 }, '赢一场得一颗星，集满五颗就升称号、领奖励。先看清对手的阵容再点挑战。', blueGems(30)],
+      ['点到为止', { kind: 'arenaStars', count: 1 }, '赢一场得一颗星，集满五颗就升称号、领奖励。先看清对手的阵容再点挑战。', blueGems(30)],
       ['掉队的白虫', won(505), '科菲在冰上停了下来，说要帮一只虫子搬东西。先把周围清干净，再慢慢听他解释。', coffee()],
       ['地平线那边', { kind: 'explorations', count: 1 }, '多派几架无人机，成功率就高一些。反正机库每天都会补满。', geneMaps(10)],
       ['肩上多一道杠', { kind: 'militaryRank', count: 2 }, '功勋攒够就自动晋升，全体船员跟着变强。军衔补给每天都有一箱，记得去领。', troops(1000)],

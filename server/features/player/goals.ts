@@ -1,6 +1,14 @@
+import { STARS_PER_TITLE } from '@/arena/rules/ladder';
 import { collectionOf } from '@/fortress/rules/collecting';
 import type { CountGoal, Counts, Goal, StateGoal, States } from '@/player/goals';
-import { FriendType, LineupType, PlanStatusType, QueueType, RewardType } from '@/runtime/config/CommonEnum';
+import {
+  ActorCountType,
+  FriendType,
+  LineupType,
+  PlanStatusType,
+  QueueType,
+  RewardType,
+} from '@/runtime/config/CommonEnum';
 import { sumOf } from '@/runtime/rules/lists';
 import type { PlayerStep } from '@server/core';
 import type { Deed } from '@server/core/registries';
@@ -9,6 +17,7 @@ import { RES_TYPES } from '@server/features/fortress/claims';
 import { fortressRow } from '@server/features/fortress/onlookers';
 import { facilityLevel } from '@server/features/starship/facilities';
 import { runningQueues } from '@server/features/starship/queues';
+import { counterOf } from './counters';
 import type { Goods } from './goods';
 
 /** A plan or an activity's task, as the client shows it. */
@@ -45,6 +54,11 @@ const STATES: { [Kind in keyof States]: (ctx: PlayerStep, of: NonNullable<States
   collecting: ({ player }) => count(RES_TYPES, (type) => collectionOf(player.fortressInfo, type).endTime > 0),
   militaryRank: ({ player }) => player.militaryRankInfo.militaryRankId,
   arenaTitle: ({ step, player }) => new Ladder(step).seatOf(player.uid)?.titleId ?? 0,
+  arenaStars({ step, player }) {
+    const { titleId, star } = new Ladder(step).seatOf(player.uid) ?? { titleId: 1, star: 0 };
+    return STARS_PER_TITLE * (titleId - 1) + star;
+  },
+  dailyPlans: (ctx) => counterOf(ctx, ActorCountType.DAILY_PLAN_COMPLETE_COUNT).count,
   legion: ({ player }) => Number(player.basicInfo.legionId > 0),
   friends: ({ step, player }) =>
     count(step.records('addressBooks').get(player.uid)?.contacts ?? [], ({ type }) => type === FriendType.FRIEND),

@@ -2,28 +2,23 @@ import { setImmediate as breathe } from 'node:timers/promises';
 import { beforeAll, describe, expect, it, onTestFinished } from 'vitest';
 import { loadContent } from '@content/load';
 import { Career } from '@testing/career/Career';
+import { drawFreeCards } from '@testing/career/company';
 import { answering, chanceAt, chanceOfThreeAt, levelOf, strongest } from '@testing/career/lineup';
-import { Pull, PULL_COUNTERS } from '@/crew/recruit/rules/pulls';
 import { isEmptyGroup } from '@/crew/rules/genes';
 import type { HeroInfo } from '@/player/messages';
 import { DungeonDifficultyType } from '@/runtime/config/ClientEnum';
-import { ParticipateType, RecruitType } from '@/runtime/config/CommonEnum';
-import { hasUsesLeft } from '@/runtime/rules/counters';
+import { ParticipateType } from '@/runtime/config/CommonEnum';
 import { oneTo, sumOf } from '@/runtime/rules/lists';
 import { DAY, HOUR } from '@/runtime/rules/time';
 import type { DungeonRow } from '@/warroom/tables';
 import type { PlayerStep } from '@server/core';
 import { refreshHero } from '@server/features/crew/heroes';
-import { openEarnedOffers } from '@server/features/crew/recruit/limitedOffers';
-import { recruit } from '@server/features/crew/recruit/recruit';
 import { botArmy, botCards } from '@server/features/people/bots';
-import { counterOf } from '@server/features/player/counters';
 
 /** Seeds the server's dice. The bounds below leave room for bad luck, so any other number must pass too. */
 const LUCK = 1;
 /** Tries at one dungeon, within which even poor odds come true. */
 const PATIENCE = 12;
-const FREE_LIMITED_PULLS = 3;
 
 const { dungeonCfg, monsterArmyCfg } = await loadContent();
 const SOLO = Object.values(dungeonCfg).filter(({ participation }) => participation === ParticipateType.SINGLE);
@@ -36,14 +31,6 @@ async function newcomer(heroId: number): Promise<Career> {
   const career = await Career.begin(heroId, LUCK);
   onTestFinished(() => career.server.dispose());
   return career;
-}
-
-function takeFreePulls(ctx: PlayerStep): void {
-  if (hasUsesLeft(counterOf(ctx, PULL_COUNTERS[Pull.Single].free))) recruit(ctx, RecruitType.RANDOM, Pull.Single);
-  openEarnedOffers(ctx);
-  for (const offer of ctx.player.recruitInfo.promptRecruitInfos) {
-    while (offer.count < Math.min(FREE_LIMITED_PULLS, offer.maxCount)) recruit(ctx, RecruitType.PROMPT, offer.number);
-  }
 }
 
 function oneLevelUp(ctx: PlayerStep, hero: HeroInfo): HeroInfo {
@@ -62,7 +49,7 @@ it.each([
   const chances: number[] = [];
   // The clock stands: a lack of strength or a locked engine would throw.
   for (const dungeon of SOLO.filter(({ chapter }) => chapter <= 2)) {
-    if (pulls === 'the free') career.step(takeFreePulls);
+    if (pulls === 'the free') career.step(drawFreeCards);
     // Chapter 1 forgives any full lineup of its own recruits.
     const lineup = dungeon.chapter === 1 && pulls === 'no' ? strongest : answering;
     const chance = career.step((ctx) => chanceAt(ctx, dungeon, lineup(ctx, dungeon)));
