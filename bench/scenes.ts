@@ -359,6 +359,7 @@ export const SCENES: Scene[] = [
 
   idleSecond('a fortress, 16 countdowns', shelteredShips, { most: 1 }),
   frames('home, idle', road([]), { most: 3 }),
+  frames('home, under the guide', road(['guide 11']), { most: 3 }),
   frames('the teams at a dungeon', gathering, { most: 3 }),
   alike(
     'frame: 10,000 rows beside 100',

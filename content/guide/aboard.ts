@@ -32,7 +32,7 @@ export const ABOARD: Script = {
   ],
   // Its result brings an officer.
   12: [
-    onShow('SettlePanel', tell('赢了。|兵力剩得越多，星越多。', 'SettlePanel/Stars'), {
+    onShow('SettlePanel', tell('赢了，而且兵力剩得越多，星越多。', 'SettlePanel/Stars'), {
       battleType: BattleType.DONGEON,
       dungeonId: LANDING,
       result: WinLevel.LEFT_VICTORY,

@@ -25,7 +25,7 @@ export const LATER: Script = {
     press('LineUpPanel/BtnGo', '配好了，回来对一遍。'),
   ],
   124: [
-    before(117, tell('它会学人说话。别答应。')),
+    before(117, tell('它会学人说话，别答应。')),
     tell('它站在最里面，前面四群都是替它挡枪的。', 'StartFightPanel/Enemy'),
     press('StartFightPanel/BtnFormation', '这一关装甲部队更抗打。|有就派上去。'),
   ],
@@ -118,7 +118,7 @@ export const LATER: Script = {
 
   // The ship has outgrown its dock.
   1001: [
-    press('CommonDialogBox/BtnConfirm', '长夜号长大了，船坞装不下她。|该搬家了。'),
+    { ...press('CommonDialogBox/BtnConfirm', '长夜号长大了，船坞装不下她。|该搬家了。'), height: '-300' },
     onShow('MainUI', press('MainUI/MapItem102', '就是这里，泊位更大。'), 2),
     press('MainUI/BtnResidentialArea'),
     onShow('FortressPanel', leave('点一个空泊位，再点“迁入”。'), 0),

@@ -12,7 +12,7 @@ export const SOON: Script = {
   ],
   104: [
     onShow('RecruitPanel', tell('旧舰队的人还睡在休眠舱里。')),
-    tell('十次里必有一个史诗以上的，睡得越久越值钱。'),
+    tell('醒来的是谁，连我也说不准。'),
     press('RecruitPanel/BtnOnce', '第一次唤醒不收蓝晶。'),
   ],
   // The first piece of equipment.
@@ -31,12 +31,12 @@ export const SOON: Script = {
     onShow('LineUpPanel', tell('绿色箭头是你克它，红色是它克你。|把人拖到别的行，箭头就会变。', 'LineUpPanel/Field')),
   ],
   118: [
-    onShow('SettlePanel', tell('断桅拿下了。|顺着缺口看过去，有我们自己丢的东西。'), {
+    onShow('SettlePanel', tell('断桅拿下了，地图上多出一处限时的战场。'), {
       battleType: BattleType.DONGEON,
       dungeonId: 105,
       result: WinLevel.LEFT_VICTORY,
     }),
-    tell('旁边多了一处限时的战场：我们自己投下的补给。|八小时后，连箱子都不剩。'),
+    tell('那是我们自己投下的补给，八小时后连箱子都不剩。'),
     press('SettlePanel/BtnBack', '趁早去。'),
   ],
 };

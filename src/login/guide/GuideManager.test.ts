@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, test } from 'vitest';
 import { centreOf, director, DESIGN_SIZE } from '@/engine';
 import { finger } from '@/engine/headless';
 import { AccurateGuideType, TriggerGuideType } from '@/runtime/config/ClientEnum';
@@ -250,4 +250,19 @@ describe('a guided player', () => {
     await client.play(1);
     expect(step()).toBeUndefined();
   });
+});
+
+test('during the story a dialog can be answered, and a prologue whose picture is lost goes on', async () => {
+  const { client } = await enterHome({ commands: ['guide 1'] });
+  client.assets.fail('Guide_bg_01');
+  EventMgr.emit(CustomEvents.AccurateGuide, AccurateGuideType.ActorFirstLogin);
+  let answered = 0;
+  for (const view of ['Prologue', 'GuidePanel']) {
+    await client.see(view);
+    askToConfirm({ text: UIText.AboutCost, onConfirm: () => answered++ });
+    await client.see('CommonDialogBox');
+    await client.play();
+    await client.tap('BtnConfirm');
+  }
+  expect(answered).toBe(2);
 });

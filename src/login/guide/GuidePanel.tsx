@@ -12,7 +12,6 @@ import {
 } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
-import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { Frozen } from '@/runtime/rules/records';
@@ -20,6 +19,7 @@ import { Backdrop, Night } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { Darkness, FocusFrameView, type FocusFrame } from './FocusFrame';
 import { GuideTarget } from './GuideTarget';
+import { isDialogOpen } from './isDialogOpen';
 import { ApertureType, ClickIncidentType, DialogueType } from './rules/guideEnums';
 import { wayClear } from './rules/wayClear';
 import { BodyBoxView, HeadBoxView, type SpeechBox } from './SpeechBox';
@@ -130,7 +130,7 @@ export class GuidePanel extends Component {
     // What is said of a thing that isn't there still leads on.
     const isOnlySaid = this.step?.clickIncident === ClickIncidentType.GotoNextStep && this.target?.node === null;
     if (this.target && !isOnlySaid) return !this.target.isOpen;
-    return UIManager.getHoverPanelIsInList(UIPanelType.CommonDialogBox)?.Node.active ?? false;
+    return isDialogOpen();
   }
 
   private isLit(touch: Touch): boolean {
@@ -165,9 +165,9 @@ export const GuidePanelView = element(
         onTouchStart={(touch) => panel.onTouchStart(touch)}
         onTouchEnd={(touch) => panel.onTouchEnd(touch)}
       >
-        <Night ref={({ node }) => (panel.BlackBg = node)} />
-        <Backdrop ref={(picture) => (panel.Bg = picture)} />
         <node ref={(node) => (panel.content = node)} fill>
+          <Night ref={({ node }) => (panel.BlackBg = node)} />
+          <Backdrop ref={(picture) => (panel.Bg = picture)} />
           <Darkness ref={({ node }) => (panel.darkness = node)} fill />
           <Focus type={ApertureType.Ellipse} name="FocusEllipse" />
           <Focus type={ApertureType.Rect} name="FocusRect" />

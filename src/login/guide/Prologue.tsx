@@ -27,6 +27,7 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { Frozen } from '@/runtime/rules/records';
 import { richCaption } from '@/runtime/text';
 import { Backdrop, HEAVY_OUTLINE, Night, RichBody, Shade } from '@/ui/kit';
+import { isDialogOpen } from './isDialogOpen';
 import { BgAnimationType } from './rules/guideEnums';
 import type { GuideAnimationRow, GuideBgAnimationRow } from './tables';
 
@@ -79,6 +80,10 @@ export class Prologue extends Component {
 
   protected override onLoad(): void {
     for (const name of STORY_PICTURES) ResCache.LoadBigTexture(`Guide/${name}`, () => {});
+  }
+
+  override update(): void {
+    this.node.visible = !isDialogOpen();
   }
 
   show(row: Frozen<GuideAnimationRow>): void {
