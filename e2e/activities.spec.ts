@@ -9,7 +9,7 @@ test('a new player sees what runs, does a task by its link, redeems a code and w
   game,
   server,
 }) => {
-  await game.enter(server, { commands: ['activity 301 open 200'] });
+  await game.enter(server, { commands: ['activity 301 open 200', 'activity 302 open 26'] });
   const takeReward = async () => {
     await game.tap(['RewardInfoPanel', '确 定']);
     await game.gone('RewardInfoPanel');
@@ -56,13 +56,14 @@ test('a new player sees what runs, does a task by its link, redeems a code and w
     await game.see('今日增益');
     await game.shot('activities-buff');
     server.switches.turnClock(REST_OF_DAY);
-    await game.gone(['Tabs', '每日增益']);
-    await game.see('登录2天');
-    await game.tap('BtnBack');
-    await game.tap(['ActivityBar_normal', '活动']);
-    await game.tap('每日增益');
     await game.see('即将开始');
     await game.shot('activities-buff-announced');
+  });
+
+  await test.step('an event closes', async () => {
+    server.switches.turnClock(6 * HOUR_MS);
+    await game.gone(['Tabs', '出征']);
+    await game.see('登录2天');
     await game.tap('BtnBack');
   });
 
@@ -84,7 +85,7 @@ test('a new player sees what runs, does a task by its link, redeems a code and w
 });
 
 test('the weekend’s free collections, in all windows', async ({ game, server, page }) => {
-  await game.enter(server, { commands: ['level 3', 'activity 601 open 200'] });
+  await game.enter(server, { commands: ['level 3', 'activity 601 open 200', 'activity 305 open 200'] });
   await game.tap(['ActivityBar_normal', '活动']);
   for (const [name, size] of Object.entries(WINDOWS)) {
     await page.setViewportSize(size);

@@ -107,6 +107,7 @@ const TASKS: Partial<Record<Goal['kind'], Task>> = {
   trainings: task((count) => `完成${count}次训练`, TRAINING),
   trainingsBegun: task((count) => `安排${count}次训练`, TRAINING),
   optimizations: task((count) => `基因优化${count}次`, OPTIMIZATION),
+  dressings: task((count) => `给船员穿上${count}件装备`, ['ArmyPanel']),
   strengthenings: task((count) => `强化装备${count}次`, ['EquipmentRoomPanel']),
   builds: task((count) => `完成${count}次建造`, ['ConsolePanel']),
   researches: task((count) => `完成${count}次研究`, RESEARCH),

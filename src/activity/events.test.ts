@@ -2,11 +2,12 @@ import { expect, it } from 'vitest';
 import { FunctionUnlockType, PlanStatusType } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { DAY_MS } from '@/runtime/rules/calendar';
 import { HOUR_MS } from '@/runtime/rules/time';
 import { enterHome } from '@testing/enterHome';
 import { findAll } from '@testing/screen';
 
-/** At the home screen at 8 in the morning, on the first day of the sign-in and the last of the training. */
+/** At the home screen at 8 in the morning, on the first day of the sign-in. */
 async function atHome(...commands: string[]) {
   const home = await enterHome({ commands, panels: [UIPanelType.RecruitPanel] });
   const { client, onServer } = home;
@@ -28,7 +29,7 @@ async function atHome(...commands: string[]) {
 }
 
 it('tasks that wait to be claimed come first and claimed ones last; the others lead to where they are done', async () => {
-  const { client, read, reach, opened } = await atHome();
+  const { client, read, reach, opened } = await atHome('activity 305 open');
   await client.tap('活动');
   await client.tap('练兵');
   await reach(305, 58, 60);
@@ -48,8 +49,11 @@ it('the sign-in leads nowhere, and what is over leads there no more', async () =
   const { client, read, opened } = await atHome();
   await client.tap('活动');
   expect(read('Tasks')).toMatch(/^登录一天 .* 领取 登录2天 \(1\/2\) .* 未达成$/);
-  await client.turnClock(21 * HOUR_MS);
-  await client.tap('练兵');
+  await client.tap('BtnBack');
+  await client.turnClock(DAY_MS);
+  await client.turnClock(2 * DAY_MS);
+  await client.tap('活动');
+  await client.tap('备战');
   await client.until(() => read('ActivityPlanPanel').includes('活动已结束'));
   await client.tap('前往');
   expect([opened, client.find('BtnGoto')?.gray]).toEqual([[], true]);
@@ -61,9 +65,7 @@ it('the bonus of the day is announced with the day, and runs two hours later', a
   await client.tap('每日增益');
   expect(read('Bonus')).toBe('今日增益 合金产量 +30%');
   await client.turnClock(21 * HOUR_MS);
-  await client.tap('BtnBack');
-  await client.tap('活动');
-  await client.tap('每日增益');
+  await client.until(() => read('ActivityBuffView').includes('即将开始'));
   expect([read('ActivityBuffView'), read('Bonus')]).toEqual([expect.stringMatching(/即将开始 反应堆正在预热/), '']);
   await client.turnClock(2 * HOUR_MS);
   await client.until(() => read('Bonus') === '今日增益 能源产量 +30%');

@@ -21,6 +21,8 @@ it.each([
   ['the store that pays for it', 1001, '-3 10:00', '4 10:00'],
   ['the double collection', 601, '4 05:00', '7 05:00'],
   ['the daily buff', BUFF, '1 07:00', '2 05:00'],
+  ['the sign-in of this day', 501, '1 05:00', '3 05:00'],
+  ['the event that began before he came', 305, '6 05:00', '8 05:00'],
 ])('%s runs when it should', (_name, activityId, start, end) => {
   const at = (when: string) => {
     const [day = '', hour = '', minute = ''] = when.split(/[ :]/);
@@ -55,8 +57,8 @@ it('an activity is announced, begins, ends and comes again before the eyes of a 
     const told = [PushActivityClose, PushActivityOpen, PushActivityTimeInfo];
     return (await player.link.drain()).filter(({ routeName }) => told.some((route) => route === routeName));
   };
+  // The new one takes the place of the old, which is not closed before.
   expect(await afterTurning(DAY_MS - 3 * HOUR_MS)).toMatchObject([
-    { body: { value: BUFF } },
     { body: { info: { state: NOT_START }, content: { activityBuffId: 1 } } },
   ]);
   expect(await afterTurning(2 * HOUR_MS)).toMatchObject([{ body: { state: GOING } }]);

@@ -83,7 +83,6 @@ function contentOf(ctx: PlayerStep, info: ActivityInfo): OpenActivity {
 function close(ctx: PlayerStep, { activityId, subType }: ActivityInfo): void {
   delete ctx.player.activities[activityId];
   keeperOf(ctx, subType)?.closed?.(ctx, activityId);
-  ctx.push(RoutoType.PushActivityClose, { value: activityId });
 }
 
 /** Nobody is told of a run that is over by then. */
@@ -115,6 +114,9 @@ function followCalendar(ctx: PlayerStep): void {
     const isOpen = run !== undefined && isOpenFor(ctx, row, run);
     if (known && !(isOpen && known.startTime === run.startTime)) close(ctx, known);
     if (isOpen) moveOn(ctx, row, run);
+    // One that begins anew at once has taken the place of the old.
+    if (known && !ctx.player.activities[row.activityId])
+      ctx.push(RoutoType.PushActivityClose, { value: row.activityId });
     if (run) turns.push(nextTurn(run, ctx.now));
   }
   const next = Math.min(...turns);

@@ -53,8 +53,14 @@ const ownWeek =
     return now < run.closeTime ? run : undefined;
   };
 
-/** Six kinds in turn, a new one every day, each for two days and a day of grace. */
-const inTurn = (place: number) => recurring(6 * DAY_MS, place * DAY_MS, TURN_MS, GRACE_MS);
+/** Six kinds in turn, a new one every day, each for two days and a day of grace. Nobody comes aboard halfway through. */
+function inTurn(place: number): Calendar {
+  const turns = recurring(6 * DAY_MS, place * DAY_MS, TURN_MS, GRACE_MS);
+  return (now, born) => {
+    const run = turns(now, born);
+    return run && run.startTime < dayStart(born) ? turns(run.closeTime, born) : run;
+  };
+}
 
 export const CALENDARS: Record<number, Calendar> = {
   1: (now, born) => (now < born + NOVICE_MS ? from(born, NOVICE_MS) : undefined),

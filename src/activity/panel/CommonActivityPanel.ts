@@ -39,6 +39,7 @@ export class CommonActivityPanel extends UIPanelBase<ActivitiesOf> {
   protected override readonly refreshOn = [CustomEvents.RoleDataTaken];
   protected override readonly wiring = [
     onEvent(CustomEvents.SubActivityDataChanged, (activityId) => this.renew(activityId)),
+    onEvent(CustomEvents.PushActivityOpen, ({ info }) => this.renew(info.activityId)),
     onEvent(CustomEvents.PushActivityTimeInfo, ({ activityId }) => this.renew(activityId)),
     onEvent(CustomEvents.PushActivityClose, (activityId) => this.forget(activityId)),
   ];
