@@ -2,7 +2,18 @@ import { RelicText } from '@/activity/relic/RelicText';
 import type { ExpeditionEventRow } from '@/activity/relic/tables';
 import { ExpeditionEventType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
-import { keyed, texts } from '@content/define';
+import { keyed, listed, texts } from '@content/define';
+import {
+  alloy,
+  blueGems,
+  drop,
+  energy,
+  item,
+  material,
+  particles,
+  troops,
+  type Triple,
+} from '@content/goods/notation';
 import { references, to } from '@content/references';
 
 const { TREASURE_BOX, MONSTER, SURPRISE_BOX, BOSS, REST } = ExpeditionEventType;
@@ -11,6 +22,7 @@ const FIRST_INSECT = 596201;
 const CAMP = 596300;
 const FIRST_FIND = 596401;
 const FIRST_REST = 596619;
+const FIRST_DROP = 9875000;
 
 // prettier-ignore
 const INSECTS = [
@@ -20,12 +32,38 @@ const INSECTS = [
   '沉眠的女王', '遗迹吞噬者',
 ];
 
+/** Each with one or the other of the goods that it may hold. */
 // prettier-ignore
-const FINDS = [
-  '锈蚀的货箱', '遗落的背包', '破损的储物柜', '半埋的补给罐', '废弃的工具箱',
-  '密封的货柜', '军需箱', '坠毁的无人机', '研究员的手提箱', '逃生舱',
-  '舰长的保险柜', '军械库暗格', '实验室冷柜', '古代石匣', '祭坛供品', '封存的货舱',
-  '先驱者宝匣', '星核容器', '失落的王冠匣', '方舟密库',
+const FINDS: [name: string, ...goods: Triple[]][] = [
+  ['锈蚀的货箱', alloy(1200), item(121)],
+  ['遗落的背包', item(133), item(115)],
+  ['破损的储物柜', troops(200), item(131)],
+  ['半埋的补给罐', energy(900), item(125)],
+  ['废弃的工具箱', particles(3), alloy(1500)],
+
+  ['密封的货柜', item(122), item(202, 2)],
+  ['军需箱', item(207), item(208)],
+  ['坠毁的无人机', particles(8), item(129)],
+  ['研究员的手提箱', material(101, 2), material(102, 4)],
+  ['逃生舱', troops(500), item(134)],
+
+  ['舰长的保险柜', blueGems(15), item(136)],
+  ['军械库的暗格', material(1009), item(116)],
+  ['实验室的冷柜', material(103, 3), material(104)],
+  ['古代石匣', material(114), material(101, 4)],
+  ['祭坛下的石龛', material(1107), blueGems(20)],
+  ['封存的货舱', item(203), item(126)],
+
+  ['先驱者宝匣', blueGems(60), material(114, 3)],
+  ['星核容器', item(130), particles(50)],
+  ['失落的王冠匣', material(1109), blueGems(80)],
+  ['方舟密库', material(105), material(104, 4)],
+];
+
+/** What the bosses guard. */
+const HOARDS: Triple[][] = [
+  [blueGems(50), material(1108)],
+  [material(114, 2), material(1009)],
 ];
 
 const RESTS = [
@@ -36,18 +74,31 @@ const RESTS = [
 ];
 
 /** Events that follow each other in id and in name: the first of each, how many there are, and the stars won or lost. */
-const RUNS: [type: ExpeditionEventType, eventId: number, name: number, count: number, stars: number][] = [
-  [TREASURE_BOX, 101, FIRST_FIND, 5, 1],
-  [TREASURE_BOX, 106, FIRST_FIND + 5, 5, 2],
-  [TREASURE_BOX, 111, FIRST_FIND + 10, 6, 3],
-  [MONSTER, 201, FIRST_INSECT, 8, -2],
-  [MONSTER, 209, FIRST_INSECT + 8, 6, -3],
-  [MONSTER, 215, FIRST_INSECT + 14, 4, -4],
-  [SURPRISE_BOX, 301, FIRST_FIND + 16, 4, 4],
-  [BOSS, 401, FIRST_INSECT + 18, 2, -5],
+// prettier-ignore
+const RUNS: [type: ExpeditionEventType, eventId: number, name: number, count: number, stars: number, weight: number][] = [
+  [TREASURE_BOX, 101, FIRST_FIND, 5, 1, 10],
+  [TREASURE_BOX, 106, FIRST_FIND + 5, 5, 2, 8],
+  [TREASURE_BOX, 111, FIRST_FIND + 10, 6, 3, 4],
+  [MONSTER, 201, FIRST_INSECT, 8, -2, 14],
+  [MONSTER, 209, FIRST_INSECT + 8, 6, -3, 18],
+  [MONSTER, 215, FIRST_INSECT + 14, 4, -4, 36],
+  [SURPRISE_BOX, 301, FIRST_FIND + 16, 4, 4, 2],
+  [BOSS, 401, FIRST_INSECT + 18, 2, -5, 1],
 ];
+const REST_WEIGHT = 6;
 
-const meetings = RUNS.flatMap(([eventType, eventId, name, length, stars]) =>
+/** One kind of goods of a find; all that a boss guards. */
+const findDrops = FINDS.map(([, ...goods], find) =>
+  goods.map((each, index) => ({ dropId: FIRST_DROP + 10 * find + index, goods: [each] })),
+);
+const hoardDrops = HOARDS.map((goods, boss) => [{ dropId: FIRST_DROP + 10 * (FINDS.length + boss), goods }]);
+
+function dropsOf(eventType: ExpeditionEventType, name: number): string {
+  const drops = eventType === BOSS ? hoardDrops[name - FIRST_INSECT - 18] : findDrops[name - FIRST_FIND];
+  return drops ? JSON.stringify(drops.map(({ dropId }) => [dropId, 1])) : '';
+}
+
+const meetings = RUNS.flatMap(([eventType, eventId, name, length, stars, weight]) =>
   Array.from({ length }, (_, index): ExpeditionEventRow => ({
     eventId: eventId + index,
     eventType,
@@ -55,6 +106,8 @@ const meetings = RUNS.flatMap(([eventType, eventId, name, length, stars]) =>
     monsterName: name + index,
     starGot: Math.max(0, stars),
     starCost: Math.max(0, -stars),
+    drop: dropsOf(eventType, name + index),
+    weight,
   })),
 );
 
@@ -65,6 +118,8 @@ const rests = RESTS.map((_, index): ExpeditionEventRow => ({
   monsterName: CAMP,
   starGot: index + 1,
   starCost: 0,
+  drop: '',
+  weight: REST_WEIGHT,
 }));
 
 const numbered = (first: number, words: readonly string[]) =>
@@ -73,7 +128,10 @@ const numbered = (first: number, words: readonly string[]) =>
 export default [
   keyed(ResTableNames.expeditionEventCfg, 'eventId', [...meetings, ...rests]),
   numbered(FIRST_INSECT, INSECTS),
-  numbered(FIRST_FIND, FINDS),
+  numbered(
+    FIRST_FIND,
+    FINDS.map(([name]) => name),
+  ),
   numbered(
     FIRST_REST,
     RESTS.map((words, index) => `${words}，<color=#FCBA0D>星数+${index + 1}</color>`),
@@ -89,5 +147,9 @@ export default [
     [RelicText.End]: '探险结束',
     [RelicText.Stars]: '星数',
   }),
-  references(ResTableNames.expeditionEventCfg, { description: to.text, monsterName: to.text }),
+  listed(
+    ResTableNames.dropCfg,
+    [...findDrops, ...hoardDrops].flat().flatMap(({ dropId, goods }) => drop(dropId, goods)),
+  ),
+  references(ResTableNames.expeditionEventCfg, { description: to.text, monsterName: to.text, drop: to.drops }),
 ];

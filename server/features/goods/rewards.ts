@@ -1,21 +1,21 @@
 import { RewardType, type OriginType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { parseDropList } from '@/runtime/rules/goods';
-import type { PlayerStep } from '@server/core';
+import type { PlayerStep, Step } from '@server/core';
 import { giveCard, withoutDoubles } from '@server/features/crew/doubles';
 import { giveGoods, type Goods } from '@server/features/player/goods';
 import { drawByWeight } from './drawByWeight';
 
 /** All that a drop holds, in the table's order. */
-export const goodsOfDrop = ({ tables }: PlayerStep, dropId: number): Goods[] =>
+export const goodsOfDrop = ({ tables }: Pick<Step, 'tables'>, dropId: number): Goods[] =>
   tables.dropCfg
     .filter((row) => row.dropId === dropId)
     .map(({ itemType, itemId, num }) => ({ type: itemType, id: itemId, num }));
 
 /** The goods of one drop, drawn from a text "[[dropId, weight], …]"; an empty text gives none. */
-export function drawDrop(ctx: PlayerStep, drops: string): Goods[] {
+export function drawDrop(luck: Pick<Step, 'tables' | 'random'>, drops: string): Goods[] {
   const lots = parseDropList(drops);
-  return lots.length > 0 ? goodsOfDrop(ctx, drawByWeight(lots, ctx.random)) : [];
+  return lots.length > 0 ? goodsOfDrop(luck, drawByWeight(lots, luck.random)) : [];
 }
 
 export const times = (goods: readonly Goods[], count: number): Goods[] =>

@@ -2,9 +2,9 @@ import { TeamShareType } from '@/runtime/config/CommonEnum';
 import { between } from '@/runtime/rules/numbers';
 import type { TeamListPanelParam } from '@/team/messages';
 import { feature, type PlayerStep, type Step } from '@server/core';
-import { botCards, isBot, usualCrew } from '@server/features/people/bots';
+import { isBot, usualCrew } from '@server/features/people/bots';
+import { freeBots } from '@server/features/people/freeBots';
 import { cardOf, type Card } from '@server/features/people/people';
-import { isOnline } from '@server/features/people/presence';
 import { setOut } from './battles';
 import { isInvited } from './invitations';
 import { quarryOf } from './quarries';
@@ -46,18 +46,9 @@ const LEVEL_SPAN = 5;
 
 /** Bots who are free, those first who are near `level` and a match for the enemy. */
 function candidates(step: Step, target: TeamListPanelParam, level: number): Card[] {
-  const busy = new Set(allTeams(step).flatMap(({ uids }) => uids));
   const enemyLevel = step.tables.monsterForcesCfg[quarryOf(step, target).forcesId]?.level ?? 0;
-  const misfit = (card: Card) =>
-    Math.abs(card.level - level) +
-    Math.max(0, enemyLevel - usualCrew(step, card).heroLevel) +
-    (isOnline(step, card.uid) ? 0 : 2) +
-    2 * step.random();
-  return botCards(step)
-    .filter(({ uid }) => !busy.has(uid))
-    .map((card) => ({ card, misfit: misfit(card) }))
-    .sort((a, b) => a.misfit - b.misfit)
-    .map(({ card }) => card);
+  const weakness = (card: Card) => Math.max(0, enemyLevel - usualCrew(step, card).heroLevel);
+  return freeBots(step, level, allTeams(step), weakness);
 }
 
 /** Sees to it that the player finds some teams of bots to join. */

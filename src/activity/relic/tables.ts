@@ -1,4 +1,23 @@
-import type { ExpeditionEventType } from '@/runtime/config/CommonEnum';
+import type { ExpeditionCardSkillType, ExpeditionEventType, HeroQuality } from '@/runtime/config/CommonEnum';
+
+export interface ExpeditionCardRow {
+  id: number;
+  name: number;
+  /** What it brings to an exploration. */
+  initStar: number;
+  quality: HeroQuality;
+  /** The hero whose picture it bears. */
+  draw: number;
+  description: number;
+
+  // For the server alone.
+  skillType: ExpeditionCardSkillType;
+  /** How often in a hundred the skill works, and how strongly. */
+  parameter: readonly [chance: number, strength: number];
+  /** How often it works in one exploration; 0 for any number of times. */
+  maxNum: number;
+  weight: number;
+}
 
 export interface ExpeditionEventRow {
   eventId: number;
@@ -8,10 +27,16 @@ export interface ExpeditionEventRow {
   monsterName: number;
   starGot: number;
   starCost: number;
+
+  // For the server alone.
+  /** "[[dropId, weight], …]" */
+  drop: string;
+  weight: number;
 }
 
 declare module '@/runtime/config/Tables' {
   interface Tables {
+    expeditionCardCfg: ExpeditionCardRow;
     expeditionEventCfg: ExpeditionEventRow;
   }
 }

@@ -4,6 +4,7 @@ import { fillPlaceholders, format, type TextValue } from '@/runtime/rules/format
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { oneTo } from '@/runtime/rules/lists';
 import { constantOf, textOf } from '@/runtime/rules/lookUps';
+import type { MailInfo } from '@/social/mail/messages';
 import { textOfLetter } from '@/social/mail/rules/mails';
 import { required } from '@server/battle/Rulebook';
 import { feature, type PlayerStep, type Step } from '@server/core';
@@ -35,20 +36,26 @@ const TIDINGS = new Set([
 export function sendLetter(step: Step, uid: number, templateId: MailTemplateId, enclosures: Enclosures = {}): void {
   if (isBot(uid)) return;
   const { params = [], goods = [] } = enclosures;
-  const { textCfg, equipCfg } = step.tables;
-  const { title, text } = required(textCfg[textOfLetter(templateId)], `the words of letter ${templateId}`);
-  const gear = goods.filter(({ type }) => type === RewardType.EQUIP);
+  const { title, text } = required(step.tables.textCfg[textOfLetter(templateId)], `the words of letter ${templateId}`);
   deliver(step, uid, {
     mailType: TIDINGS.has(templateId) ? MailType.REPORT : MailType.SYSTEM,
     title: format(title, params),
     text: fillPlaceholders(text, [params], escapeMarkup),
+    ...enclosed(step, goods),
+  });
+}
+
+/** The goods as a letter holds them: each piece of equipment is a piece of its own already. */
+export function enclosed(step: Step, goods: readonly Goods[]): Pick<MailInfo, 'rewards' | 'equipInfos'> {
+  const gear = goods.filter(({ type }) => type === RewardType.EQUIP);
+  return {
     rewards: goods
       .filter((each) => each.num > 0 && !gear.includes(each))
       .map(({ type, id, num }) => ({ type, id, num })),
     equipInfos: gear.flatMap(({ id, num }) =>
-      oneTo(num).map(() => newPiece(step, required(equipCfg[id], `piece ${id}`))),
+      oneTo(num).map(() => newPiece(step, required(step.tables.equipCfg[id], `piece ${id}`))),
     ),
-  });
+  };
 }
 
 function nameOf({ tables }: Step, { type, id }: Goods): string {

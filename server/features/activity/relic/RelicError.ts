@@ -1,0 +1,4 @@
+export enum RelicError {
+  NoneLeft = 3450,
+  MemberHasNoneLeft = 3451,
+}

@@ -1,0 +1,79 @@
+import { between } from '@/runtime/rules/numbers';
+import { feature, type PlayerStep, type Step } from '@server/core';
+import { isBot } from '@server/features/people/bots';
+import { freeBots } from '@server/features/people/freeBots';
+import { cardOf } from '@server/features/people/people';
+import { hasNoneLeft, setOut } from './journeys';
+import { admit, allTeams, dismiss, foundTeam, isFull, peopleOf, type RelicTeam } from './teams';
+
+declare module '@server/core/registries' {
+  interface WorldDues {
+    /** The bots' next move in a team. */
+    relicTeamStirs: number;
+  }
+}
+
+/** Seconds until the next move, at least and at most. */
+const PACE = {
+  /** Both seats are taken within half a minute. */
+  underPerson: [5, 14],
+  underBot: [6, 12],
+  /** Time to read the report, and to leave. */
+  betweenJourneys: [40, 60],
+  /** Then a team of bots alone has left without anybody. */
+  idle: [300, 600],
+} as const;
+
+/** More than one page of them. */
+const OPEN_TEAMS = 13;
+
+/** Sees to it that the player finds teams to join. */
+export function gatherBots({ step, player }: PlayerStep): void {
+  const open = allTeams(step).filter((team) => isBot(team.leaderUid) && !isFull(step, team));
+  if (open.length >= OPEN_TEAMS) return;
+  const bots = freeBots(step, player.basicInfo.level, allTeams(step)).map(({ uid }) => uid);
+  for (let count = open.length; count < OPEN_TEAMS; count++) foundTeam(step, bots.splice(0, 1 + (count % 2)));
+}
+
+function paceOf(team: RelicTeam): readonly [number, number] {
+  if (!isBot(team.leaderUid)) return PACE.underPerson;
+  return peopleOf(team).length > 0 ? PACE.underBot : PACE.idle;
+}
+
+const stirAfter = (step: Step, { teamId }: RelicTeam, pace: readonly [number, number]) =>
+  step.schedule(step.now + 1000 * between(step, ...pace), 'relicTeamStirs', teamId);
+
+function admitBot(step: Step, team: RelicTeam): void {
+  const bots = freeBots(step, cardOf(step, team.leaderUid).level, allTeams(step));
+  const newcomer = bots.find(({ uid }) => !team.dismissed.includes(uid));
+  if (newcomer) admit(step, team, newcomer.uid);
+}
+
+export function fillWithBots(step: Step, team: RelicTeam): void {
+  while (!isFull(step, team)) admitBot(step, team);
+}
+
+function stir(step: Step, team: RelicTeam): void {
+  const people = peopleOf(team);
+  if (people.length === 0) return void step.records('relicTeams').delete(team.teamId);
+  if (!isFull(step, team)) return admitBot(step, team);
+  if (!isBot(team.leaderUid)) return;
+  const tired = people.filter((uid) => hasNoneLeft(step, uid));
+  for (const uid of tired) dismiss(step, team, uid);
+  if (tired.length === 0) setOut(step, team);
+}
+
+export default feature({
+  world: {
+    on: {
+      relicTeamChanged: (step, team) => stirAfter(step, team, paceOf(team)),
+      relicTeamReturned: (step, team) => stirAfter(step, team, PACE.betweenJourneys),
+    },
+    due: {
+      relicTeamStirs(step, teamId) {
+        const team = step.records('relicTeams').get(teamId);
+        if (team) stir(step, team);
+      },
+    },
+  },
+});

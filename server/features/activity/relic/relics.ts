@@ -1,0 +1,191 @@
+import * as v from 'valibot';
+import type { ExpeditionInfo, ExpeditionTeamInfo, ExpeditionTeamPage } from '@/activity/relic/messages';
+import { ActivityAchievementType, HeroQuality } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { paresGameGoods } from '@/runtime/rules/goods';
+import { constantOf, numberOf } from '@/runtime/rules/lookUps';
+import { feature, GeneralError, handle, integer, noBody, refuse, valueBody, type PlayerStep } from '@server/core';
+import { runningActivity } from '@server/features/activity/activities';
+import { drawByWeight } from '@server/features/goods/drawByWeight';
+import { isBot } from '@server/features/people/bots';
+import { cardOf } from '@server/features/people/people';
+import { isOnline } from '@server/features/people/presence';
+import { takePrice } from '@server/features/player/goods';
+import { TeamError } from '@server/features/team/TeamError';
+import { fillWithBots, gatherBots } from './bots';
+import { hasNoneLeft, journeysADay, setOut } from './journeys';
+import { RelicError } from './RelicError';
+import {
+  admit,
+  allTeams,
+  dismiss,
+  foundTeam,
+  infoOf,
+  isFull,
+  leave,
+  membersOf,
+  peopleOf,
+  teamOf,
+  type RelicTeam,
+} from './teams';
+
+declare module '@server/core/registries' {
+  interface Player {
+    relics: {
+      cardId: number;
+      /** Today's. */
+      journeys: number;
+    };
+  }
+  interface Dues {
+    /** A member's link has been lost for too long. */
+    relicTeamWaitsNoLonger: undefined;
+  }
+}
+
+const ID = 402;
+const PER_PAGE = 10;
+
+const contentOf = ({ step, player }: PlayerStep): ExpeditionInfo => ({
+  cardId: player.relics.cardId,
+  teamInfo: infoOf(step, teamOf(step, player.uid)),
+  expeditionCount: player.relics.journeys,
+  expeditionMaxCount: journeysADay(step),
+});
+
+/** Everybody starts with a plain card, and neighbours with different ones. */
+function firstCard({ tables, player }: PlayerStep): number {
+  const plain = Object.values(tables.expeditionCardCfg).filter(({ quality }) => quality === HeroQuality.NORMAL);
+  return plain[player.uid % plain.length]?.id ?? 0;
+}
+
+function requireOpen(ctx: PlayerStep): void {
+  if (!runningActivity(ctx, ID)) refuse(GeneralError.NotOpenYet);
+}
+
+function redraw(ctx: PlayerStep): { value: number } {
+  const { step, player, tables } = ctx;
+  requireOpen(ctx);
+  takePrice(ctx, paresGameGoods(constantOf(tables, 'ExpeditionCardRandomCost')));
+  const others = Object.values(tables.expeditionCardCfg).filter(({ id }) => id !== player.relics.cardId);
+  const lots = others.map(({ id, weight }) => [id, weight] as const);
+  player.relics.cardId = drawByWeight(lots, ctx.random);
+  const team = teamOf(step, player.uid);
+  if (team) step.pushTo(team.uids, RoutoType.ExpeditionPushJoinTeam, membersOf(step, team));
+  return { value: player.relics.cardId };
+}
+
+function listTeams(ctx: PlayerStep, page = 1): ExpeditionTeamPage {
+  const { step } = ctx;
+  requireOpen(ctx);
+  if (page === 1) gatherBots(ctx);
+  const open = allTeams(step).filter(
+    (team) => !isFull(step, team) && (isBot(team.leaderUid) || isOnline(step, team.leaderUid)),
+  );
+  const list = open.slice((page - 1) * PER_PAGE, page * PER_PAGE).map((team) => infoOf(step, team));
+  return { page, list };
+}
+
+function requireFree(ctx: PlayerStep): void {
+  const { step, player } = ctx;
+  requireOpen(ctx);
+  if (teamOf(step, player.uid)) refuse(TeamError.AlreadyInTeam);
+  if (hasNoneLeft(step, player.uid)) refuse(RelicError.NoneLeft);
+}
+
+function create(ctx: PlayerStep): ExpeditionTeamInfo {
+  requireFree(ctx);
+  return infoOf(ctx.step, foundTeam(ctx.step, [ctx.player.uid]));
+}
+
+function join(ctx: PlayerStep, teamId: number): ExpeditionTeamInfo {
+  const { step, player } = ctx;
+  requireFree(ctx);
+  const team = step.records('relicTeams').get(teamId) ?? refuse(TeamError.Gone);
+  if (isFull(step, team)) refuse(TeamError.Full);
+  admit(step, team, player.uid);
+  return infoOf(step, team);
+}
+
+const ownTeam = ({ step, player }: PlayerStep): RelicTeam => teamOf(step, player.uid) ?? refuse(TeamError.NotInTeam);
+
+function ledTeam(ctx: PlayerStep): RelicTeam {
+  const team = ownTeam(ctx);
+  return team.leaderUid === ctx.player.uid ? team : refuse(TeamError.NotLeader);
+}
+
+function exit(ctx: PlayerStep): ExpeditionTeamInfo {
+  leave(ctx.step, ownTeam(ctx), ctx.player.uid);
+  return infoOf(ctx.step);
+}
+
+function kick(ctx: PlayerStep, uid: number): void {
+  const team = ledTeam(ctx);
+  if (uid === team.leaderUid || !team.uids.includes(uid)) refuse(TeamError.NoSuchMember);
+  dismiss(ctx.step, team, uid);
+}
+
+function start(ctx: PlayerStep): void {
+  const { step, player } = ctx;
+  requireOpen(ctx);
+  const team = ledTeam(ctx);
+  const least = numberOf(step.tables, 'ExpeditionActorMinNum');
+  if (team.uids.length < least) refuse(TeamError.TooFew, least);
+  if (hasNoneLeft(step, player.uid)) refuse(RelicError.NoneLeft);
+  const tired = peopleOf(team).find((uid) => hasNoneLeft(step, uid));
+  if (tired) refuse(RelicError.MemberHasNoneLeft, cardOf(step, tired).name);
+  setOut(step, team);
+}
+
+/** Without an answer to tell him, he hears of it like one whose team has ended. */
+function part(ctx: PlayerStep): void {
+  const team = teamOf(ctx.step, ctx.player.uid);
+  if (!team) return;
+  leave(ctx.step, team, ctx.player.uid);
+  ctx.push(RoutoType.ExpeditionPushTeamDestroy, infoOf(ctx.step));
+}
+
+export default feature({
+  defaults: (ctx) => ({ relics: { cardId: firstCard(ctx), journeys: 0 } }),
+  activities: { [ActivityAchievementType.EXPEDITION]: { content: contentOf, closed: part } },
+  routes: [
+    handle(RoutoType.ExpeditionRefreshCard, noBody, redraw),
+    handle(
+      RoutoType.ExpeditionListTeams,
+      v.object({ value: v.optional(v.pipe(integer, v.minValue(1))) }),
+      (ctx, { value }) => listTeams(ctx, value),
+    ),
+    handle(RoutoType.ExpeditionCreateTeam, noBody, create),
+    handle(RoutoType.ExpeditionJoinTeam, valueBody, (ctx, { value }) => join(ctx, value)),
+    handle(RoutoType.ExpeditionExitTeam, noBody, exit),
+    handle(RoutoType.ExpeditionKickMember, valueBody, (ctx, { value }) => kick(ctx, value)),
+    handle(RoutoType.ExpeditionStartBattle, noBody, start),
+  ],
+  on: {
+    newDay(ctx) {
+      ctx.player.relics.journeys = 0;
+      if (ctx.player.activities[ID]) {
+        ctx.push(RoutoType.ExpeditionPushExpeditionInfo, { activityId: ID, ...contentOf(ctx) });
+      }
+    },
+    login: (ctx) => ctx.cancel('relicTeamWaitsNoLonger'),
+    left(ctx) {
+      const patienceMs = numberOf(ctx.tables, 'OrganizeTeamCountdown') * 1000;
+      if (teamOf(ctx.step, ctx.player.uid)) ctx.schedule(ctx.now + patienceMs, 'relicTeamWaitsNoLonger');
+    },
+  },
+  due: { relicTeamWaitsNoLonger: part },
+  commands: {
+    relics: {
+      usage: '<fill|go>',
+      about: "fill the player's relic team with bots, or send it out; without a team he founds one",
+      run(ctx, what) {
+        const { step, player } = ctx;
+        if (!/^(fill|go)$/.test(what)) throw new Error(`"${what}" is neither fill nor go`);
+        const team = teamOf(step, player.uid) ?? foundTeam(step, [player.uid]);
+        fillWithBots(step, team);
+        if (what === 'go') setOut(step, team);
+      },
+    },
+  },
+});
