@@ -92,6 +92,7 @@ export enum Help {
   NovicePrivileges = 70201,
   FirstWeeks = 70202,
   GiftCodes = 70203,
+  Relics = 70501,
 
   Plans = 80101,
   DailyPlans = 80102,

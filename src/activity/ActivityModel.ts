@@ -47,6 +47,7 @@ const SUB_MODELS: readonly SubModelName[] = [
   'ActivityExchangeStoreModel',
   'ActivityGoodsPlanModel',
   'ActivityDailyBuffModel',
+  'ActivityRelicExplorationModel',
   'ActivityCollectWordModel',
   'ActivityCollectResModel',
 ];

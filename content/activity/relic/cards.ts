@@ -33,11 +33,11 @@ const KINDS: Record<Skill, Kind> = {
     levels: [[30, 1, 1], [45, 1, 2], [60, 1, 3], [75, 1, 4]],
   },
   [Skill.ADD_STAR_WHEN_ATTACK_SUCCESS]: {
-    tell: (chance, strength) => `击退虫群后，${often(chance)}星数+${strength}`,
+    tell: (chance, strength) => `击退虫群后，${often(chance)}获得 ${strength} 点星数`,
     levels: [[40, 1], [70, 1], [100, 1], [100, 2]],
   },
   [Skill.PROB_ADD_STAR_WHEN_GOT_STAR]: {
-    tell: (chance, strength) => `获得星数时，${often(chance)}再+${strength}`,
+    tell: (chance, strength) => `获得星数时，${often(chance)}多得 ${strength} 点`,
     levels: [[25, 1], [40, 1], [60, 1], [90, 1]],
   },
   [Skill.IMPACT_EVENT_EFFECT]: {
@@ -45,7 +45,7 @@ const KINDS: Record<Skill, Kind> = {
     levels: [[15, 1], [25, 1], [40, 1], [60, 1]],
   },
   [Skill.RANDOM_ADD_STAR_WHEN_ENCOUNTER_REST]: {
-    tell: (_chance, strength) => `休整时，星数额外+${upTo(strength)}`,
+    tell: (_chance, strength) => `休整时，额外获得 ${upTo(strength)} 点星数`,
     levels: [[100, 1], [100, 2], [100, 4], [100, 6]],
   },
   [Skill.RANDOM_ANTI_REDUCE_STAR_WHEN_ENCOUNTER_MONSTER]: {
@@ -57,7 +57,7 @@ const KINDS: Record<Skill, Kind> = {
     levels: [[100, 20], [100, 40], [100, 70], [100, 120]],
   },
   [Skill.ADD_ROUND_STAR_WHEN_ENCOUNTER_MONSTER]: {
-    tell: (chance, strength) => `深入遗迹后，每次遇上虫群，${often(chance)}星数+${strength}`,
+    tell: (chance, strength) => `深入遗迹后，每次遇上虫群，${often(chance)}获得 ${strength} 点星数`,
     levels: [[50, 1], [90, 1], [70, 2], [100, 2]],
   },
 };

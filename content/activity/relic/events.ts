@@ -3,17 +3,7 @@ import type { ExpeditionEventRow } from '@/activity/relic/tables';
 import { ExpeditionEventType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { keyed, listed, texts } from '@content/define';
-import {
-  alloy,
-  blueGems,
-  drop,
-  energy,
-  item,
-  material,
-  particles,
-  troops,
-  type Triple,
-} from '@content/goods/notation';
+import { alloy, blueGems, drop, energy, item, material, particles, troops, type Triple } from '@content/goods/notation';
 import { references, to } from '@content/references';
 
 const { TREASURE_BOX, MONSTER, SURPRISE_BOX, BOSS, REST } = ExpeditionEventType;
@@ -138,9 +128,9 @@ export default [
   ),
   texts({
     [CAMP]: '营地',
-    [RelicText.Found]: '发现宝箱，获得{0}',
-    [RelicText.Surprised]: '意外闯入密室，获得{0}',
-    [RelicText.Attacked]: '遭遇{0}，苦战脱身，{1}',
+    [RelicText.Found]: '在{1}里找到{0}',
+    [RelicText.Surprised]: '墙后露出一间密室，在{1}里找到{0}',
+    [RelicText.Attacked]: '遭遇{0}，一番苦战，{1}',
     [RelicText.ByCards]: '卡牌生效，',
     [RelicText.StarsLeft]: '剩余星数：',
     [RelicText.Start]: '开始探险',

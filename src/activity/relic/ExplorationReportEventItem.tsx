@@ -29,7 +29,7 @@ function storyOf(event: ExpeditionEventRow, round: ExpeditionRound): string {
   switch (event.eventType) {
     case ExpeditionEventType.TREASURE_BOX:
     case ExpeditionEventType.SURPRISE_BOX:
-      return fillMarkup(description, findsOf(round)) + stars(event.starGot);
+      return fillMarkup(description, findsOf(round), richCaption(event.monsterName)) + stars(event.starGot);
     case ExpeditionEventType.MONSTER:
     case ExpeditionEventType.BOSS:
       return fillMarkup(description, richCaption(event.monsterName), stars(-event.starCost));

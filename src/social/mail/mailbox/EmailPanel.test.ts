@@ -140,9 +140,9 @@ it("an exploration's letter tells its rounds", async () => {
   expect(rows()).toEqual(['探险报告 冒险协会 刚刚']);
   expect(panel.detail.explorationLetter.report.list.rows.map(({ node }) => client.texts(node).join(' '))).toEqual([
     '开始探险',
-    '发现宝箱，获得合金x300，星数+2，卡牌生效，星数+1 剩余星数： 5',
+    '在密封的货柜里找到合金x300，星数+2，卡牌生效，星数+1 剩余星数： 5',
     '在背风的石廊里歇了歇脚，星数+1 剩余星数： 6',
-    '遭遇沉眠的女王，苦战脱身，星数-5，卡牌生效，星数-1 剩余星数： 0',
+    '遭遇沉眠的女王，一番苦战，星数-5，卡牌生效，星数-1 剩余星数： 0',
     '探险结束',
   ]);
   await client.tap('领 取');

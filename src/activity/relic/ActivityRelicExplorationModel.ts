@@ -1,0 +1,119 @@
+import { IActitvitySubModel } from '@/activity/IActitvitySubModel';
+import type { ActivityContent } from '@/activity/messages';
+import { ActivityAchievementType } from '@/runtime/config/CommonEnum';
+import { CustomEvents as E } from '@/runtime/config/CustomEvents';
+import { askOnce } from '@/runtime/net/askOnce';
+import { NetworkMgr } from '@/runtime/net/NetworkMgr';
+import { RoutoType as R } from '@/runtime/net/RoutoType';
+import { onRoute } from '@/runtime/wiring';
+import type { ExpeditionMemberInfo, ExpeditionReport, ExpeditionTeamInfo, ExpeditionTeamPage } from './messages';
+
+declare module '@/runtime/Models' {
+  interface Models {
+    ActivityRelicExplorationModel: ActivityRelicExplorationModel;
+  }
+}
+
+declare module '@/runtime/config/CustomEvents' {
+  interface Events {
+    ExpeditionRefreshCard: number;
+    ExpeditionListTeams: ExpeditionTeamPage;
+    ExpeditionCreateTeam: undefined;
+    ExpeditionJoinTeam: undefined;
+    ExpeditionExitTeam: undefined;
+    ExpeditionKickMember: undefined;
+    ExpeditionStartBattle: undefined;
+    ExpeditionPushJoinTeam: undefined;
+    ExpeditionPushExitTeam: undefined;
+    ExpeditionPushKickOff: undefined;
+    ExpeditionPushTeamDestroy: undefined;
+    ExpeditionPushExploreReport: ExpeditionReport;
+    ExpeditionPushExploreCount: undefined;
+    ExpeditionPushExpeditionInfo: undefined;
+  }
+}
+
+type Content = ActivityContent<ActivityAchievementType.EXPEDITION>;
+
+/** The player's card, his team and his explorations. There is only one such activity. */
+export class ActivityRelicExplorationModel extends IActitvitySubModel<ActivityAchievementType.EXPEDITION> {
+  readonly activityAchievementType = ActivityAchievementType.EXPEDITION;
+
+  override readonly wiring = [
+    onRoute(R.ExpeditionRefreshCard, ({ value }) => (this.content.cardId = value), E.ExpeditionRefreshCard),
+    onRoute(R.ExpeditionListTeams, (page) => page, E.ExpeditionListTeams),
+    onRoute(R.ExpeditionCreateTeam, (team) => this.hold(team), E.ExpeditionCreateTeam),
+    onRoute(R.ExpeditionJoinTeam, (team) => this.hold(team), E.ExpeditionJoinTeam),
+    onRoute(R.ExpeditionExitTeam, (team) => this.hold(team), E.ExpeditionExitTeam),
+    onRoute(R.ExpeditionKickMember, () => {}, E.ExpeditionKickMember),
+    onRoute(R.ExpeditionStartBattle, () => {}, E.ExpeditionStartBattle),
+    onRoute(R.ExpeditionPushJoinTeam, (members) => this.holdMembers(members), E.ExpeditionPushJoinTeam),
+    onRoute(R.ExpeditionPushExitTeam, (members) => this.holdMembers(members), E.ExpeditionPushExitTeam),
+    onRoute(R.ExpeditionPushKickOff, (team) => this.hold(team), E.ExpeditionPushKickOff),
+    onRoute(R.ExpeditionPushTeamDestroy, (team) => this.hold(team), E.ExpeditionPushTeamDestroy),
+    onRoute(R.ExpeditionPushExploreReport, (report) => report, E.ExpeditionPushExploreReport),
+    onRoute(
+      R.ExpeditionPushExploreCount,
+      ({ value }) => void (this.content.expeditionCount = value),
+      E.ExpeditionPushExploreCount,
+    ),
+    onRoute(
+      R.ExpeditionPushExpeditionInfo,
+      (content) => this.addActivityContent(content),
+      E.ExpeditionPushExpeditionInfo,
+    ),
+  ];
+
+  private content: Content = {
+    activityId: 0,
+    cardId: 0,
+    teamInfo: { teamId: 0, leaderUid: 0, memberMax: 0, memberInfos: [] },
+    expeditionCount: 0,
+    expeditionMaxCount: 0,
+  };
+
+  override get SubModelData(): Content {
+    return this.content;
+  }
+
+  override addActivityContent(content: Content): void {
+    this.content = content;
+  }
+
+  onReqMsgExpeditionRefreshCard(): void {
+    askOnce(R.ExpeditionRefreshCard, undefined);
+  }
+
+  /** Without a page it is the first. */
+  onReqMsgExpeditionListTeams(page?: number): void {
+    NetworkMgr.SendSocketMsg(R.ExpeditionListTeams, { value: page });
+  }
+
+  onReqMsgExpeditionCreateTeam(): void {
+    askOnce(R.ExpeditionCreateTeam, undefined);
+  }
+
+  onReqMsgExpeditionJoinTeam(teamId: number): void {
+    askOnce(R.ExpeditionJoinTeam, { value: teamId });
+  }
+
+  onReqMsgExpeditionExitTeam(): void {
+    askOnce(R.ExpeditionExitTeam, undefined);
+  }
+
+  onReqMsgExpeditionKickMember(uid: number): void {
+    askOnce(R.ExpeditionKickMember, { value: uid });
+  }
+
+  onReqMsgExpeditionStartBattle(): void {
+    askOnce(R.ExpeditionStartBattle, undefined);
+  }
+
+  private hold(team: ExpeditionTeamInfo): void {
+    this.content.teamInfo = team;
+  }
+
+  private holdMembers(members: ExpeditionMemberInfo[]): void {
+    this.content.teamInfo.memberInfos = members;
+  }
+}

@@ -1,0 +1,150 @@
+import type { Label, Node } from '@/engine';
+import { CommonActivityViewBase } from '@/activity/CommonActivityViewBase';
+import type { ActivityHead } from '@/activity/panel/ActivityHead';
+import type { Banner } from '@/activity/panel/Banner';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { paresGameGoods } from '@/runtime/rules/goods';
+import { onAnyEvent, onEvent, whileAlive } from '@/runtime/wiring';
+import { keyPrice } from '@/ui/goods';
+import type { Key } from '@/ui/kit';
+import type { ShortScrollContent } from '@/ui/list';
+import { UIManager } from '@/ui/UIManager';
+import type { CheckCardPanel } from './CheckCardPanel';
+import type { ExpeditionMemberInfo, ExpeditionTeamInfo, ExpeditionTeamPage } from './messages';
+import type { RelicExplorationCard } from './RelicExplorationCard';
+
+/** The relic exploration: the player's card beside the teams that gather, or his own. */
+export class RelicExplorationView extends CommonActivityViewBase {
+  banner!: Banner;
+  head!: ActivityHead;
+  card!: RelicExplorationCard;
+  BtnRefreshCard!: Key;
+  LabCount!: Label;
+  /** While he has no team. */
+  searching!: Node;
+  teams!: ShortScrollContent<ExpeditionTeamInfo>;
+  LabTips!: Node;
+  /** While he has one. */
+  gathered!: Node;
+  members!: ShortScrollContent<ExpeditionMemberInfo>;
+  LabMemberCount!: Label;
+  captainKeys!: Node;
+  BtnQuit!: Node;
+  checkCardPanel!: CheckCardPanel;
+
+  private page = 0;
+  private listed: ExpeditionTeamInfo[] = [];
+
+  protected override onLoad(): void {
+    whileAlive(
+      this,
+      onEvent(CustomEvents.ShowCheckCardPanel, (cardId) => this.checkCardPanel.show(cardId)),
+      onEvent(CustomEvents.ExpeditionRefreshCard, (cardId) => {
+        this.card.turnTo(cardId);
+        this.drawPrice();
+      }),
+      onEvent(CustomEvents.ExpeditionListTeams, (page) => this.addPage(page)),
+      onAnyEvent(
+        [
+          CustomEvents.ExpeditionCreateTeam,
+          CustomEvents.ExpeditionJoinTeam,
+          CustomEvents.ExpeditionExitTeam,
+          CustomEvents.ExpeditionPushJoinTeam,
+          CustomEvents.ExpeditionPushExitTeam,
+          CustomEvents.ExpeditionPushKickOff,
+          CustomEvents.ExpeditionPushTeamDestroy,
+        ],
+        () => this.drawTeam(),
+      ),
+      onEvent(CustomEvents.ExpeditionPushExploreReport, (report) =>
+        UIManager.showHoverPanel(UIPanelType.ExplorationReportPanel, report),
+      ),
+      onEvent(CustomEvents.ExpeditionPushExploreCount, () => this.drawCount()),
+      onEvent(CustomEvents.ExpeditionPushExpeditionInfo, () => this.refresh(this._activityId)),
+    );
+  }
+
+  override refresh(activityId: number): void {
+    super.refresh(activityId);
+    const activity = ModelMgr.ActivityModel.getActivityDataByID(activityId);
+    if (!activity) return;
+    this.banner.image = activity.Config.image;
+    this.drawCount();
+    this.head.show(activity);
+    this.card.load(ModelMgr.ActivityRelicExplorationModel.SubModelData.cardId);
+    this.drawPrice();
+    this.drawTeam();
+  }
+
+  onBtnEventRefreshCard(): void {
+    ModelMgr.ActivityRelicExplorationModel.onReqMsgExpeditionRefreshCard();
+  }
+
+  onBtnEventCreat(): void {
+    ModelMgr.ActivityRelicExplorationModel.onReqMsgExpeditionCreateTeam();
+  }
+
+  onBtnEventRefreshTeamList(): void {
+    this.page = 1;
+    this.listed = [];
+    ModelMgr.ActivityRelicExplorationModel.onReqMsgExpeditionListTeams(this.page);
+  }
+
+  onBtnEventMoreTeams(): void {
+    ModelMgr.ActivityRelicExplorationModel.onReqMsgExpeditionListTeams(this.page + 1);
+  }
+
+  onBtnEventStart(): void {
+    ModelMgr.ActivityRelicExplorationModel.onReqMsgExpeditionStartBattle();
+  }
+
+  /** Quits, or for a captain disbands. */
+  onBtnEventQuit(): void {
+    ModelMgr.ActivityRelicExplorationModel.onReqMsgExpeditionExitTeam();
+  }
+
+  private drawCount(): void {
+    const { expeditionCount, expeditionMaxCount } = ModelMgr.ActivityRelicExplorationModel.SubModelData;
+    this.LabCount.text = `${expeditionMaxCount - expeditionCount}/${expeditionMaxCount}`;
+  }
+
+  private drawPrice(): void {
+    const [price] = paresGameGoods(ResTableMgr.GetConstValueByKey('ExpeditionCardRandomCost'));
+    this.BtnRefreshCard.price = price ? keyPrice(price) : null;
+  }
+
+  private drawTeam(): void {
+    const { teamId, leaderUid, memberMax, memberInfos } = ModelMgr.ActivityRelicExplorationModel.SubModelData.teamInfo;
+    const isGathered = teamId !== 0;
+    const isCaptain = isGathered && ModelMgr.PlayerModel.isMe(leaderUid);
+    this.page = 0;
+    this.listed = [];
+    this.checkCardPanel.hide();
+    this.searching.active = !isGathered;
+    this.gathered.active = isGathered;
+    this.captainKeys.active = isCaptain;
+    this.BtnQuit.active = isGathered && !isCaptain;
+    if (isGathered) {
+      this.LabMemberCount.text = `${memberInfos.length}/${memberMax}`;
+      this.members.fill(memberInfos);
+    } else {
+      this.showTeams();
+      ModelMgr.ActivityRelicExplorationModel.onReqMsgExpeditionListTeams();
+    }
+  }
+
+  private addPage({ page, list }: ExpeditionTeamPage): void {
+    const isFurther = page > 1;
+    this.page = page;
+    this.listed = isFurther ? [...this.listed, ...list] : list;
+    this.showTeams(!isFurther);
+  }
+
+  private showTeams(toTop = true): void {
+    this.teams.fill(this.listed, { toTop });
+    this.LabTips.active = this.listed.length === 0;
+  }
+}
