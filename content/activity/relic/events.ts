@@ -2,6 +2,7 @@ import { RelicText } from '@/activity/relic/RelicText';
 import type { ExpeditionEventRow } from '@/activity/relic/tables';
 import { ExpeditionEventType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
+import type { DropRow } from '@/runtime/config/Tables';
 import { keyed, listed, texts } from '@content/define';
 import { alloy, blueGems, drop, energy, item, material, particles, troops, type Triple } from '@content/goods/notation';
 import { references, to } from '@content/references';
@@ -9,10 +10,12 @@ import { references, to } from '@content/references';
 const { TREASURE_BOX, MONSTER, SURPRISE_BOX, BOSS, REST } = ExpeditionEventType;
 
 const FIRST_INSECT = 596201;
+const FIRST_BOSS = 596219;
 const CAMP = 596300;
 const FIRST_FIND = 596401;
 const FIRST_REST = 596619;
 const FIRST_DROP = 9875000;
+const LOTS_AT_MOST = 10;
 
 // prettier-ignore
 const INSECTS = [
@@ -73,20 +76,29 @@ const RUNS: [type: ExpeditionEventType, eventId: number, name: number, count: nu
   [MONSTER, 209, FIRST_INSECT + 8, 6, -3, 18],
   [MONSTER, 215, FIRST_INSECT + 14, 4, -4, 36],
   [SURPRISE_BOX, 301, FIRST_FIND + 16, 4, 4, 2],
-  [BOSS, 401, FIRST_INSECT + 18, 2, -5, 1],
+  [BOSS, 401, FIRST_BOSS, 2, -5, 1],
 ];
 const REST_WEIGHT = 6;
 
-/** One kind of goods of a find; all that a boss guards. */
-const findDrops = FINDS.map(([, ...goods], find) =>
-  goods.map((each, index) => ({ dropId: FIRST_DROP + 10 * find + index, goods: [each] })),
-);
-const hoardDrops = HOARDS.map((goods, boss) => [{ dropId: FIRST_DROP + 10 * (FINDS.length + boss), goods }]);
+type Lots = [name: number, lots: Triple[][]];
 
-function dropsOf(eventType: ExpeditionEventType, name: number): string {
-  const drops = eventType === BOSS ? hoardDrops[name - FIRST_INSECT - 18] : findDrops[name - FIRST_FIND];
-  return drops ? JSON.stringify(drops.map(({ dropId }) => [dropId, 1])) : '';
-}
+/** By name: of a find one lot or the other, and of a boss all that he guards. */
+const LOTS: Lots[] = [
+  ...FINDS.map(([, ...goods], find): Lots => [FIRST_FIND + find, goods.map((each) => [each])]),
+  ...HOARDS.map((hoard, boss): Lots => [FIRST_BOSS + boss, [hoard]]),
+];
+
+const drops = new Map(
+  LOTS.map(([name, lots], place) => [
+    name,
+    lots.map((goods, lot) => drop(FIRST_DROP + LOTS_AT_MOST * place + lot, goods)),
+  ]),
+);
+
+const dropText = (name: number) => {
+  const lots = drops.get(name)?.map(([row]) => [row?.dropId, 1]);
+  return lots ? JSON.stringify(lots) : '';
+};
 
 const meetings = RUNS.flatMap(([eventType, eventId, name, length, stars, weight]) =>
   Array.from({ length }, (_, index): ExpeditionEventRow => ({
@@ -96,7 +108,7 @@ const meetings = RUNS.flatMap(([eventType, eventId, name, length, stars, weight]
     monsterName: name + index,
     starGot: Math.max(0, stars),
     starCost: Math.max(0, -stars),
-    drop: dropsOf(eventType, name + index),
+    drop: dropText(name + index),
     weight,
   })),
 );
@@ -137,9 +149,6 @@ export default [
     [RelicText.End]: '探险结束',
     [RelicText.Stars]: '星数',
   }),
-  listed(
-    ResTableNames.dropCfg,
-    [...findDrops, ...hoardDrops].flat().flatMap(({ dropId, goods }) => drop(dropId, goods)),
-  ),
+  listed(ResTableNames.dropCfg, [...drops.values()].flat(2)),
   references(ResTableNames.expeditionEventCfg, { description: to.text, monsterName: to.text, drop: to.drops }),
 ];

@@ -1,17 +1,9 @@
 import { Component, element, prefab } from '@/engine';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { SoundManager } from '@/runtime/sound/SoundManager';
-import { grid, popIn, Veil } from '@/ui/kit';
-import { TAB_WIDTH } from '@/activity/panel/CommonToggleTitle';
+import { popIn, Veil } from '@/ui/kit';
+import { WHOLE_SCREEN } from '@/activity/panel/Banner';
 import { ExplorationCard, type RelicExplorationCard } from './RelicExplorationCard';
-
-/** Beneath the tabs and the head. */
-const WHOLE_SCREEN = {
-  left: -(grid.margin + TAB_WIDTH + grid.gap),
-  right: -grid.margin,
-  top: -grid.head,
-  bottom: -grid.margin,
-};
 
 /** Shows one card large over the screen, until a touch beside it ends. */
 export class CheckCardPanel extends Component {

@@ -49,8 +49,8 @@ export const BriefMember = element(
         ref={(label) => (item.LabName = label)}
         tone="soft"
         left={SMALL_CARD.width + 8}
-        maxWidth={NAME_WIDTH}
-        overflow="shrink"
+        width={NAME_WIDTH}
+        align="left"
       />
       <NineSlice ref={(empty) => (item.ImgEmpty = empty.node)} frame="Kit/cell-empty" {...SMALL_CARD} left={0}>
         <Sign sign="account" size={32} tone="muted" />

@@ -46,7 +46,7 @@ declare module '@server/core/registries' {
 const ID = 402;
 const PER_PAGE = 10;
 
-const contentOf = ({ step, player }: PlayerStep): ExpeditionInfo => ({
+export const relicContent = ({ step, player }: PlayerStep): ExpeditionInfo => ({
   cardId: player.relics.cardId,
   teamInfo: infoOf(step, teamOf(step, player.uid)),
   expeditionCount: player.relics.journeys,
@@ -147,7 +147,7 @@ function part(ctx: PlayerStep): void {
 
 export default feature({
   defaults: (ctx) => ({ relics: { cardId: firstCard(ctx), journeys: 0 } }),
-  activities: { [ActivityAchievementType.EXPEDITION]: { content: contentOf, closed: part } },
+  activities: { [ActivityAchievementType.EXPEDITION]: { content: relicContent, closed: part } },
   routes: [
     handle(RoutoType.ExpeditionRefreshCard, noBody, redraw),
     handle(
@@ -165,7 +165,7 @@ export default feature({
     newDay(ctx) {
       ctx.player.relics.journeys = 0;
       if (ctx.player.activities[ID]) {
-        ctx.push(RoutoType.ExpeditionPushExpeditionInfo, { activityId: ID, ...contentOf(ctx) });
+        ctx.push(RoutoType.ExpeditionPushExpeditionInfo, { activityId: ID, ...relicContent(ctx) });
       }
     },
     login: (ctx) => ctx.cancel('relicTeamWaitsNoLonger'),

@@ -30,10 +30,7 @@ const LIST = { left: CARD.width + grid.padding, top: 168, bottom: grid.keyHeight
 export default prefab(RelicExplorationView, (view) => (
   <node fill>
     <BannerView ref={(banner) => (view.banner = banner)} />
-    <node left={LIST.left} top={0}>
-      <ActivityHeadView ref={(head) => (view.head = head)} />
-      <HelpButtonView jumpId={HELP} left={188} top={8} />
-    </node>
+    <ActivityHeadView ref={(head) => (view.head = head)} left={LIST.left} />
 
     <ExplorationCard ref={(card) => (view.card = card)} left={0} top={0} />
     <SecondaryButton
@@ -48,6 +45,7 @@ export default prefab(RelicExplorationView, (view) => (
     <Row left={0} bottom={0} height={grid.keyHeight}>
       <Body text={caption(RelicText.JourneysLeft)} tone="soft" outline={OUTLINE} />
       <Value ref={(label) => (view.LabCount = label)} outline={OUTLINE} />
+      <HelpButtonView jumpId={HELP} />
     </Row>
 
     <node ref={(part) => (view.searching = part)} fill left={LIST.left}>
