@@ -294,6 +294,12 @@ export const SCENES: Scene[] = [
     back: 'BtnBack',
     most: 150,
   }),
+  opening('the relics, ten teams', road([], '活动'), {
+    key: '遗迹探险',
+    panel: 'RelicExplorationView',
+    back: '每日增益',
+    most: 100,
+  }),
   opening('recruitment', road([]), { key: 'BtnRecruit', panel: 'RecruitPanel', back: 'BtnBack', most: 100 }),
   opening('the arena, 100 places', road(['level 6']), {
     key: 'BtnArena',

@@ -6,7 +6,7 @@ test('a card is drawn, a team founded and led through the relics, and its finds 
   game,
   server,
 }) => {
-  await game.remember(server, { name: '北辰', commands: ['level 4', 'road 205'] });
+  await game.remember(server, { name: '北辰', commands: ['level 4'] });
   await game.start();
   await game.logIn();
 
@@ -18,7 +18,7 @@ test('a card is drawn, a team founded and led through the relics, and its finds 
     await game.tap('RelicExplorationBriefMemberItem');
     await game.see('CheckCardPanel');
     await game.shot('relic-member-card');
-    await game.tap(['CheckCardPanel', 'Veil']);
+    await game.drag(['CheckCardPanel', 'RelicExplorationCard'], { x: -0.4, y: 0 });
     await game.gone('CheckCardPanel');
   });
 

@@ -14,7 +14,7 @@ declare module '@/runtime/config/CustomEvents' {
   }
 }
 
-const NAME_WIDTH = 92;
+const NAME_WIDTH = 104;
 
 /** A seat of a team in the list: a touch shows the member's card. */
 export class RelicExplorationBriefMemberItem extends Component {

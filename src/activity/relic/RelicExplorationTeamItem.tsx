@@ -29,7 +29,7 @@ export class RelicExplorationTeamItem extends Component {
 
 export const teamItemPrefab = prefab(RelicExplorationTeamItem, (item) => (
   <ListRow ref={(ground) => (item.ground = ground)} left={0} right={0} height={113}>
-    <Row left={16} gap={12}>
+    <Row left={16} gap={8}>
       {Array.from({ length: SEATS }, () => (
         <BriefMember ref={(seat) => item.seats.push(seat)} />
       ))}

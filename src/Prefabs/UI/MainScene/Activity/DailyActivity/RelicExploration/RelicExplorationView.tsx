@@ -30,7 +30,7 @@ const LIST = { left: CARD.width + grid.padding, top: 168, bottom: grid.keyHeight
 export default prefab(RelicExplorationView, (view) => (
   <node fill>
     <BannerView ref={(banner) => (view.banner = banner)} />
-    <ActivityHeadView ref={(head) => (view.head = head)} left={LIST.left} />
+    <ActivityHeadView ref={(head) => (view.head = head)} left={LIST.left} top={0} />
 
     <ExplorationCard ref={(card) => (view.card = card)} left={0} top={0} />
     <SecondaryButton
