@@ -2,7 +2,6 @@ import { RelicText } from '@/activity/relic/RelicText';
 import type { ExpeditionEventRow } from '@/activity/relic/tables';
 import { ExpeditionEventType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
-import type { DropRow } from '@/runtime/config/Tables';
 import { keyed, listed, texts } from '@content/define';
 import { alloy, blueGems, drop, energy, item, material, particles, troops, type Triple } from '@content/goods/notation';
 import { references, to } from '@content/references';

@@ -1,9 +1,7 @@
 import { Component, element, NineSlice, prefab, type Label, type Node } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
-import { caption } from '@/runtime/text';
 import { Caption, Pressable, Sign } from '@/ui/kit';
-import { UIText } from '@/ui/UIText';
 import type { ExpeditionMemberInfo } from './messages';
 import { SMALL_CARD, SmallExplorationCard, type RelicExplorationSmallCard } from './RelicExplorationSmallCard';
 

@@ -1,16 +1,4 @@
-import {
-  call,
-  changeTo,
-  Component,
-  ease,
-  element,
-  prefab,
-  sequence,
-  Sprite,
-  stopTweens,
-  tween,
-  type Label,
-} from '@/engine';
+import { call, changeTo, Component, ease, element, prefab, Sprite, stopTweens, tween, type Label } from '@/engine';
 import { HeroQuality } from '@/runtime/config/CommonEnum';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { getHeroNameColor } from '@/runtime/looks';

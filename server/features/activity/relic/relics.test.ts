@@ -143,13 +143,13 @@ it('a team keeps the seat of one whose link is lost for a minute', async () => {
   expect(await contentOf(mate)).toMatchObject({ teamInfo: NOBODY });
 });
 
-it('of two equal cards the first has effect, and cards of different kinds all have', async () => {
-  const { teamId } = await leader.request(R.ExpeditionCreateTeam);
-  await mate.request(R.ExpeditionJoinTeam, { value: teamId });
+it('of two equal cards the first has effect, and cards of different kinds all have', () => {
+  const uids = [leader.uid, mate.uid];
   const inEffect = (...cardIds: [number, number]) => {
     [leader, mate].forEach((player, index) => hold(player, { cardId: cardIds[index] }));
-    return server.game.step((step) => [...cardsInEffect(step, teamOf(step, leader.uid)!).keys()]);
+    const team = { teamId: 1, leaderUid: leader.uid, uids, dismissed: [] };
+    return server.game.step((step) => [...cardsInEffect(step, team).keys()]);
   };
   expect(inEffect(PLAIN_SHIELD, PLAIN_SHIELD)).toEqual([leader.uid]);
-  expect(inEffect(PLAIN_SHIELD, PLAIN_HUNTER)).toEqual([leader.uid, mate.uid]);
+  expect(inEffect(PLAIN_SHIELD, PLAIN_HUNTER)).toEqual(uids);
 });
