@@ -49,7 +49,7 @@ export default [
   letter(
     Letter.TOURNAMENT_SUPPORT_REWARD,
     '{0} 赢了！',
-    `你支持的 ${FIRST} 赢下了这一轮。`,
+    `你支持的 ${FIRST} 赢下了这一局。`,
     '押上的蓝晶双倍奉还，请到附件里领取。',
   ),
 ];

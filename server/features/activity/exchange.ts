@@ -1,4 +1,5 @@
-import { ActivityAchievementType, OriginType, RewardType } from '@/runtime/config/CommonEnum';
+import { priceInPoints } from '@/activity/store/rules/price';
+import { ActivityAchievementType, OriginType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { feature, GeneralError, handle, refuse, type PlayerStep } from '@server/core';
@@ -19,8 +20,7 @@ function exchange(ctx: PlayerStep, id: number, count: number): void {
   const { player, tables } = ctx;
   const row = tables.exchangeShopCfg[id] ?? refuse(GeneralError.NotFound);
   const { activityId } = openActivity(ctx, row.activityId);
-  const price = paresGameGoods(row.integral).map((each) => ({ ...each, type: RewardType.ACTIVITY_INTEGRAL }));
-  const offer = { item: paresGameGoods(row.item), price, limit: row.limit };
+  const offer = { item: paresGameGoods(row.item), price: priceInPoints(row), limit: row.limit };
   const purchase = { bought: player.exchanges[id], count };
   player.exchanges[id] = buyFromShelf(ctx, offer, purchase, OriginType.ACTIVITY_INTEGRAL_EXCHANGE);
   ctx.push(RoutoType.ActivityPushShopChange, { activityId, purchaseHistory: player.exchanges });

@@ -1,5 +1,5 @@
 import { heroIdsOf } from '@/player/rules/lineup';
-import { BattleType, LineupType } from '@/runtime/config/CommonEnum';
+import { BattleType, LineupType, TournamentStageType } from '@/runtime/config/CommonEnum';
 import { playerArmy, type Army } from '@server/battle/armies';
 import { Dice } from '@server/battle/Dice';
 import type { PlayerStep, Step } from '@server/core';
@@ -10,6 +10,8 @@ import { fighterNamed, type Bout, type Fighter, type Tournament } from './bouts'
 
 const LEADER_CELL = 2;
 const WORST_FORM = 0.6;
+/** With this, neither the stronger nor the weaker of two bots wins more than half of their fights. */
+const LEVELLING = 0.9;
 
 /** With full troops, whatever his other battles have cost. One who has fielded nobody sends his first officer. */
 export function restedArmy({ player, tables }: PlayerStep): Army {
@@ -35,12 +37,21 @@ export function armyAt(step: Step, tournament: Tournament, uid: number): Army {
 }
 
 /**
- * Fights the bout's next fight. Its outcome is not out yet. What a bot fields is new each time, and nobody sees it
- * before: so the weaker one has a chance, and a support is never safe.
+ * What each side brings of its best. It is new each time, and nobody sees it before. In the knock-out two bots come as
+ * equals, since a support of the stronger one would be safe.
  */
+function drawForms(tournament: Tournament, { stage, place, uids }: Bout): void {
+  const dice = new Dice(tournament.endTime / 1000 + place);
+  const fighters = uids.map((uid) => fighterNamed(tournament, uid));
+  const areEqual = stage > TournamentStageType.AUDITION && uids.every(isBot);
+  const weakest = Math.min(...fighters.map(({ troops }) => troops));
+  for (const fighter of fighters)
+    fighter.form = dice.between(WORST_FORM, 1) * (areEqual ? (weakest / fighter.troops) ** LEVELLING : 1);
+}
+
+/** Fights the bout's next fight. Its outcome is not out yet. */
 export function fight(step: Step, tournament: Tournament, bout: Bout): void {
-  const dice = new Dice(tournament.endTime / 1000 + bout.place);
-  for (const uid of bout.uids) fighterNamed(tournament, uid).form = dice.between(WORST_FORM, 1);
+  drawForms(tournament, bout);
   const [left, right] = bout.uids.map((uid) => armyAt(step, tournament, uid)) as [Army, Army];
   const setup = { left, right, battleType: BattleType.TOURNAMENT };
   const record = recordBattle(step, setup, () => ({ heroRewardInfos: [], rewards: [] }));

@@ -35,6 +35,8 @@ export interface Bout {
   fights: Fight[];
   /** How often each side has been supported, by uid. `CROWD` stands for all the bots. */
   supports: Record<number, [number, number]>;
+  /** The gems that people have set on each side for the coming fight, by uid. */
+  stakes?: Record<number, [number, number]>;
   winnerUid?: number;
 }
 

@@ -10,7 +10,7 @@ import { marquee } from '@server/features/social/notices/notices';
 import { fight } from './armies';
 import { boutsOf, openTournament, winnerOf, winsOf, type Bout, type Tournament } from './bouts';
 import { drawAudition, drawAuditionRound, drawTable } from './draw';
-import { honourFight, payBout, welcomeTo } from './rewards';
+import { honourFight, payBout, paySupporters, welcomeTo } from './rewards';
 import { cheer } from './supports';
 import { tournamentFor } from './views';
 
@@ -67,6 +67,7 @@ function settle(step: Step, tournament: Tournament): void {
     last.settled = true;
     honourFight(step, tournament, bout);
     const winner = winnerOf(bout, last);
+    paySupporters(step, bout, winner);
     if (2 * winsOf(bout, winner) <= fightsOf(rowOf(step, bout.stage))) continue;
     bout.winnerUid = winner;
     payBout(step, bout);

@@ -1,6 +1,5 @@
 import { BattleType, MailTemplateId, ResourceId, TournamentStageType as Stage } from '@/runtime/config/CommonEnum';
 import { paresGameGoods } from '@/runtime/rules/goods';
-import { sumOf } from '@/runtime/rules/lists';
 import { textOf } from '@/runtime/rules/lookUps';
 import { required } from '@server/battle/Rulebook';
 import type { Step } from '@server/core';
@@ -11,7 +10,7 @@ import { giveGoods } from '@server/features/player/goods';
 import { resourceGoods } from '@server/features/player/resources';
 import { sendLetter } from '@server/features/social/mail/letters';
 import { armyAt } from './armies';
-import { boutsOf, CROWD, winnerOf, type Bout, type Tournament } from './bouts';
+import { boutsOf, winnerOf, type Bout, type Tournament } from './bouts';
 
 /** Whoever backs a winner gets his gems back so many times. */
 const ODDS = 2;
@@ -58,19 +57,21 @@ function payPlace(step: Step, uid: number, place: number): void {
   });
 }
 
-function paySupporters(step: Step, { uids, supports }: Bout, winnerUid: number): void {
-  const prices = Object.values(step.tables.tournamentSupportCfg).map(({ cost }) =>
-    sumOf(paresGameGoods(cost), ({ num }) => num),
-  );
-  const side = uids.indexOf(winnerUid);
-  for (const [uid, given] of Object.entries(supports)) {
-    const paid = sumOf(prices.slice(0, given[side]), (price) => price);
-    if (Number(uid) === CROWD || paid === 0) continue;
+/**
+ * Settles the stakes of one fight. They stand for no other: who leads in a bout is likely to win it, and whoever backed
+ * him then would gain without a risk.
+ */
+export function paySupporters(step: Step, bout: Bout, winnerUid: number): void {
+  const side = bout.uids.indexOf(winnerUid);
+  for (const [uid, stakes] of Object.entries(bout.stakes ?? {})) {
+    const stake = stakes[side] ?? 0;
+    if (stake === 0) continue;
     sendLetter(step, Number(uid), MailTemplateId.TOURNAMENT_SUPPORT_REWARD, {
       params: [cardOf(step, winnerUid).name],
-      goods: [resourceGoods(ResourceId.BLUE_GEM, ODDS * paid)],
+      goods: [resourceGoods(ResourceId.BLUE_GEM, ODDS * stake)],
     });
   }
+  delete bout.stakes;
 }
 
 /** The loser has found his place, in the final both have. */
@@ -79,5 +80,4 @@ export function payBout(step: Step, bout: Bout): void {
   const winners = step.tables.tournamentCfg[bout.stage + 1]?.maxMember ?? 1;
   payPlace(step, rivalOf(bout, winnerUid), winners + 1);
   if (bout.stage === Stage.FNL) payPlace(step, winnerUid, 1);
-  paySupporters(step, bout, winnerUid);
 }

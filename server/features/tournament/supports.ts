@@ -3,12 +3,13 @@ import { Phase, phaseOf } from '@/activity/tournament/rules/course';
 import { TournamentStageType as Stage } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
+import { sumOf } from '@/runtime/rules/lists';
 import { Dice } from '@server/battle/Dice';
 import { feature, handle, integer, refuse, type PlayerStep } from '@server/core';
 import { takePrice } from '@server/features/player/goods';
-import { boutsOf, CROWD, fighterNamed, ownTournament, type Bout, type Tournament } from './bouts';
+import { CROWD, fighterNamed, ownTournament, type Bout, type Tournament } from './bouts';
 import { TournamentError } from './TournamentError';
-import { tournamentFor } from './views';
+import { boutFor, tournamentFor } from './views';
 
 /** So many bots support a fighter before each fight, more of them the stronger he looks. */
 const CHEERS = { least: 2, most: 20 };
@@ -25,18 +26,23 @@ export function cheer(tournament: Tournament, bout: Bout): void {
   bout.supports[CROWD] = [before + left, after + right];
 }
 
+/** Takes sides in the bout that he is shown. */
 function support(ctx: PlayerStep, uid: number): void {
   const { player, tables } = ctx;
   const tournament = ownTournament(ctx);
   const { stage, detailStage } = tournament;
-  const bout = boutsOf(tournament, stage).find(({ uids, winnerUid }) => winnerUid === undefined && uids.includes(uid));
-  if (!bout || stage === Stage.AUDITION || phaseOf(detailStage) !== Phase.Ready) refuse(TournamentError.NoSupportNow);
+  if (stage === Stage.AUDITION || phaseOf(detailStage) !== Phase.Ready) refuse(TournamentError.NoSupportNow);
+  const bout = boutFor(tournament, player.uid);
+  if (!bout?.uids.includes(uid) || bout.winnerUid !== undefined) refuse(TournamentError.NoSupportNow);
   if (bout.uids.includes(player.uid)) refuse(TournamentError.OwnBout);
   const given = (bout.supports[player.uid] ??= [0, 0]);
   const side = uid === bout.uids[0] ? 0 : 1;
   const { cost } = tables.tournamentSupportCfg[given[side] + 1] ?? refuse(TournamentError.FullySupported);
-  takePrice(ctx, paresGameGoods(cost));
+  const price = paresGameGoods(cost);
+  takePrice(ctx, price);
   given[side]++;
+  const stakes = ((bout.stakes ??= {})[player.uid] ??= [0, 0]);
+  stakes[side] += sumOf(price, ({ num }) => num);
   ctx.push(RoutoType.PushTournamentInfo, tournamentFor(ctx, tournament));
 }
 

@@ -121,42 +121,58 @@ it('an invincible player wins the title, with points for each stage and the priz
   expect((await player.request(RoutoType.GetVideo, { value: videoId })).value).toContain('"battleType":11');
 });
 
-it('whoever is out follows the one who beat him, and may support any fighter but his own rival', async () => {
+it('whoever is out follows the one who beat him', async () => {
   const { server, turn, turnTo, infoFor, apply } = await start();
-  const [beaten, fighter] = [await TestPlayer.join(server), await TestPlayer.join(server)];
+  const player = await TestPlayer.join(server);
+  turn();
+  await apply(player);
+  turnTo(Time.SECOND_READY);
+  const { list, groupId } = await infoFor(player);
+  const way = server.game.step(openTournament)?.bouts ?? [];
+  const last = way.findLast(({ place, stage }) => stage === Stage.AUDITION && place === groupId);
+  expect(list.map(({ uid }) => uid)).toContain(last?.winnerUid);
+});
+
+it('an onlooker may take sides in the bout that he is shown, and each fight pays only what was set on it', async () => {
+  const { server, turn, turnTo, infoFor, apply } = await start();
+  const [onlooker, fighter] = [await TestPlayer.join(server), await TestPlayer.join(server)];
   turn();
   server.command(fighter.uid, 'crew');
   server.withPlayer(fighter.uid, fieldCrew);
-  await apply(beaten);
   await apply(fighter);
   turnTo(Time.AUDITION_LINEUP);
+  expect(await statusOf(apply(onlooker))).toBe(TournamentError.NoApplicationNow);
   makeInvincible(server, fighter.uid);
-  server.command(beaten.uid, 'give resource 2 2000');
-
-  turnTo(Time.SECOND_READY);
-  const { list, groupId } = await infoFor(beaten);
-  const way = server.game.step(openTournament)?.bouts ?? [];
-  const chain = way.filter(({ place, stage }) => stage === Stage.AUDITION && place === groupId).at(-1);
-  expect(list.map(({ uid }) => uid)).toContain(chain?.winnerUid);
+  // Who has not applied is shown the strongest.
+  server.game.step((step) => Object.assign(openTournament(step)?.fighters[fighter.uid] ?? {}, { troops: 10_000_000 }));
+  server.command(onlooker.uid, 'give resource 2 2000');
 
   const support = (player: TestPlayer, uid = 0) =>
     statusOf(player.request(RoutoType.TournamentSupport, { Value: uid }));
-  expect(await support(fighter, fighter.uid)).toBe(TournamentError.OwnBout);
-  const gems = () => server.withPlayer(beaten.uid, ({ player }) => player.resources[ResourceId.BLUE_GEM].cur);
+  const gems = () => server.withPlayer(onlooker.uid, ({ player }) => player.resources[ResourceId.BLUE_GEM].cur);
+  turnTo(Time.SECOND_READY);
+  const shown = (await infoFor(onlooker)).list.map(({ uid }) => uid);
+  expect(shown).toContain(fighter.uid);
+  const { list: sixteen } = await onlooker.request(RoutoType.TournamentStrongerList, {});
   const before = gems();
-  expect(await support(beaten, fighter.uid)).toBe(0);
-  expect(await support(beaten, fighter.uid)).toBe(0);
+  expect(await support(onlooker, sixteen.find(({ uid }) => !shown.includes(uid))?.uid)).toBe(
+    TournamentError.NoSupportNow,
+  );
+  expect(await support(fighter, fighter.uid)).toBe(TournamentError.OwnBout);
+  expect([await support(onlooker, fighter.uid), await support(onlooker, fighter.uid)]).toEqual([0, 0]);
   expect(before - gems()).toBe(100 + 200);
   const rivals = await infoFor(fighter);
   expect(rivals.list.map(({ percent }) => percent).reduce((sum, share) => sum + share)).toBe(100);
 
   turn();
-  expect(await support(beaten, fighter.uid)).toBe(TournamentError.NoSupportNow);
+  expect(await support(onlooker, fighter.uid)).toBe(TournamentError.NoSupportNow);
+  turnTo(Time.SECOND_READY);
+  expect(await support(onlooker, fighter.uid)).toBe(0);
   turnTo(Time.QFL);
-  expect(storedMails(server, beaten.uid).at(-1)).toMatchObject({
-    title: `${fighter.data.basicInfo.name} 赢了！`,
-    rewards: [{ id: ResourceId.BLUE_GEM, num: 600 }],
-  });
+  const title = `${fighter.data.basicInfo.name} 赢了！`;
+  expect(storedMails(server, onlooker.uid).filter((letter) => letter.title === title)).toMatchObject(
+    [2 * (100 + 200), 2 * 300].map((num) => ({ rewards: [{ id: ResourceId.BLUE_GEM, num }] })),
+  );
 });
 
 it('the outcome of a fight stays secret until it has been watched', async () => {

@@ -31,7 +31,7 @@ import {
 } from './bouts';
 
 /** His own; once he is out, that of whoever beat him; for all others the one with the strongest fighter. */
-function boutFor(tournament: Tournament, uid: number): Bout | undefined {
+export function boutFor(tournament: Tournament, uid: number): Bout | undefined {
   const own = latestBout(tournament, uid);
   if (tournament.stage === Stage.AUDITION) return own;
   const stage = Math.min(tournament.stage, Stage.FNL);
