@@ -1,9 +1,10 @@
 import { DungeonDifficultyType } from '@/runtime/config/ClientEnum';
 import { ActorStaticsType, FunctionUnlockType, ParticipateType, ResourceId } from '@/runtime/config/CommonEnum';
-import { DAY, HOUR, MINUTE } from '@/runtime/rules/time';
+import { HOUR, MINUTE } from '@/runtime/rules/time';
 import type { DungeonRow } from '@/warroom/tables';
 import type { PlayerStep } from '@server/core';
 import { roadOf } from '@server/features/warroom/encounter';
+import { TEST_START } from '../TestServer';
 import { dress, strengthenWorn, unpack } from './bag';
 import { campaign } from './campaigns';
 import { Career } from './Career';
@@ -16,7 +17,7 @@ import { amountOf } from './means';
 import { readMail, takeActivityRewards, takePlanRewards, takeStrategyRewards } from './rewards';
 import { build, buyBuildSlot, explore, hurry, moveOn, raiseTroops, research } from './ship';
 
-/** He comes twice a day, and stays for longer when the game is new to him. */
+/** Two a day. He stays for longer when the game is new to him. */
 const VISITS = { everyHours: 12, minutes: 20, firstMinutes: 60 };
 /** Seconds that a battle, and a round through the ship, take him. */
 const PACE = { battle: 40, round: 60 };
@@ -60,8 +61,9 @@ export interface DayReport {
   day: number;
   shipLevel: number;
   crewLevel: number;
-  /** Of the war room, and of the main plans. */
+  /** Of the last dungeon won. */
   chapter: number;
+  /** The chapter of the main plans; beyond the last when all are done. */
   plan: number;
   campaigns: number;
   opened: string[];
@@ -79,6 +81,8 @@ export class Life {
   /** The minutes of the first hour in which he could neither start nor win anything. */
   idleMinutes = 0;
   private readonly opened = new Set<string>();
+  private today = { lacked: new Map<string, number>(), vainVisits: 0 };
+  /** Defeats of this visit, by dungeon. */
   private lost = new Map<number, number>();
 
   private constructor(private readonly career: Career) {}
@@ -91,20 +95,27 @@ export class Life {
     return this.career.server.dispose();
   }
 
+  /** The report tells how he stands when he leaves for the night. */
   async liveDay(): Promise<DayReport> {
-    const lacked = new Map<string, number>();
-    let vainVisits = 0;
-    for (let hour = 0; hour < DAY / HOUR; hour += VISITS.everyHours) {
-      const begun = this.career.server.now();
-      const isFirst = this.reports.length + hour === 0;
-      if (!isFirst) await this.career.player.reconnect();
-      if (!this.visit(isFirst ? VISITS.firstMinutes : VISITS.minutes)) vainVisits++;
-      for (const lack of this.career.step(lacks)) lacked.set(lack, (lacked.get(lack) ?? 0) + 1);
-      await this.career.player.link.close();
-      this.career.server.switches.turnClock(begun + VISITS.everyHours * HOUR * 1000 - this.career.server.now());
-    }
-    const report = this.career.step((ctx) => this.takeStock(ctx, lacked, vainVisits));
+    this.today = { lacked: new Map(), vainVisits: 0 };
+    await this.comeAboard();
+    const report = await this.comeAboard();
+    for (const name of report.opened) this.opened.add(name);
     this.reports.push(report);
+    return report;
+  }
+
+  private async comeAboard(): Promise<DayReport> {
+    const { server, player } = this.career;
+    const { lacked } = this.today;
+    const begun = server.now();
+    const isFirst = begun === TEST_START;
+    if (!isFirst) await player.reconnect();
+    if (!this.visit(isFirst ? VISITS.firstMinutes : VISITS.minutes)) this.today.vainVisits++;
+    for (const lack of this.career.step(lacks)) lacked.set(lack, (lacked.get(lack) ?? 0) + 1);
+    const report = this.career.step((ctx) => this.takeStock(ctx));
+    await player.link.close();
+    server.switches.turnClock(begun + VISITS.everyHours * HOUR * 1000 - server.now());
     return report;
   }
 
@@ -158,12 +169,12 @@ export class Life {
     return next ?? elite ?? open.at(-1);
   }
 
-  private takeStock(ctx: PlayerStep, lacked: Map<string, number>, vainVisits: number): DayReport {
+  private takeStock(ctx: PlayerStep): DayReport {
+    const { lacked, vainVisits } = this.today;
     const { basicInfo, planChapter, campaigns, functionIds, dungeons } = ctx.player;
     const opened = Object.keys(functionIds)
       .map((id) => FunctionUnlockType[Number(id)] ?? id)
       .filter((name) => !this.opened.has(name));
-    for (const name of opened) this.opened.add(name);
     const won = Object.values(ctx.tables.dungeonCfg).filter(
       ({ dungeonId, serial }) => serial > 0 && dungeons[dungeonId]?.pass,
     );
