@@ -1,12 +1,8 @@
-import { Component, element, prefab, type Label, type Node, type RichText } from '@/engine';
-import { LineupType, TournamentStageType, TournamentTimeType as Time } from '@/runtime/config/CommonEnum';
-import { CustomEvents } from '@/runtime/config/CustomEvents';
-import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { element, prefab, type Label, type Node } from '@/engine';
+import { TournamentStageType, TournamentTimeType as Time } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
 import { EventTitle, Heading, OUTLINE, PrimaryButton, SecondaryButton, type Key } from '@/ui/kit';
-import { UIManager } from '@/ui/UIManager';
 import { Between, FOOT, OpponentNote, PartCountdown, Verdict } from './boutFrame';
 import type { TournamentInfo } from './messages';
 import {
@@ -14,18 +10,18 @@ import {
   RightAuditionCard,
   type PersonalCompetitionAuditionPlayerItem,
 } from './PersonalCompetitionAuditionPlayerItem';
-import { phaseCountdown } from './phaseCountdown';
 import { Phase, phaseOf } from './rules/course';
+import { StagePart } from './StagePart';
 import { TournamentText } from './TournamentText';
 
 /** The player's way from the application through the audition. */
-export class PersonalCompetitionAuditionStagePart extends Component {
+export class PersonalCompetitionAuditionStagePart extends StagePart {
+  protected readonly waiting = TournamentText.NextStage;
   self!: PersonalCompetitionAuditionPlayerItem;
   opponent!: PersonalCompetitionAuditionPlayerItem;
   lineupButton!: Key;
   fightButton!: Node;
   reportButton!: Node;
-  countdown!: RichText;
   versusGround!: Node;
   appliedGround!: Node;
   noOpponent!: Node;
@@ -34,16 +30,6 @@ export class PersonalCompetitionAuditionStagePart extends Component {
   round!: Label;
   winTips!: Label;
   failTips!: Label;
-  /** A fight is played by itself once, and only for those who have seen it being prepared. */
-  private needAutoBattle = true;
-  private record: TournamentInfo | null = null;
-
-  protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.SecondOver, () => this.drawCountdown()),
-    );
-  }
 
   refresh(record: TournamentInfo): void {
     this.record = record;
@@ -52,10 +38,9 @@ export class PersonalCompetitionAuditionStagePart extends Component {
     this.drawCountdown();
   }
 
-  onclickBtnLineup(): void {
-    if (!ModelMgr.ActivityPersonalCompetitionModel.isApplyed())
-      return ModelMgr.ActivityPersonalCompetitionModel.reqTournamentApply();
-    UIManager.showPanel(UIPanelType.LineUpPanel, { teamType: LineupType.TOURNAMENT });
+  override onclickBtnLineup(): void {
+    if (ModelMgr.ActivityPersonalCompetitionModel.isApplyed()) super.onclickBtnLineup();
+    else ModelMgr.ActivityPersonalCompetitionModel.reqTournamentApply();
   }
 
   onclickBtnEnterFight(): void {
@@ -106,15 +91,8 @@ export class PersonalCompetitionAuditionStagePart extends Component {
     this.lineupButton.node.active = phase === Phase.Lineup;
     this.fightButton.active = phase === Phase.Fight;
     this.winTips.node.active = false;
-    if (phase === Phase.Fight) this.playOnce(record);
-    else this.needAutoBattle = false;
+    this.playOnce(record);
     if (phase === Phase.End || phase === Phase.Wait) this.drawOutcome(own);
-  }
-
-  private playOnce({ videoId }: TournamentInfo): void {
-    if (this.needAutoBattle) return;
-    this.needAutoBattle = true;
-    ModelMgr.DungeonModel.reqGetVideo(videoId);
   }
 
   private drawOutcome(own: TournamentInfo['list'][number] | undefined): void {
@@ -126,10 +104,6 @@ export class PersonalCompetitionAuditionStagePart extends Component {
     this.failTips.node.active = !win;
     this.failTips.text = caption(TournamentText.OutInRound, roundId);
     this.opponent.node.active = win;
-  }
-
-  private drawCountdown(): void {
-    if (this.record) this.countdown.text = phaseCountdown(this.record, TournamentText.NextStage);
   }
 }
 

@@ -1,14 +1,10 @@
-import { Component, element, prefab, ProgressBar, Solid, type Label, type Node, type RichText } from '@/engine';
-import { LineupType, TournamentStageType as Stage, TournamentTimeType as Time } from '@/runtime/config/CommonEnum';
-import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { element, prefab, ProgressBar, Solid, type Label, type Node } from '@/engine';
+import { TournamentStageType as Stage, TournamentTimeType as Time } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
-import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
 import { Column, grid, Heading, Lead, OUTLINE, palette, PrimaryButton } from '@/ui/kit';
-import { UIManager } from '@/ui/UIManager';
 import { Between, FOOT, PartCountdown, Verdict } from './boutFrame';
 import type { TournamentInfo, TournamentPlayerInfo } from './messages';
 import {
@@ -17,8 +13,8 @@ import {
   type PersonalCompetitionRisePlayerItem,
 } from './PersonalCompetitionRisePlayerItem';
 import { SUPPORT_WIDTH, SupportView, type PersonalCompetitionSupportItem } from './PersonalCompetitionSupportItem';
-import { phaseCountdown } from './phaseCountdown';
 import { fightsOf, Phase, phaseOf } from './rules/course';
+import { StagePart } from './StagePart';
 import { TournamentText } from './TournamentText';
 
 const TRIUMPHS: Partial<Record<Time, TournamentText>> = {
@@ -36,14 +32,14 @@ const TRIUMPHS: Partial<Record<Time, TournamentText>> = {
 const LEAST_SHARE_WITH_DIVIDER = 0.05;
 
 /** The bout that the server shows to this player: his own, or one that he may take sides in. */
-export class PersonalCompetitionRiseStagePart extends Component {
+export class PersonalCompetitionRiseStagePart extends StagePart {
+  protected readonly waiting = TournamentText.NextStageOpens;
   leftItem!: PersonalCompetitionRisePlayerItem;
   rightItem!: PersonalCompetitionRisePlayerItem;
   round!: Node;
   group!: Label;
   fight!: Label;
   winTips!: Label;
-  countdown!: RichText;
   foot!: Node;
   lineupButton!: Node;
   liningUp!: Node;
@@ -54,16 +50,6 @@ export class PersonalCompetitionRiseStagePart extends Component {
   divider!: Node;
   leftSupport!: PersonalCompetitionSupportItem;
   rightSupport!: PersonalCompetitionSupportItem;
-  /** A fight is played by itself once, and only for those who have seen it being prepared. */
-  private needAutoBattle = true;
-  private record: TournamentInfo | null = null;
-
-  protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.SecondOver, () => this.drawCountdown()),
-    );
-  }
 
   refresh(record: TournamentInfo): void {
     this.record = record;
@@ -78,12 +64,9 @@ export class PersonalCompetitionRiseStagePart extends Component {
     this.winTips.text = caption(TRIUMPHS[detailStage]);
     this.drawRound(record.stage, left ?? first);
     this.drawPhase(record, own);
+    this.playOnce(record);
     this.drawSupports(phaseOf(detailStage), left, right, own !== undefined);
     this.drawCountdown();
-  }
-
-  onclickBtnLineup(): void {
-    UIManager.showPanel(UIPanelType.LineUpPanel, { teamType: LineupType.TOURNAMENT });
   }
 
   private drawRound(stage: Stage, { groupId, battleCount }: TournamentPlayerInfo): void {
@@ -92,7 +75,7 @@ export class PersonalCompetitionRiseStagePart extends Component {
     this.fight.text = caption(TournamentText.FightOf, battleCount, row ? fightsOf(row) : 0);
   }
 
-  private drawPhase({ detailStage, videoId }: TournamentInfo, own: TournamentPlayerInfo | undefined): void {
+  private drawPhase({ detailStage }: TournamentInfo, own: TournamentPlayerInfo | undefined): void {
     const phase = phaseOf(detailStage);
     const isOver = phase === Phase.End || phase === 0;
     this.foot.active = !isOver && phase !== Phase.Wait;
@@ -100,10 +83,6 @@ export class PersonalCompetitionRiseStagePart extends Component {
     this.round.active = !(isOver && own?.promotion);
     this.lineupButton.active = phase === Phase.Lineup && own !== undefined;
     this.liningUp.active = phase === Phase.Lineup && own === undefined;
-    if (phase !== Phase.Fight && phase !== Phase.Ready) this.needAutoBattle = false;
-    if (phase !== Phase.Fight || this.needAutoBattle) return;
-    this.needAutoBattle = true;
-    ModelMgr.DungeonModel.reqGetVideo(videoId);
   }
 
   private drawSupports(
@@ -119,14 +98,9 @@ export class PersonalCompetitionRiseStagePart extends Component {
     this.bar.progress = left.percent / 100;
     this.divider.active = this.bar.progress >= LEAST_SHARE_WITH_DIVIDER;
     if (phase === Phase.Ready) {
-      this.needAutoBattle = false;
       this.leftSupport.refreshSupportItem(left, isFighter);
       this.rightSupport.refreshSupportItem(right, isFighter);
     } else this.leftSupport.node.active = this.rightSupport.node.active = false;
-  }
-
-  private drawCountdown(): void {
-    if (this.record) this.countdown.text = phaseCountdown(this.record, TournamentText.NextStageOpens);
   }
 }
 

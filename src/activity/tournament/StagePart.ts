@@ -1,0 +1,42 @@
+import { Component, type RichText } from '@/engine';
+import { LineupType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { onEvent, whileEnabled } from '@/runtime/wiring';
+import { UIManager } from '@/ui/UIManager';
+import type { TournamentInfo } from './messages';
+import { phaseCountdown } from './phaseCountdown';
+import { Phase, phaseOf } from './rules/course';
+import type { TournamentText } from './TournamentText';
+
+/** A bout in one of its phases, with the time that is left. */
+export abstract class StagePart extends Component {
+  countdown!: RichText;
+  /** Names the time until the next stage. */
+  protected abstract readonly waiting: TournamentText;
+  protected record: TournamentInfo | null = null;
+  private needAutoBattle = true;
+
+  protected override onLoad(): void {
+    whileEnabled(
+      this,
+      onEvent(CustomEvents.SecondOver, () => this.drawCountdown()),
+    );
+  }
+
+  onclickBtnLineup(): void {
+    UIManager.showPanel(UIPanelType.LineUpPanel, { teamType: LineupType.TOURNAMENT });
+  }
+
+  /** A fight is played by itself once, and only for those who have seen it being prepared. */
+  protected playOnce({ detailStage, videoId }: TournamentInfo): void {
+    const isFight = phaseOf(detailStage) === Phase.Fight;
+    if (isFight && !this.needAutoBattle) ModelMgr.DungeonModel.reqGetVideo(videoId);
+    this.needAutoBattle = isFight;
+  }
+
+  protected drawCountdown(): void {
+    if (this.record) this.countdown.text = phaseCountdown(this.record, this.waiting);
+  }
+}
