@@ -64,12 +64,13 @@ it('tells once of each main plan that is achieved: after the battle that did it,
   SceneMgr.SwitchScene(SceneType.SceneTypeMain);
   await client.until(() => SceneMgr.IsMainScene(), 'the main scene');
   await run('plan 10101');
-  expect(client.tips).toEqual(['计划「科研中心」已达成']);
+  // The battle has also brought the first word.
+  expect(client.tips).toEqual([expect.stringMatching(/^拾到碎片/), '计划「科研中心」已达成']);
 
   UIManager.showPanel(UIPanelType.TaskPanel);
   await client.see('TaskPanel');
   await run('plan 10102');
   UIManager.toHomePanel();
   await client.play(1);
-  expect(client.tips).toHaveLength(1);
+  expect(client.tips).toHaveLength(2);
 });

@@ -136,6 +136,15 @@ export class TaskModel implements IModel {
     followLink(skipId);
   }
 
+  /** For what a battle may have brought: the server has fought it before it begins here. */
+  tellInMainScene(tip: Markup): void {
+    this.cachedMainPlanTips.push(tip);
+    // By the next frame such a battle has begun, and the tip waits for its end.
+    director.afterNextDraw(() => {
+      if (SceneMgr.IsMainScene() && !SceneMgr.isSwtiching) this.showMainPlanCompleteTips();
+    });
+  }
+
   showMainPlanCompleteTips(): void {
     for (const tip of this.cachedMainPlanTips.splice(0)) EventMgr.emit(CustomEvents.ShowSystemTips, tip);
   }
@@ -183,11 +192,7 @@ export class TaskModel implements IModel {
   private tellIfAchieved({ planId, planStatus }: PlanInfo): void {
     if (planStatus !== CLAIMABLE || this.isTargetMainPlanRewarding(planId)) return;
     if (UIManager.isTopPanel(UIPanelType.TaskPanel)) return;
-    this.cachedMainPlanTips.push(richCaption(PlanText.Achieved, caption(mainRow(planId)?.name)));
-    // By the next frame a battle that was won has begun, and the tip waits for its end.
-    director.afterNextDraw(() => {
-      if (SceneMgr.IsMainScene() && !SceneMgr.isSwtiching) this.showMainPlanCompleteTips();
-    });
+    this.tellInMainScene(richCaption(PlanText.Achieved, caption(mainRow(planId)?.name)));
   }
 
   private countAgain(): void {

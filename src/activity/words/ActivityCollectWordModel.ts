@@ -8,7 +8,7 @@ import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
-import { caption, showTip } from '@/runtime/text';
+import { caption, richCaption, showTip } from '@/runtime/text';
 import { onEvent, onRoute } from '@/runtime/wiring';
 import type { HeldWord, WordGivingRecord } from './messages';
 import { lackingWords } from './rules/tasks';
@@ -71,7 +71,9 @@ export class ActivityCollectWordModel extends IActitvitySubModel<ActivityAchieve
       (words) => this.renewCounts(words),
       CustomEvents.CollectWordPushActivityItems,
     ),
-    onRoute(RoutoType.CollectWordPushGotWordItemTip, ({ value }) => showTip(WordText.Found, this.getItemName(value))),
+    onRoute(RoutoType.CollectWordPushGotWordItemTip, ({ value }) =>
+      ModelMgr.TaskModel.tellInMainScene(richCaption(WordText.Found, this.getItemName(value))),
+    ),
     // After their own events.
     ...[
       RoutoType.CollectWordTakeTaskReward,

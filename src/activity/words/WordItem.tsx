@@ -41,7 +41,7 @@ export class WordItem extends Component {
     this.word = word;
     this.ground.frame = stoneFrame(id, !isMissing);
     this.label.text = ModelMgr.ActivityCollectWordModel.getItemName(id);
-    this.label.color = isMissing ? palette.muted : palette.text;
+    this.label.color = isMissing ? palette.soft : palette.text;
     this.number.text = num > 0 ? String(num) : '';
     this.unGetPart.active = isUnGet;
     this.ImgSelected.active = isSelected;
