@@ -1,16 +1,15 @@
+import type { Game } from './support/Game';
 import { logInByCode } from './support/logInByCode';
 import { expect, test } from './support/test';
 
-test('a newcomer touches only what is lit, from the first login to the second dungeon', async ({ game, server }) => {
-  test.slow();
-  let pictures = 0;
-  const shot = () => game.shot(`guide-${String(++pictures).padStart(2, '0')}`);
+const PROLOGUE_SECONDS = 6;
+const SCAN_SECONDS = 7;
 
-  async function follow(): Promise<void> {
-    await game.hearGuide();
-    await shot();
-    await game.followGuide();
-  }
+/** Touches only what is lit, and takes a picture of every step. */
+function follower(game: Game, road: string) {
+  let pictures = 0;
+  const shot = () => game.shot(`guide-${road}-${String(++pictures).padStart(2, '0')}`);
+  const follow = () => game.followGuide(shot);
 
   async function followTo(goal: string): Promise<void> {
     while ((await game.all(goal)).length === 0) {
@@ -20,29 +19,39 @@ test('a newcomer touches only what is lit, from the first login to the second du
     }
   }
 
-  await test.step('the story', async () => {
-    await game.start();
-    await logInByCode(game, server, '13800000002');
-    await game.tap('以后再说');
-    await game.tap('我已阅读并同意');
-    await game.tap('点击开始');
-    for (const subtitle of [/母星/, /长夜/]) {
-      await game.see(['Prologue', subtitle]);
-      await shot();
-    }
-    await game.see('DialogPart2');
-    await followTo('Prologue');
+  return { shot, follow, followTo };
+}
+
+test('a newcomer hears the story, and is led aboard', async ({ game, server }) => {
+  const { shot, follow, followTo } = follower(game, 'arrival');
+  await game.start();
+  await logInByCode(game, server, '13800000002');
+  await game.tap('以后再说');
+  await game.tap('我已阅读并同意');
+  await game.tap('点击开始');
+  for (const subtitle of [/母星/, /长夜/]) {
+    await game.see(['Prologue', subtitle]);
     await shot();
-    await game.gone('Prologue');
-  });
+    await game.skip(PROLOGUE_SECONDS);
+  }
+  await game.see('DialogPart2');
+  await followTo('Prologue');
+  await shot();
+  await game.skip(PROLOGUE_SECONDS);
 
-  await test.step('the greetings', async () => {
-    await game.tap('确 认');
-    await followTo('ChoosePlayerPanel');
-    await follow();
-    await game.tap('一同启航');
-  });
+  await game.tap('确 认');
+  await game.see('BindPanelPanel');
+  await game.skip(SCAN_SECONDS);
+  await followTo('ChoosePlayerPanel');
+  await follow();
+  await game.tap('一同启航');
+  await follow();
+  await game.see(['GuidePanel', 'Light']);
+});
 
+test('whoever touches only what is lit wins two dungeons, and goes on by the plans', async ({ game, server }) => {
+  const { shot, follow, followTo } = follower(game, 'aboard');
+  await game.enter(server, { commands: ['guide'] });
   await test.step('the first dungeon, its officer, and the first plans', async () => {
     await followTo('StartFightPanel');
     await follow();

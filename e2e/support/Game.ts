@@ -84,9 +84,13 @@ export class Game {
     await this.skip(LINE_SECONDS);
   }
 
-  /** Hears the guide's line out, then touches what it lights up, or anywhere where it lights up nothing. */
-  async followGuide(): Promise<void> {
+  /**
+   * Hears the guide's line out, then touches what it lights up, or anywhere where it lights up nothing. `onHeard` may
+   * look at the step before it ends.
+   */
+  async followGuide(onHeard?: () => Promise<unknown>): Promise<void> {
     await this.hearGuide();
+    await onHeard?.();
     await this.tap((await this.all('Light'))[0] ? 'Light' : 'GuidePanel');
   }
 
