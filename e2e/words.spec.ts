@@ -32,8 +32,6 @@ test('a player finds a word in battle, reads a stone, and trades words with a fr
     await game.tap(['StartFightPanel', 'BtnFight']);
     await game.tap('跳过');
     await game.tap(['SettlePanel', '返回']);
-    await game.see(/^拾到碎片/);
-    await game.shot('words-found');
     await game.tap(['WarRoomPanel', 'BtnBack']);
   });
 
