@@ -23,8 +23,9 @@ export default {
   },
 
   happenings: {
-    'an event ends'({ step }, draw) {
-      if (runningEpisode(step)) endRunning(step, draw.pick([EventState.FAILED_OVER, EventState.SUCCESS_OVER]));
+    // There are few of them before the road ends, and time makes enough of them fail.
+    'an event is won'({ step }) {
+      if (runningEpisode(step)) endRunning(step, EventState.SUCCESS_OVER);
     },
     'the player contributes': (ctx, draw) => credit(ctx, draw.pick(episodes(ctx.step)), draw.int(5, 50)),
     'the pass gains experience': (ctx, draw) => earnPassExp(ctx, draw.int(1, 40_000)),
