@@ -16,10 +16,10 @@ import {
 } from '@server/core';
 import { BattleError } from '@server/features/battle/BattleError';
 import { armyOf } from '@server/features/people/people';
-import { isOnline, lastSeen } from '@server/features/people/presence';
 import { setOut } from './battles';
 import { gatherBots } from './companions';
 import { isInvited } from './invitations';
+import { isAwayTooLong, patienceMs } from './patience';
 import { quarryOf } from './quarries';
 import { TeamError } from './TeamError';
 import {
@@ -67,8 +67,6 @@ const targetBody = v.union([v.object(TARGETS[0]), v.object(TARGETS[1])]);
 const TERMS = { levelMin: integer, levelMax: integer, shardType: v.enum(TeamShareType), autoBattle: v.boolean() };
 const createBody = v.union([v.object({ ...TARGETS[0], ...TERMS }), v.object({ ...TARGETS[1], ...TERMS })]);
 
-const patienceMs = ({ tables }: Step) => numberOf(tables, 'OrganizeTeamCountdown') * 1000;
-
 const ownTeam = ({ step, player }: PlayerStep): Team => teamOf(step, player.uid) ?? refuse(TeamError.NotInTeam);
 
 function ledTeam(ctx: PlayerStep, teamId?: number): Team {
@@ -85,11 +83,8 @@ function requireFreeToFight(ctx: PlayerStep, target: TeamListPanelParam): void {
   if (armyOf(step, player.uid).fighters.length === 0) refuse(BattleError.NoTroops);
 }
 
-/** A server that was stopped has seen nobody leave. */
 function dropTheAbsent(step: Step, team: Team): void {
-  const absent = peopleOf(team).filter(
-    (uid) => !isOnline(step, uid) && step.now - lastSeen(step, uid) >= patienceMs(step),
-  );
+  const absent = peopleOf(team).filter((uid) => isAwayTooLong(step, uid));
   if (absent.includes(team.leaderUid)) dissolve(step, team);
   else for (const uid of absent) leave(step, team, uid);
 }

@@ -86,7 +86,8 @@ it('further pages join the list, and the first one replaces it', async () => {
     EventMgr.emit(CustomEvents.ExpeditionListTeams, { page, list: teamIds.map(teamOfOne) });
     return rows('RelicExplorationTeamItem').map((row) => /T\d/.exec(row)?.[0]);
   };
-  expect([show(1, 1, 2), show(2, 3), show(1, 4)]).toEqual([['T1', 'T2'], ['T1', 'T2', 'T3'], ['T4']]);
+  const three = ['T1', 'T2', 'T3'];
+  expect([show(1, 1, 2), show(2, 3), show(2, 3), show(1, 4)]).toEqual([['T1', 'T2'], three, three, ['T4']]);
   expect(client.find('EmptyHint')).toBeUndefined();
   show(1);
   await client.see(/^暂时没有队伍在等人/);

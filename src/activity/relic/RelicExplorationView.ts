@@ -138,6 +138,8 @@ export class RelicExplorationView extends CommonActivityViewBase {
 
   private addPage({ page, list }: ExpeditionTeamPage): void {
     const isFurther = page > 1;
+    // A list that is pulled twice gets the same page twice.
+    if (isFurther && page !== this.page + 1) return;
     this.page = page;
     this.listed = isFurther ? [...this.listed, ...list] : list;
     this.showTeams(!isFurther);

@@ -3,6 +3,7 @@ import { feature, type PlayerStep, type Step } from '@server/core';
 import { isBot } from '@server/features/people/bots';
 import { freeBots } from '@server/features/people/freeBots';
 import { cardOf } from '@server/features/people/people';
+import { isAwayTooLong } from '@server/features/team/patience';
 import { hasNoneLeft, setOut } from './journeys';
 import { admit, allTeams, dismiss, foundTeam, isFull, peopleOf, type RelicTeam } from './teams';
 
@@ -18,11 +19,12 @@ const PACE = {
   /** Both seats are taken within half a minute. */
   underPerson: [5, 14],
   underBot: [6, 12],
-  /** Time to read the report, and to leave. */
-  betweenJourneys: [40, 60],
   /** Then a team of bots alone has left without anybody. */
   idle: [300, 600],
 } as const;
+
+/** Seconds between two explorations: time to read the report, and to leave. */
+const REST = [180, 300] as const;
 
 /** More than one page of them. */
 const OPEN_TEAMS = 13;
@@ -40,8 +42,15 @@ function paceOf(team: RelicTeam): readonly [number, number] {
   return peopleOf(team).length > 0 ? PACE.underBot : PACE.idle;
 }
 
-const stirAfter = (step: Step, { teamId }: RelicTeam, pace: readonly [number, number]) =>
-  step.schedule(step.now + 1000 * between(step, ...pace), 'relicTeamStirs', teamId);
+const soon = (step: Step, pace: readonly [number, number]) => step.now + 1000 * between(step, ...pace);
+
+const awaitMove = (step: Step, team: RelicTeam) =>
+  step.schedule(soon(step, paceOf(team)), 'relicTeamStirs', team.teamId);
+
+function rest(step: Step, team: RelicTeam): void {
+  team.restsUntil = soon(step, REST);
+  awaitMove(step, team);
+}
 
 function admitBot(step: Step, team: RelicTeam): void {
   const bots = freeBots(step, cardOf(step, team.leaderUid).level, allTeams(step));
@@ -58,16 +67,18 @@ function stir(step: Step, team: RelicTeam): void {
   if (people.length === 0) return void step.records('relicTeams').delete(team.teamId);
   if (!isFull(step, team)) return admitBot(step, team);
   if (!isBot(team.leaderUid)) return;
-  const tired = people.filter((uid) => hasNoneLeft(step, uid));
-  for (const uid of tired) dismiss(step, team, uid);
-  if (tired.length === 0) setOut(step, team);
+  const { teamId, restsUntil = 0 } = team;
+  if (step.now < restsUntil) return step.schedule(restsUntil, 'relicTeamStirs', teamId);
+  const unfit = people.filter((uid) => hasNoneLeft(step, uid) || isAwayTooLong(step, uid));
+  for (const uid of unfit) dismiss(step, team, uid);
+  if (unfit.length === 0) setOut(step, team);
 }
 
 export default feature({
   world: {
     on: {
-      relicTeamChanged: (step, team) => stirAfter(step, team, paceOf(team)),
-      relicTeamReturned: (step, team) => stirAfter(step, team, PACE.betweenJourneys),
+      relicTeamChanged: awaitMove,
+      relicTeamReturned: rest,
     },
     due: {
       relicTeamStirs(step, teamId) {

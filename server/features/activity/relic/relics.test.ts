@@ -2,14 +2,14 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { MailListType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType as R } from '@/runtime/net/RoutoType';
 import { DAY_MS, GeneralError } from '@server/core';
-import { isBot } from '@server/features/people/bots';
+import { botAt, isBot } from '@server/features/people/bots';
 import { mailsIn } from '@server/features/social/mail/mailbox';
 import { TeamError } from '@server/features/team/TeamError';
 import { statusOf } from '@testing/statusOf';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { RelicError } from './RelicError';
-import { cardsInEffect, teamOf } from './teams';
+import { cardsInEffect, foundTeam, teamOf } from './teams';
 
 const RELICS = 402;
 const NOBODY = { teamId: 0, leaderUid: 0, memberMax: 3, memberInfos: [] };
@@ -52,9 +52,26 @@ it('bots wait in teams, ten a page; with one who joins they fill up, go out and 
   expect(letters(leader)).toMatchObject([{ expeditionReport: report, reward: false }]);
 
   hold(leader, { journeys: 5 });
-  pass(60);
+  pass(300);
   await settle(leader);
   expect(leader.link.bodiesOf(R.ExpeditionPushKickOff)).toEqual([NOBODY]);
+});
+
+it('a team led by a bot rests for minutes, also when a member goes, and never waits for one who is gone', async () => {
+  const teamId = server.game.step((step) => foundTeam(step, [botAt(1, 0)]).teamId);
+  await leader.request(R.ExpeditionJoinTeam, { value: teamId });
+  await mate.request(R.ExpeditionJoinTeam, { value: teamId });
+  const journeys = () => server.withPlayer(leader.uid, ({ player }) => player.relics.journeys);
+  pass(12);
+  await mate.request(R.ExpeditionExitTeam);
+  pass(160);
+  expect([journeys(), membersBeside(leader)]).toEqual([1, 3]);
+  pass(140);
+  expect(journeys()).toBe(2);
+
+  await server.restart();
+  pass(300);
+  expect([journeys(), membersBeside(leader)]).toEqual([2, 0]);
 });
 
 it("bots join a player's team within half a minute, and one who was sent away stays away", async () => {

@@ -11,6 +11,7 @@ import { isBot } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
 import { isOnline } from '@server/features/people/presence';
 import { takePrice } from '@server/features/player/goods';
+import { patienceMs } from '@server/features/team/patience';
 import { TeamError } from '@server/features/team/TeamError';
 import { fillWithBots, gatherBots } from './bots';
 import { hasNoneLeft, journeysADay, setOut } from './journeys';
@@ -170,8 +171,7 @@ export default feature({
     },
     login: (ctx) => ctx.cancel('relicTeamWaitsNoLonger'),
     left(ctx) {
-      const patienceMs = numberOf(ctx.tables, 'OrganizeTeamCountdown') * 1000;
-      if (teamOf(ctx.step, ctx.player.uid)) ctx.schedule(ctx.now + patienceMs, 'relicTeamWaitsNoLonger');
+      if (teamOf(ctx.step, ctx.player.uid)) ctx.schedule(ctx.now + patienceMs(ctx.step), 'relicTeamWaitsNoLonger');
     },
   },
   due: { relicTeamWaitsNoLonger: part },

@@ -14,6 +14,8 @@ export interface RelicTeam {
   uids: number[];
   /** Bots who were sent away, and don't come back. */
   dismissed: number[];
+  /** When bots who lead it set out again, after an exploration. */
+  restsUntil?: number;
 }
 
 declare module '@server/core/registries' {
