@@ -51,7 +51,9 @@ export const armySize = curve([1, 1], [3, 3], [6, 4], [10, 5], [end(3), 5], [end
 
 /** The enemy's might as a share of the crew's. It rises with all that the curves above leave out, such as equipment. */
 export const pressure = curve(
-  [1, 0.7],
+  // Whoever does just what the guide says must win the first two, whatever the dice.
+  [1, 0.5],
+  [2, 0.57],
   [4, 0.72],
   [8, 0.78],
   [end(1), 0.83],
