@@ -77,7 +77,10 @@ export const ABOARD: Script = {
   16: [
     press(plan(10201), '新阶段的第一件：让科菲上阵。'),
     press('TaskPanel/BtnGoto'),
-    onShow('LineUpPanel', drag(`LineUpPanel/LineupItem#${KOFI}`, '按住科菲，往右拖进一个空格子。')),
+    onShow(
+      'LineUpPanel',
+      drag(`LineUpPanel/LineupItem#${KOFI}`, 'LineUpPanel/Cell7', '按住科菲，往右拖进一个空格子。'),
+    ),
     tell('他就位了。|结实的站前排，打得远的站后排。'),
     press('LineUpPanel/BtnBack'),
     onShow('TaskPanel', press('TaskPanel/BtnGet')),

@@ -8,6 +8,7 @@ export interface Step extends Partial<Trigger> {
   /** What the ship's voice says. */
   line?: string;
   target?: string;
+  dragTo?: string;
   frame?: ApertureType;
   touch?: ClickIncidentType;
   delayTime?: number;
@@ -54,8 +55,12 @@ export const leave = (line?: string, target?: string): Step => ({
   touch: ClickIncidentType.Blank,
 });
 
-/** The same, with the hand that shows how something is dragged sideways. */
-export const drag = (target: string, line: string): Step => ({ ...leave(line, target), frame: frameOf(target) });
+/** The same, with the hand that shows how something is dragged sideways, and where to. */
+export const drag = (target: string, dragTo: string, line: string): Step => ({
+  ...leave(line, target),
+  dragTo,
+  frame: frameOf(target),
+});
 
 const when =
   (triggerTime: PanelTriggerState) =>

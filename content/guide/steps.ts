@@ -28,7 +28,7 @@ const groupOf = (hundred: number) => (hundred >= LONGEST.group && hundred <= LON
 
 function guidePanelRows(
   id: number,
-  { line, target = '', frame, touch, dialogue, height = '-164' }: Step,
+  { line, target = '', dragTo = '', frame, touch, dialogue, height = '-164' }: Step,
   text: number,
 ): Rows[] {
   const aperture = keyed(ResTableNames.guideApertureCfg, 'id', [
@@ -38,6 +38,7 @@ function guidePanelRows(
       guideDialogueId: dialogue ?? (line ? id : 0),
       apertureType: frame ?? ApertureType.None,
       target,
+      dragTo,
       aperture: ['0', '0'],
       apertureSize: ['0', '0'],
       reversal: 0,

@@ -5,7 +5,7 @@ import { built, won } from '@content/plans/notation';
 import { FacilityType as F } from '@/runtime/config/CommonEnum';
 import type { Chapter } from './Chapter';
 
-const [KOFI, GRETA] = [1008, 1006];
+const GRETA = 1006;
 
 // prettier-ignore
 export const LANDING: Chapter[] = [
@@ -23,7 +23,7 @@ export const LANDING: Chapter[] = [
     ship: 1,
     prize: [blueGems(100), hotMeal()],
     plans: [
-      ['装填手归队', { kind: 'fielded', of: KOFI, count: 1 }, '科菲砸开了舱门，他的火箭筒还能响。把他拖进阵型，下一仗他就跟你走。', coffee()],
+      ['装填手归队', { kind: 'lineup', count: 2 }, '科菲砸开了舱门，他的火箭筒还能响。把他拖进空格子，下一仗你们一起去。', coffee()],
       ['守住信标', won(102), '卓娅一个人守着信标。帮她一把，她说打完就搬上舰来。', blueGems(20)],
       ['叫醒睡着的人', { kind: 'crew', count: 4 }, '休眠舱里睡着旧舰队的精锐，第一次唤醒不收蓝晶。阵型还有空位，别让它空着。', armourBox()],
       ['别穿便服上阵', { kind: 'worn', count: 3 }, '每人能带武器、防御、工程模组各一件，属性直接加在他身上。稀有的要先在背包里鉴定。', partsBox()],

@@ -1,5 +1,6 @@
 import {
   Animation,
+  clamp,
   Component,
   component,
   ease,
@@ -9,6 +10,7 @@ import {
   Solid,
   Sprite,
   trackClip,
+  type Clip,
   type Node,
   type Point,
   type Props,
@@ -24,6 +26,8 @@ const FAR = 4000;
 const DARKNESS = 0.5;
 /** The frames' pictures reach this far beyond the box that they mark. */
 const RIM = { left: -32, right: -32, top: -32, bottom: -32 };
+/** Between a frame and the edge of the screen. */
+const EDGE = 6;
 /** Anchored at the tip of its finger, which points up. */
 const HAND = { width: 104, height: 128, anchorX: 43 / 104, anchorY: 120 / 128 };
 
@@ -33,12 +37,19 @@ const TAP = trackClip('tap', [
   { property: 'x', keys: [[0, 0]] },
   { property: 'opacity', keys: [[0, 255]] },
 ], { loop: true });
-// prettier-ignore
-const DRAG = trackClip('drag', [
-  { property: 'y', keys: [[0, 0]] },
-  { property: 'x', keys: [[0.3, 0], [1.3, 260], [1.8, 260]], easing: ease.sineInOut },
-  { property: 'opacity', keys: [[0, 0], [0.2, 255], [1.4, 255], [1.7, 0]] },
-], { loop: true });
+
+/** The hand appears, glides all the way, rests and fades. */
+const dragClip = (wayOf: () => Point): Clip => ({
+  name: 'drag',
+  duration: 2.4,
+  loop: true,
+  sample(time, hand) {
+    const share = ease.sineInOut(clamp((time - 0.3) / 1.3, 0, 1));
+    const { x, y } = wayOf();
+    hand.position = { x: x * share, y: y * share };
+    hand.opacity = 255 * clamp(Math.min(time, 2.2 - time) / 0.2, 0, 1);
+  },
+});
 
 const LOOKS = {
   [ApertureType.None]: { frame: '', hasHand: false },
@@ -48,6 +59,13 @@ const LOOKS = {
   [ApertureType.Rect3]: { frame: 'Guide/rect3', hasHand: false },
   [ApertureType.Rect4]: { frame: 'Guide/rect4', hasHand: true },
 };
+
+/** The part of a box that is far enough from the screen's edges for a frame to be seen whole. */
+function within({ x, y, width, height }: Rect, screen: Rect): Rect {
+  const inX = (at: number) => clamp(at, screen.x + EDGE, screen.x + screen.width - EDGE);
+  const inY = (at: number) => clamp(at, screen.y + EDGE, screen.y + screen.height - EDGE);
+  return { x: inX(x), y: inY(y), width: inX(x + width) - inX(x), height: inY(y + height) - inY(y) };
+}
 
 /** The light around what a step points at, in a darkened screen, with the hand that points. */
 export class FocusFrame extends Component {
@@ -64,6 +82,8 @@ export class FocusFrame extends Component {
     this.OperationHand.active = hasHand;
   }
 
+  /** Where the hand drags the target, as the hand sees it. */
+  way: Point = { x: 0, y: 0 };
   private direction = 0;
   private place: Point = { x: 0, y: 0 };
 
@@ -74,15 +94,16 @@ export class FocusFrame extends Component {
     // Where every touch counts nothing is dark, and what the hand shows is how to drag.
     const isFree = clickIncident === ClickIncidentType.Blank;
     this.shade.active = !isFree;
-    this.motion.play(isFree ? DRAG.name : TAP.name);
+    this.motion.play(isFree ? 'drag' : TAP.name);
     this.node.active = true;
   }
 
   /**
-   * Both boxes are in the space of the frame's parent. Where the hand has no room beneath, it comes from above.
-   * Returns all that must stay in sight.
+   * Both boxes are in the space of the frame's parent. The frame stays on the screen, and where the hand has no room
+   * beneath, it comes from above. Returns all that must stay in sight.
    */
-  surround(box: Rect, screen: Rect): Rect {
+  surround(target: Rect, screen: Rect): Rect {
+    const box = within(target, screen);
     const { x, y, width, height } = box;
     const reach = this.OperationHand.active ? HAND.height - height / 2 : 0;
     const isLow = y - reach < screen.y;
@@ -91,6 +112,11 @@ export class FocusFrame extends Component {
     this.OperationHand.angle = this.direction + (isLow ? 180 : 0);
     this.OperationHand.position = isLow ? { x: -this.place.x, y: -this.place.y } : this.place;
     return reach <= 0 ? box : { x, y: isLow ? y : y - reach, width, height: height + reach };
+  }
+
+  /** Shows with the hand how far the target must be dragged. */
+  pointTo(place: Point): void {
+    this.way = this.OperationHand.toLocal(place);
   }
 }
 
@@ -111,7 +137,10 @@ export const FocusFrameView = element(
         <Sprite
           frame="Guide/hand"
           {...HAND}
-          with={component(Animation, { clips: [TAP, DRAG], ref: (motion) => (focus.motion = motion) })}
+          with={component(Animation, {
+            clips: [TAP, dragClip(() => focus.way)],
+            ref: (motion) => (focus.motion = motion),
+          })}
         />
       </node>
     </node>

@@ -62,6 +62,7 @@ function tablesOf(groups: Partial<GuideGroupRow>[], steps: Partial<GuideStepRow>
     guideDialogueId: 0,
     apertureType: ApertureType.None,
     target: '',
+    dragTo: '',
     aperture: ['0', '0'],
     apertureSize: ['0', '0'],
     reversal: 0,

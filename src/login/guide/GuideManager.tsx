@@ -5,7 +5,7 @@ import {
   TriggerGuideType,
   type AccurateGuideType,
 } from '@/runtime/config/ClientEnum';
-import { ActorStaticsType } from '@/runtime/config/CommonEnum';
+import { ActorStaticsType, type LineupType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -26,7 +26,13 @@ import { UIText } from '@/ui/UIText';
 import { GuidePanelView, type GuidePanel } from './GuidePanel';
 import { GuideText } from './GuideText';
 import { PrologueView, type Prologue } from './Prologue';
-import { GuideExpressionType, GuideSaveType, PanelTriggerState, SpecialStepType } from './rules/guideEnums';
+import {
+  ClickIncidentType,
+  GuideExpressionType,
+  GuideSaveType,
+  PanelTriggerState,
+  SpecialStepType,
+} from './rules/guideEnums';
 import { checkTriggerPanelValue } from './rules/panelValue';
 import type { GuideGroupRow, GuideStepRow } from './tables';
 
@@ -128,11 +134,7 @@ export class GuideManager extends Component {
       onEvent(CustomEvents.FinishedGuideOperation, () => this.onCheckGuide(null)),
       onEvent(CustomEvents.AccurateGuide, (type) => this.onRequest(type)),
       onEvent(CustomEvents.PushActorStaticInfo, (statics) => this.onStatistics(statics)),
-      onEvent(CustomEvents.LineupInfoChnaged, (lineupId) => {
-        if (!this.IsGuiding) return;
-        this.changedLineup = lineupId;
-        this.onCheckGuide(null);
-      }),
+      onEvent(CustomEvents.LineupInfoChnaged, (lineupId) => this.onLineupChange(lineupId)),
     );
   }
 
@@ -148,6 +150,15 @@ export class GuideManager extends Component {
     const isOnShip = UIManager.isTopPanel(UIPanelType.MainUI) && home?.getGuideValue() === RootPanelType.StarshipPanel;
     if (!home || !isOnShip || !(ActorStaticsType.HAD_GOT_EQUIP in statics)) return;
     this.onPanelEvent(home, PanelTriggerState.Open);
+  }
+
+  /** It ends no step that is about something else, which the player has yet to touch. */
+  private onLineupChange(lineupId: LineupType): void {
+    if (!this.group) return;
+    this.changedLineup = lineupId;
+    const isLeftToPlayer = this.guidePanel.step?.clickIncident === ClickIncidentType.Blank;
+    const next = this.stepsOf.get(this.group.guideGroupId)?.[this.step];
+    if (isLeftToPlayer || next?.condition === SpecialStepType.ChangeArray) this.goOn(this.group, null);
   }
 
   private onRequest(type: AccurateGuideType): void {

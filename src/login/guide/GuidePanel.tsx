@@ -1,4 +1,5 @@
 import {
+  centreOf,
   Component,
   contains,
   DESIGN_SIZE,
@@ -53,6 +54,8 @@ export class GuidePanel extends Component {
   private frame: FocusFrame | null = null;
   private box: SpeechBox | null = null;
   private target: GuideTarget | null = null;
+  /** Where the target is to be dragged. */
+  private goal: GuideTarget | null = null;
   private touch: { touch: Touch; purpose: Purpose } | null = null;
 
   show(step: Frozen<GuideApertureRow>): void {
@@ -60,6 +63,7 @@ export class GuidePanel extends Component {
     this.step = step;
     this.touch = null;
     this.target = step.target ? new GuideTarget(step.target) : null;
+    this.goal = step.dragTo ? new GuideTarget(step.dragTo) : null;
     this.node.active = true;
     this.BlackBg.active = step.guideBgId === BLACK;
     this.Bg.picture = ResTableMgr.GetResourceNameByID(step.guideBgId);
@@ -83,6 +87,7 @@ export class GuidePanel extends Component {
     UIManager.setSwallowTouches(this.node, this.content.visible && !this.isLeftToPlayer);
     if (this.frame) this.frame.node.visible = frame !== null;
     const lit = frame?.surround(this.litBox(), screen);
+    if (this.goal?.node) frame?.pointTo(centreOf(this.goal.node.worldBox));
     if (!box) return;
     box.node.y = box.home;
     if (lit) box.node.y += wayClear(box.node.boundingBox, lit, screen);

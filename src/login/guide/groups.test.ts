@@ -9,7 +9,7 @@ import { ClickIncidentType } from './rules/guideEnums';
 
 type Act = (client: TestClient) => Promise<unknown>;
 
-/** What the player does by himself at the steps that leave the screen to him. */
+/** What the player does by himself: at the steps that leave the screen to him, or before others can be done. */
 type Deeds = Partial<Record<number, Act>>;
 
 /** Does what the guide says until its group has ended, and returns the steps seen. */
@@ -19,6 +19,7 @@ async function follow(client: TestClient, deeds: Deeds = {}): Promise<number[]> 
   while (UIManager.GuideManager.IsGuiding) {
     const { id = 0, clickIncident, target } = panel.step ?? {};
     seen.push(id);
+    if (clickIncident !== ClickIncidentType.Blank) await deeds[id]?.(client);
     await client.until(() => panel.content.visible, `the target of step ${id}, ${target}`);
     await client.play(3);
     if (clickIncident === ClickIncidentType.Blank) {
@@ -143,9 +144,19 @@ const CASES: Case[] = [
 
 const leg = (first: number, count: number) => Array.from({ length: count }, (_, index) => first + index);
 
-test('group 11 leads from the home screen to the second dungeon', async () => {
+const place =
+  (cell: string): Act =>
+  (client) =>
+    client.drag('LineupItem', cell);
+
+test('group 11 leads from the home screen to the second dungeon, past an officer put in another’s place', async () => {
   const { client } = await TestClient.enter({ commands: ['guide 11'] });
-  const seen = await follow(client, { 1112: settle, 1603: (client) => client.drag('LineupItem', 'Cell1') });
+  const placeBoth: Act = async (client) => {
+    await tap('BtnGoto')(client);
+    await place('Cell1')(client);
+    await tap('BtnBack')(client);
+  };
+  const seen = await follow(client, { 1112: settle, 1603: place('Cell2'), 1606: placeBoth });
   expect(seen).toEqual([
     ...leg(1101, 12),
     ...leg(1201, 6),

@@ -55,6 +55,8 @@ export interface GuideApertureRow {
   apertureType: ApertureType;
   /** The node to point at, by the names that lead to it: "MainUI/BtnDungeonPanel", "WarRoomPanel/WarRoomMapItem#101". */
   target: string;
+  /** The node to which it must be dragged, if any. */
+  dragTo: string;
   /** Where a frame without a target stands, from the lower left corner of the design size. */
   aperture: readonly [x: string, y: string];
   apertureSize: readonly [width: string, height: string];
