@@ -16,7 +16,9 @@ it('every panel of the table has its layout', () => {
 
 it('every table that is read has rows', async () => {
   const content = await loadContent();
-  const empty = Object.values(ResTableNames).filter((name) => Object.keys(Reflect.get(content, name) ?? {}).length === 0);
+  const empty = Object.values(ResTableNames).filter(
+    (name) => Object.keys(Reflect.get(content, name) ?? {}).length === 0,
+  );
   expect(empty).toEqual([
     // No campaign has a unit of its own, and what the other two would say stands in other tables.
     ResTableNames.campaignSpecialUnitCfg,
@@ -26,7 +28,9 @@ it('every table that is read has rows', async () => {
 });
 
 it('the server answers every request that the client sends', async () => {
-  const handled = new Set<string>((await loadFeatures()).flatMap(({ routes = [] }) => routes.map(({ route }) => route)));
+  const handled = new Set<string>(
+    (await loadFeatures()).flatMap(({ routes = [] }) => routes.map(({ route }) => route)),
+  );
   const sending = /(?:SendSocketMsg|askOnce|request)\(\s*RoutoType\.(\w+)/g;
   const sent = Object.values(clientSources()).flatMap((source) => [...source.matchAll(sending)].map(([, key]) => key));
   expect(sent.length).toBeGreaterThan(100);

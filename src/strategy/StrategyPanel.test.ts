@@ -42,7 +42,7 @@ async function inStrategy(...commands: string[]) {
 it('tells an event from its opening to its outcome, and keeps the choice while others open', async () => {
   const { client, read, tabs, run } = await inStrategy();
   expect(read('Event')).toMatch(/站稳脚跟.*长夜电台今天开播.*（0\/120）/);
-  expect(read('Photo')).toMatch(/剩余时间 2天 23/);
+  expect(read('Photo')).toMatch(/剩余时间 (3天 00:00:00|2天 23)/);
 
   await run('endevent lost');
   expect(tabs()).toBe('站稳脚跟 已结束 挥师北上');

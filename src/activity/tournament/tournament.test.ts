@@ -83,7 +83,7 @@ it('asks on when a phase has run out, but not for one who is out of the audition
     await client.play(2.2);
     return client.sent(RoutoType.GetTournamentInfo).length > before;
   };
-  const over = { endTime: client.server.now() - 1 };
+  const over = { endTime: client.server.now() - 2000 };
   await tell(Stage.AUDITION, Time.AUDITION_LINEUP, [fighter({ uid, auditionFail: true }), rival({ win: true })], over);
   await client.see('止步海选第1轮');
   expect(await asked()).toBe(false);

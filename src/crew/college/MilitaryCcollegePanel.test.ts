@@ -35,6 +35,8 @@ interface Situation {
 async function open(tab: CollegeTab, { level = 1, visitor = 0, prepare }: Situation = {}) {
   const crew = await startCrewClient();
   const { game, client } = crew;
+  // An optimisation would bring a word, and its tip.
+  client.server.command(ModelMgr.PlayerModel.getMyUid(), 'activity 701 close');
   await game.reconnect(() =>
     game.onServer((ctx) => {
       openCollege(ctx, level);

@@ -14,7 +14,8 @@ import { Facility } from './Facility';
 const RICH = ['give resource 5 9000000', 'give resource 6 9000000'];
 
 async function openConsole(commands: string[] = [], facilityId?: number) {
-  const game = await enterHome({ commands });
+  // An upgrade would bring a word, and its tip.
+  const game = await enterHome({ commands: ['activity 701 close', ...commands] });
   const { client } = game;
   UIManager.showPanel(UIPanelType.ConsolePanel, facilityId);
   const panel = await client.see('ConsolePanel');
