@@ -11,7 +11,7 @@ export default [
     [T.Disband]: '解散队伍',
     [T.Quit]: '退出队伍',
     [T.Report]: '探索报告',
-    [T.NoEffect]: '队里有更好的同类卡牌，未生效',
+    [T.NoEffect]: '队里已有同类卡牌生效',
     [T.FindsByMail]: '奖励将通过邮件发送',
   }),
 ];
