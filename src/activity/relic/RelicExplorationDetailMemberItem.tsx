@@ -3,7 +3,7 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption, colored } from '@/runtime/text';
-import { InlineFlag, ListRow, Name, palette, RichParagraph, Row, SignButton } from '@/ui/kit';
+import { InlineFlag, ListRow, Name, palette, Pressable, RichParagraph, Row, SignButton } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';
 import type { ExpeditionMemberInfo } from './messages';
 import { SMALL_CARD, SmallExplorationCard, type RelicExplorationSmallCard } from './RelicExplorationSmallCard';
@@ -19,19 +19,21 @@ export class RelicExplorationDetailMemberItem extends Component {
   LabName!: Label;
   effect!: RichText;
   ImgCaptain!: Node;
-  BtnKickOut!: Node;
+  BtnKickOut!: Pressable;
   private uid = 0;
 
   setData({ uid, name, cardId, hasEffect }: ExpeditionMemberInfo, index: number): void {
     const { leaderUid } = ModelMgr.ActivityRelicExplorationModel.SubModelData.teamInfo;
     const own = ModelMgr.PlayerModel.isMe(uid);
+    // Who moves up into the place of one sent away doesn't follow him.
+    if (uid !== this.uid) this.BtnKickOut.sitOutDoubleTap();
     this.uid = uid;
     this.ground.draw(index, { own });
     this.card.load(cardId);
     this.LabName.text = name;
     this.LabName.color = own ? COLORS.own : COLORS.other;
     this.ImgCaptain.active = uid === leaderUid;
-    this.BtnKickOut.active = ModelMgr.PlayerModel.isMe(leaderUid) && !own;
+    this.BtnKickOut.node.active = ModelMgr.PlayerModel.isMe(leaderUid) && !own;
     const card = ResTableMgr.row(ResTableNames.expeditionCardCfg, cardId);
     if (!card) return;
     const note = hasEffect ? '' : colored(`（${caption(RelicText.NoEffect)}）`, palette.alert);
@@ -60,7 +62,7 @@ export const detailMemberPrefab = prefab(RelicExplorationDetailMemberItem, (item
       top={46}
     />
     <SignButton
-      ref={(key) => (item.BtnKickOut = key.node)}
+      ref={(key) => (item.BtnKickOut = key)}
       name="BtnKickOut"
       sign="close"
       tone="enemy"

@@ -73,6 +73,20 @@ it('a member leaves, or is sent away and finds the other teams again', async () 
   expect(client.server.game.step((step) => teamOf(step, player.uid))).toBeUndefined();
 });
 
+it('a double tap sends one member away, not also the one who moves up', async () => {
+  const { client, player, view } = await atTheRelics();
+  await client.tap('创建队伍');
+  await client.see('1/3', view);
+  await client.turnClock(30_000);
+  await client.see('3/3', view);
+  await client.play(1);
+  const [, second] = findAll('RelicExplorationDetailMemberItem', view).sort((a, b) => b.y - a.y);
+  await client.tap('BtnKickOut', second);
+  await client.see('2/3', view);
+  await client.tap('BtnKickOut', second);
+  expect(client.server.game.step((step) => teamOf(step, player.uid)?.uids)).toHaveLength(2);
+});
+
 it('further pages join the list, and the first one replaces it', async () => {
   const { client, rows } = await atTheRelics();
   const { memberMax } = ModelMgr.ActivityRelicExplorationModel.SubModelData.teamInfo;
