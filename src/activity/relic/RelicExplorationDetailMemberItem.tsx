@@ -3,7 +3,7 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption, colored } from '@/runtime/text';
-import { InlineFlag, ListRow, Name, palette, Pressable, RichParagraph, Row, SignButton } from '@/ui/kit';
+import { InlineFlag, ListRow, Name, palette, RichParagraph, Row, SignButton, type Pressable } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';
 import type { ExpeditionMemberInfo } from './messages';
 import { SMALL_CARD, SmallExplorationCard, type RelicExplorationSmallCard } from './RelicExplorationSmallCard';
