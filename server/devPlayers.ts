@@ -2,6 +2,7 @@ import type { IncomingMessage } from 'node:http';
 import { createAccount, drawSecret, openSession } from './account/accounts';
 import { OPEN_SERVER } from './account/gameServers';
 import type { Step } from './core';
+import { runCommand } from './core/runCommand';
 import { claimName, randomName } from './features/login/names';
 import type { LocalServer } from './LocalServer';
 import { sendJson, sendText } from './net/http';
@@ -15,13 +16,7 @@ function createDevPlayer(step: Step, commandLines: string[]): { uid: number; tok
   const [firstHero] = Object.values(step.tables.initialHeroCfg);
   if (firstHero) ctx.emit('firstHeroChosen', firstHero.heroId);
 
-  const commands = new Map(step.world.features.flatMap((feature) => Object.entries(feature.commands ?? {})));
-  for (const line of ['guide off', ...commandLines]) {
-    const [name = '', ...args] = line.split(/\s+/);
-    const command = commands.get(name);
-    if (!command) throw new Error(`There is no command "${name}" for a player`);
-    command.run(ctx, ...args);
-  }
+  for (const line of ['guide off', ...commandLines]) runCommand(ctx, line);
   return { uid, token: openSession(account) };
 }
 

@@ -9,6 +9,8 @@ export interface Handler {
   route: RequestRoute;
   /** Checks the body, does the work and returns the reply's body. */
   run(step: Step, link: Link, body: unknown): unknown;
+  /** The same for a player whom the server itself leads, online or not. Requests of a login have none. */
+  answer?(ctx: PlayerStep, body: unknown): unknown;
 }
 
 type Schema<R extends RequestRoute> = v.GenericSchema<unknown, RequestBody<R>>;
@@ -20,9 +22,10 @@ export function handle<R extends RequestRoute>(
   schema: Schema<NoInfer<R>>,
   run: (ctx: PlayerStep, body: RequestBody<R>) => Reply<NoInfer<R>>,
 ): Handler {
-  return handleLink(route, schema, (step, link, body) =>
+  const fromLink = handleLink<R>(route, schema, (step, link, body) =>
     run(link.inGame ? step.player(link.uid) : refuse(GeneralError.NotLoggedIn), body),
   );
+  return { ...fromLink, answer: (ctx, body) => run(ctx, v.parse(schema, body)) };
 }
 
 /** A request that may come before the actor has logged in. */

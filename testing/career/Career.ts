@@ -7,11 +7,11 @@ import type { PlayerStep } from '@server/core';
 import { runningQueues } from '@server/features/starship/queues';
 import { TestPlayer } from '../TestPlayer';
 import { standingClock, TEST_START, TestServer } from '../TestServer';
-import { dress, strengthenWorn, unpack } from './bag';
-import { improveGenes, train } from './college';
-import { attack } from './lineup';
-import { amountOf } from './means';
-import { build, buyBuildSlot, moveOn, raiseTroops, research } from './ship';
+import { dress, strengthenWorn, unpack } from '@server/career/bag';
+import { improveGenes, train } from '@server/career/college';
+import { attack } from '@server/career/lineup';
+import { amountOf } from '@server/career/means';
+import { build, buyBuildSlot, moveOn, raiseTroops, research } from '@server/career/ship';
 
 /** Seconds between two looks at the game: they grow with his time aboard. */
 const PAUSE = { least: 2 * MINUTE, shareOfAge: 1 / 8, most: 3 * HOUR };

@@ -5,17 +5,17 @@ import type { DungeonRow } from '@/warroom/tables';
 import type { PlayerStep } from '@server/core';
 import { roadOf } from '@server/features/warroom/encounter';
 import { TEST_START } from '../TestServer';
-import { dress, strengthenWorn, unpack } from './bag';
+import { dress, strengthenWorn, unpack } from '@server/career/bag';
 import { campaign } from './campaigns';
 import { Career } from './Career';
-import { improveGenes, train } from './college';
-import { drawFreeCards, duel, joinLegion, joinTeam, recruit } from './company';
-import { collect, hunt, repair } from './field';
+import { improveGenes, train } from '@server/career/college';
+import { drawFreeCards, duel, joinLegion, joinTeam, recruit } from '@server/career/company';
+import { collect, hunt, repair } from '@server/career/field';
 import { lacks } from './lacks';
-import { attack, levelOf, strongest } from './lineup';
-import { amountOf } from './means';
+import { attack, levelOf, strongest } from '@server/career/lineup';
+import { amountOf } from '@server/career/means';
 import { readMail, takeActivityRewards, takePlanRewards, takeStrategyRewards } from './rewards';
-import { build, buyBuildSlot, explore, hurry, moveOn, raiseTroops, research } from './ship';
+import { build, buyBuildSlot, explore, hurry, moveOn, raiseTroops, research } from '@server/career/ship';
 
 /** Two a day. He stays for longer when the game is new to him. */
 const VISITS = { everyHours: 12, minutes: 20, firstMinutes: 60 };

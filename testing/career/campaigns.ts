@@ -6,8 +6,8 @@ import type { PlayerStep } from '@server/core';
 import { Battlefield } from '@server/features/campaign/Battlefield';
 import { counterOf } from '@server/features/player/counters';
 import { byTheBook, playOut, walkover } from '../campaign';
-import { ask } from './ask';
-import { amountOf } from './means';
+import { ask } from '@server/career/ask';
+import { amountOf } from '@server/career/means';
 
 /** The player's running instance, moved by his requests. */
 class LedField extends Battlefield {

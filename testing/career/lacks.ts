@@ -5,8 +5,8 @@ import type { PlayerStep } from '@server/core';
 import { hasOutgrown } from '@server/features/fortress/moving';
 import { facilityLevel } from '@server/features/starship/facilities';
 import { queueOf } from '@server/features/starship/queues';
-import { amountOf, canPay } from './means';
-import { plannedGoals } from './ship';
+import { amountOf, canPay } from '@server/career/means';
+import { plannedGoals } from '@server/career/ship';
 
 /** What keeps the ship from growing now. */
 function shipLacks(ctx: PlayerStep): string[] {

@@ -17,7 +17,7 @@ import { mailsIn } from '@server/features/social/mail/mailbox';
 import { openBoxes } from '@server/features/strategy/boxes';
 import { effortIn, rewardStateFor } from '@server/features/strategy/efforts';
 import { episodes } from '@server/features/strategy/storyline';
-import { ask } from './ask';
+import { ask } from '@server/career/ask';
 
 const isDue = ({ planStatus }: Pick<PlanInfo, 'planStatus'>) => planStatus === PlanStatusType.QUEST_NOT_TAKE_REWARD;
 

@@ -18,6 +18,12 @@ const features = Object.values(import.meta.glob<MirrorFeature>('./features/*.ts'
 const requests = features.flatMap((feature) => Object.entries(feature.requests));
 const happenings = features.flatMap((feature) => Object.entries(feature.happenings));
 
+function compare(client: TestClient, uid: number, when: string): void {
+  const stored = client.server.withPlayer(uid, (ctx) => features.map((feature) => feature.stored(ctx)));
+  const mirrored = features.map((feature) => feature.mirrored());
+  expect(mirrored, when).toStrictEqual(stored);
+}
+
 type NamedStep = [name: string, run: () => unknown];
 
 const drawFrom = (random: () => number): Draw => ({
@@ -63,9 +69,7 @@ it.each([1, 2, 3])(
         const [name, run] = draw.pick(steps.splice(draw.int(0, steps.length - 1), 1));
         await run();
         await client.settle();
-        const stored = server.withPlayer(player.uid, (ctx) => features.map((feature) => feature.stored(ctx)));
-        const mirrored = features.map((feature) => feature.mirrored());
-        expect(mirrored, `round ${round}, after "${name}"`).toStrictEqual(stored);
+        compare(client, player.uid, `round ${round}, after "${name}"`);
       }
     }
     expect([...unseen], 'routes that never came').toEqual([]);
@@ -73,3 +77,21 @@ it.each([1, 2, 3])(
   },
   PATIENCE_MS,
 );
+
+it('a player who is made a veteran, even twice, sees all that he has', async () => {
+  const server = await TestServer.start({ realTime: standingClock });
+  onTestFinished(() => server.dispose());
+  const { client, player } = await TestClient.enter({ server });
+  const logins = client.record(CustomEvents.GetRoleData);
+  for (const time of ['first', 'second']) {
+    logins.length = 0;
+    server.command(player.uid, 'veteran');
+    await client.until(() => logins.length, 'the client to come back by itself');
+    await client.settle();
+    compare(client, player.uid, time);
+  }
+  const { functionIds, basicInfo } = server.withPlayer(player.uid, (ctx) => ctx.player);
+  expect(Object.keys(functionIds)).toEqual(Object.keys(server.options.tables.functionUnlockCfg));
+  expect(basicInfo.legionId).toBeGreaterThan(0);
+  expect(server.logged.filter((line) => /failed|does not fit/.test(line))).toEqual([]);
+});

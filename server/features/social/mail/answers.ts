@@ -37,7 +37,7 @@ export function awaitAnswer(ctx: PlayerStep, uid: number, title: string): void {
   ctx.schedule(ctx.now + Math.round(seconds * 1000), 'letterAnswered', { uid, title });
 }
 
-function writeTo({ step, player }: PlayerStep, uid: number, title: string): void {
+export function writeTo({ step, player }: PlayerStep, uid: number, title: string): void {
   const dice = new Dice(step.nextId('answers'));
   const words = pickOne(ANSWERS, () => dice.next());
   const letter = { title, text: format(words, player.name), basicInfo: cardOf(step, uid) };

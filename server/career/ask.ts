@@ -6,9 +6,8 @@ import type { Payload } from '@server/core/registries';
 
 /** Has the route's handler answer within this step. What the reply says, the player's record says too. */
 export function ask<R extends RequestRoute>(ctx: PlayerStep, route: R, ...[body]: Payload<RequestBody<R>>): void {
-  const { features, linkOf } = ctx.step.world;
-  const handler = features.flatMap(({ routes = [] }) => routes).find((each) => each.route === route);
-  required(handler, `handler of ${route}`).run(ctx.step, required(linkOf(ctx.player.uid), 'link'), body);
+  const handlers = ctx.step.world.features.flatMap(({ routes = [] }) => routes);
+  required(handlers.find((each) => each.route === route)?.answer, `an answer to ${route}`)(ctx, body);
 }
 
 /** Asks for a battle with insects, and tells whether it was won. */

@@ -1,0 +1,70 @@
+import { nestsOf } from '@/fortress/rules/places';
+import { ActivityType, MailTemplateId, ResourceId } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { ask } from '@server/career/ask';
+import { train } from '@server/career/college';
+import { drawFreeCards, duel } from '@server/career/company';
+import { collect, hunt } from '@server/career/field';
+import { fillStores, growShip, trainCrew } from '@server/career/growth';
+import { build, explore, moveOn, raiseTroops, research } from '@server/career/ship';
+import { findCompany, getLetters } from '@server/career/society';
+import { feature, type PlayerStep } from '@server/core';
+import { runCommand } from '@server/core/runCommand';
+import { resourceGoods } from './player/resources';
+import { sendLetter } from './social/mail/letters';
+
+const ACHIEVEMENTS = ['guide off', 'title 6 3', 'campaign 6', 'passexp 140000', 'plan 11202'];
+
+const LEGION = [
+  'legion found LWB',
+  'legion fund 300000',
+  'legion exp 100000',
+  'legion bots 16',
+  'conquer 209',
+  'conquer 204',
+];
+
+const RAIDS = 3;
+
+/** What he has just begun. */
+const CHORES = [moveOn, build, research, raiseTroops, train, explore, collect, hunt, raidNests, duel, drawFreeCards];
+
+function openActivities(ctx: PlayerStep): void {
+  for (const { activityId, activityType } of Object.values(ctx.tables.activityCfg))
+    if (activityType === ActivityType.DAILY && !ctx.player.activities[activityId])
+      runCommand(ctx, `activity ${activityId} open`);
+  ctx.emit('progressed');
+}
+
+/** Against insects among the houses, whose battles are reported by mail. */
+function raidNests(ctx: PlayerStep): void {
+  const { fortressId } = ctx.player.fortressInfo;
+  for (const { page, index } of nestsOf(ctx.tables, fortressId).slice(0, RAIDS))
+    ask(ctx, RoutoType.FortressBattle, { fortressId, page, index, ifFromMonsterList: false });
+}
+
+function becomeVeteran(ctx: PlayerStep): void {
+  const { step, player } = ctx;
+  openActivities(ctx);
+  growShip(ctx);
+  fillStores(ctx);
+  trainCrew(ctx);
+  for (const line of ACHIEVEMENTS) runCommand(ctx, line);
+  if (player.basicInfo.legionId === 0) for (const line of LEGION) runCommand(ctx, line);
+  findCompany(ctx);
+  getLetters(ctx);
+  for (const chore of CHORES) chore(ctx);
+  const goods = [resourceGoods(ResourceId.BLUE_GEM, 100)];
+  sendLetter(step, player.uid, MailTemplateId.GREEN_HANDS, { params: [player.name], goods });
+  // Much of this is told only in answers to the client's own requests. It comes back by itself, and asks for all.
+  step.afterCommit(() => step.world.linkOf(player.uid)?.drop());
+}
+
+export default feature({
+  commands: {
+    veteran: {
+      about: 'see everything at once: halfway through the game, in a legion, with much to claim and all functions open',
+      run: becomeVeteran,
+    },
+  },
+});
