@@ -59,7 +59,7 @@ export function gatherBots({ step, player }: PlayerStep, target: TeamListPanelPa
   );
   if (open.length >= OPEN_TEAMS) return;
   const bots = candidates(step, target, level);
-  for (let count = open.length; count < OPEN_TEAMS; count++) {
+  for (let count = open.length; count < OPEN_TEAMS && bots.length > 0; count++) {
     const members = bots.splice(0, 2 + count);
     const levels = [level, ...members.map((card) => card.level)];
     foundTeam(step, {

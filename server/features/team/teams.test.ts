@@ -11,7 +11,7 @@ import {
 import { RoutoType } from '@/runtime/net/RoutoType';
 import type { TeamListPanelParam, TeamTerms } from '@/team/messages';
 import { GeneralError } from '@server/core';
-import { isBot } from '@server/features/people/bots';
+import { botCards, isBot } from '@server/features/people/bots';
 import { befriend } from '@server/features/social/friends/friends';
 import { historyOf } from '@server/features/warroom/chronicle';
 import { DungeonError } from '@server/features/warroom/DungeonError';
@@ -21,7 +21,7 @@ import { statusOf } from '@testing/statusOf';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { TeamError } from './TeamError';
-import { teamOf } from './teams';
+import { foundTeam, teamOf } from './teams';
 
 const R = RoutoType;
 const DUNGEON_ID = 218;
@@ -216,6 +216,13 @@ it('there are always teams of bots to join, whose leader starts by himself; alon
   expect(await heard(mate)).toContain(R.pushDungeonTeamBattleReport);
   pass(600);
   expect(server.game.step((step) => step.records('teams').keys())).toEqual([]);
+});
+
+it('while every bot is in a team, the list holds none without members', async () => {
+  const target = { ...DUNGEON, teamTypeValue: { dungeonId: 118 } };
+  const uids = server.game.step((step) => botCards(step).map(({ uid }) => uid));
+  server.game.step((step) => foundTeam(step, { target, uids, isFirst: false, ...OPEN }));
+  expect((await mate.request(R.WarRoomTeamListInfo, DUNGEON)).teamList).toEqual([]);
 });
 
 it('a lost link keeps its place for a minute; then a member leaves, and a leader takes the team with him', async () => {

@@ -34,7 +34,9 @@ export function gatherBots({ step, player }: PlayerStep): void {
   const open = allTeams(step).filter((team) => isBot(team.leaderUid) && !isFull(step, team));
   if (open.length >= OPEN_TEAMS) return;
   const bots = freeBots(step, player.basicInfo.level, allTeams(step)).map(({ uid }) => uid);
-  for (let count = open.length; count < OPEN_TEAMS; count++) foundTeam(step, bots.splice(0, 1 + (count % 2)));
+  for (let count = open.length; count < OPEN_TEAMS && bots.length > 0; count++) {
+    foundTeam(step, bots.splice(0, 1 + (count % 2)));
+  }
 }
 
 function paceOf(team: RelicTeam): readonly [number, number] {

@@ -2,14 +2,14 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { MailListType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType as R } from '@/runtime/net/RoutoType';
 import { DAY_MS, GeneralError } from '@server/core';
-import { botAt, isBot } from '@server/features/people/bots';
+import { botAt, botCards, isBot } from '@server/features/people/bots';
 import { mailsIn } from '@server/features/social/mail/mailbox';
 import { TeamError } from '@server/features/team/TeamError';
 import { statusOf } from '@testing/statusOf';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { RelicError } from './RelicError';
-import { cardsInEffect, foundTeam, teamOf } from './teams';
+import { allTeams, cardsInEffect, foundTeam, teamOf } from './teams';
 
 const RELICS = 402;
 const NOBODY = { teamId: 0, leaderUid: 0, memberMax: 3, memberInfos: [] };
@@ -55,6 +55,18 @@ it('bots wait in teams, ten a page; with one who joins they fill up, go out and 
   pass(300);
   await settle(leader);
   expect(leader.link.bodiesOf(R.ExpeditionPushKickOff)).toEqual([NOBODY]);
+});
+
+it('while every bot is in a team, no further ones are founded', async () => {
+  const all = server.game.step(
+    (step) =>
+      foundTeam(
+        step,
+        botCards(step).map(({ uid }) => uid),
+      ).uids,
+  );
+  expect([all.length > 100, (await leader.request(R.ExpeditionListTeams, {})).list]).toEqual([true, []]);
+  expect(server.game.step(allTeams)).toHaveLength(1);
 });
 
 it('a team led by a bot rests for minutes, also when a member goes, and never waits for one who is gone', async () => {
