@@ -7,6 +7,7 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { caption } from '@/runtime/text';
 import { UIManager } from '@/ui/UIManager';
 import { CommonGoods } from '@/ui/goods';
@@ -132,4 +133,13 @@ it('a report that comes while another tab is open is shown too, each kind of fin
   });
   const panel = await client.see('ExplorationReportPanel');
   expect(panel.getComponentsInChildren(CommonGoods).map(({ num }) => num.plainText)).toEqual(['3', '1']);
+});
+
+it('a report that comes during a battle leaves it in peace', async () => {
+  const { client } = await atTheRelics();
+  ModelMgr.DungeonModel.reqDungeonBattle(101);
+  await client.until(() => !SceneMgr.IsMainScene(), 'the battle');
+  EventMgr.emit(CustomEvents.ExpeditionPushExploreReport, { rounds: [] });
+  await client.play(1);
+  expect(client.find('ExplorationReportPanel')).toBeUndefined();
 });
