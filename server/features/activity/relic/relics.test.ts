@@ -130,6 +130,15 @@ it('people hear who comes and goes, and that a card has changed; without its lea
   expect(membersBeside(mate)).toBe(0);
 });
 
+it('nobody is offered the team of a leader who has no exploration left', async () => {
+  await leader.request(R.ExpeditionCreateTeam);
+  const isOffered = async () =>
+    (await mate.request(R.ExpeditionListTeams, {})).list.some(({ leaderUid }) => leaderUid === leader.uid);
+  const before = await isOffered();
+  hold(leader, { journeys: 5 });
+  expect([before, await isOffered()]).toEqual([true, false]);
+});
+
 it('refuses what is not allowed', async () => {
   const { teamId } = await leader.request(R.ExpeditionCreateTeam);
   const start = (player = leader) => statusOf(player.request(R.ExpeditionStartBattle));

@@ -4,7 +4,17 @@ import { ActivityAchievementType, HeroQuality } from '@/runtime/config/CommonEnu
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { constantOf, numberOf } from '@/runtime/rules/lookUps';
-import { feature, GeneralError, handle, integer, noBody, refuse, valueBody, type PlayerStep } from '@server/core';
+import {
+  feature,
+  GeneralError,
+  handle,
+  integer,
+  noBody,
+  refuse,
+  valueBody,
+  type PlayerStep,
+  type Step,
+} from '@server/core';
 import { runningActivity } from '@server/features/activity/activities';
 import { drawByWeight } from '@server/features/goods/drawByWeight';
 import { isBot } from '@server/features/people/bots';
@@ -76,13 +86,15 @@ function redraw(ctx: PlayerStep): { value: number } {
   return { value: player.relics.cardId };
 }
 
+/** Nobody waits for a leader who is away, or has no exploration left. */
+const canSetOut = (step: Step, { leaderUid }: RelicTeam): boolean =>
+  isBot(leaderUid) || (isOnline(step, leaderUid) && !hasNoneLeft(step, leaderUid));
+
 function listTeams(ctx: PlayerStep, page = 1): ExpeditionTeamPage {
   const { step } = ctx;
   requireOpen(ctx);
   if (page === 1) gatherBots(ctx);
-  const open = allTeams(step).filter(
-    (team) => !isFull(step, team) && (isBot(team.leaderUid) || isOnline(step, team.leaderUid)),
-  );
+  const open = allTeams(step).filter((team) => !isFull(step, team) && canSetOut(step, team));
   const list = open.slice((page - 1) * PER_PAGE, page * PER_PAGE).map((team) => infoOf(step, team));
   return { page, list };
 }
