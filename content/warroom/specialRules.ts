@@ -21,7 +21,7 @@ function rule(textId: number, name: string, camp: BattleCamp, buffId: FieldBuff,
   return { textId, buff, text: `<color=#ffad4d>${name}</color>\n${whom}${describeFieldBuff(buffId)}` };
 }
 
-const LAIR = rule(9008101, '巢穴主场', RIGHT, FieldBuff.Harden);
+const LAIR = rule(630001, '巢穴主场', RIGHT, FieldBuff.Harden);
 const SCRAMBLE = rule(9008102, '护食', RIGHT, FieldBuff.Frenzy);
 
 const HAZARDS: Record<Land, ReturnType<typeof rule>> = {

@@ -19,8 +19,8 @@ type Technology = [name: string, legionLevel: number, firstFund: number, about: 
 const FIRST_ID = 1001;
 const TOP_LEVEL = 10;
 const FIRST = { name: 36001, about: 36101, icon: 501, bonus: 9840100 };
-/** From level to level. */
-const FUND_GROWTH = 1.3;
+/** What raising each level costs, in percent of the first. */
+const FUNDS = [100, 130, 169, 219, 283, 367, 476, 618, 801, 1039];
 /** The legion level that raising each level asks for at least. */
 const LEGION_LEVELS = [1, 1, 1, 1, 1, 5, 5, 5, 6, 6, 6];
 
@@ -62,10 +62,6 @@ const TECHNOLOGIES: Technology[] = [
   ['共绘星图', 5, 18000, '每一架没回来的无人机，都在图上留下了一个标记。', share(12, '探索成功率', 50, I.EXPLORE_TASK_SUCCESS_INCREASE)],
 ];
 
-/** Each price is worked out from the one before, and cut to whole hundreds. */
-const fundAt = (firstFund: number, level: number): number =>
-  level === 0 ? firstFund : Math.floor(Math.round(fundAt(firstFund, level - 1) * FUND_GROWTH) / 100) * 100;
-
 function rowsOf([name, legionLevel, firstFund, about, bonus]: Technology, index: number): Rows[] {
   const technologyId = FIRST_ID + index;
   const row: LegionTechRow = {
@@ -78,11 +74,12 @@ function rowsOf([name, legionLevel, firstFund, about, bonus]: Technology, index:
   };
   const levels = LEGION_LEVELS.map((asked, level): LegionTechUpRow => {
     const value = bonus.valueAt(level);
+    const fund = FUNDS[level];
     return {
       id: technologyId * 100 + level,
       technologyId,
       level,
-      nextLevelNeedLegionFund: level < TOP_LEVEL ? fundAt(firstFund, level) : -1,
+      nextLevelNeedLegionFund: fund ? Math.round((firstFund * fund) / 10000) * 100 : -1,
       nextLevelNeedLegionLevel: Math.max(legionLevel, asked),
       basicProperty: { [bonus.id]: bonus.isShare ? `${value / 100}%` : String(value) },
       props: Object.fromEntries(bonus.props.map((prop) => [prop, value])),

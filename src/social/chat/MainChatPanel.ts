@@ -24,6 +24,7 @@ const CHANGES = [
   CustomEvents.GetMainChatHistoryList,
   CustomEvents.ChatChannelEmptied,
   CustomEvents.LegionPushJoinLegion,
+  CustomEvents.WarRoomCreateTeam,
   CustomEvents.WarRoomJoin,
   CustomEvents.WarRoomPushDestoryTeam,
   CustomEvents.WarRoomPushActorTeamInfo,
