@@ -54,12 +54,12 @@ export class ArenaPanel extends UIPanelBase {
   }
 
   protected override onShow(): void {
-    ModelMgr.PlayerModel.setUsingLineupId(LineupType.ARENA);
     ModelMgr.ArenaModel.setArenaRedInMain(false);
     ModelMgr.ArenaModel.reqGetCurrentArena();
   }
 
   protected override refresh(): void {
+    ModelMgr.PlayerModel.setUsingLineupId(LineupType.ARENA);
     this.refreshLeft();
     this.refreshButtom();
     this.refreshRedPoint();

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { ResourceId } from '@/runtime/config/CommonEnum';
+import { LineupType, ResourceId } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -58,6 +58,11 @@ it('points to the lineup while a hero could be fielded', async () => {
   onServer((ctx) => ctx.push(RoutoType.PushUpdateLineup, placeHero(ctx, 1, 1008, 1)));
   await client.tap('BtnBack', editor);
   expect([panel.node.activeInHierarchy, ...signs()]).toEqual([true, false, false]);
+
+  panel.closed();
+  ModelMgr.PlayerModel.setUsingLineupId(LineupType.TOURNAMENT);
+  panel.show(102);
+  expect(signs(), 'after a look at an empty lineup').toEqual([false, false]);
 });
 
 it('asks for no fight that is used up, locked by the engine, or meant for a team', async () => {

@@ -1,6 +1,6 @@
 import type { Label, Node, RichText, Sprite } from '@/engine';
 import { DropAwardType, DungeonStateType } from '@/runtime/config/ClientEnum';
-import { ParticipateType, ResourceId } from '@/runtime/config/CommonEnum';
+import { LineupType, ParticipateType, ResourceId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -50,6 +50,8 @@ export class StartFightPanel extends UIPanelBase {
   }
 
   protected override onEnable(): void {
+    // The arena's and the tournament's editors leave their own in use.
+    player().setUsingLineupId(LineupType.NORMAL);
     this.benchHint.active = player().canLineupHero();
     this.formationPoint.count = Number(this.benchHint.active);
     this.drawCost();
