@@ -20,6 +20,8 @@ interface BuffKind {
   icon: string;
   /** The looping sheet, its place, and its priority there. */
   art: [sheet: string, BuffEffectLocationType, priority: number];
+  /** The art plays on each figure, and goes with it when it falls. */
+  onFigures?: true;
   arrival: Effect;
   eachTurn?: Effect;
   says(percent: string): string;
@@ -52,6 +54,7 @@ const burn = kind({
   stacks: true,
   icon: 'fire_01',
   art: ['buffHarm', Middle, 3],
+  onFigures: true,
   arrival: Effect.Unseen,
   eachTurn: Effect.Burn,
   says: (percent) => `每回合损失${percent}的最大兵力`,
@@ -144,7 +147,7 @@ const levelsOf = ({ name, turns }: BuffSpec) => (KINDS[name].stacks && turns > 0
 
 /** One row a level; each level adds the amount once more. */
 export function buffRows(buffId: number, spec: BuffSpec): BuffRow[] {
-  const { rule, harmful, icon, art, arrival, eachTurn } = KINDS[spec.name];
+  const { rule, harmful, icon, art, onFigures, arrival, eachTurn } = KINDS[spec.name];
   const [sheet, effectLocation, buffShowLevel] = art;
   const changesProperty = rule === 'attack' || rule === 'defence';
   return Array.from({ length: levelsOf(spec) }, (_, index) => ({
@@ -154,7 +157,7 @@ export function buffRows(buffId: number, spec: BuffSpec): BuffRow[] {
     icon: `skill_${icon}`,
     // Nearly every unit has a lasting bonus: with art, those would bury the buffs that come and go.
     artEffect: changesProperty && spec.turns === 0 ? '' : sheet,
-    resParentType: BattleEffectResParentType.Army,
+    resParentType: onFigures ? BattleEffectResParentType.Soldier : BattleEffectResParentType.Army,
     effectLocation,
     buffShowLevel,
     isEffectUnderArmy: effectLocation === Foot ? 1 : 0,

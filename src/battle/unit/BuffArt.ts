@@ -3,6 +3,7 @@ import { WHOLE_UNIT, type Spot } from '@/battle/single/field';
 import type { BuffRow } from '@/battle/tables';
 import { Animation, type Node } from '@/engine';
 import { BattleEffectResParentType } from '@/runtime/config/ClientEnum';
+import { ModelMgr } from '@/runtime/ModelMgr';
 import type { ArmyLogic } from './ArmyLogic';
 
 const FRONT_OFFSET = 75;
@@ -28,12 +29,15 @@ export class BuffArt {
     const pool = unit.battle.getEffectPoolMgr();
     const nodes: Node[] = [];
     this.current = { name: row.artEffect, nodes };
-    for (const spot of this.spotsOf(row)) {
+    const spots = this.spotsOf(row);
+    // The more figures share the ground, the smaller is what burns on each, as its shadow is.
+    const size = ModelMgr.PlayerModel.getShadowScaleBySoldierNum(spots.length);
+    for (const spot of spots) {
       pool.getSkillEffect(row.artEffect, (node) => {
         if (!node) return;
         if (nodes !== this.current?.nodes) return pool.recoverEffect(node);
         unit.place(node, row.isEffectUnderArmy ? layers.EffectLayerUnderArmy : layers.EffectLayer, spot);
-        node.scaleX = unit.facing;
+        node.setScale(unit.facing * size, size);
         node.opacity = OPACITY;
         node.active = nodes.length === 0 || nodes.length < unit.attr.getAliveSoldierCount();
         node.getComponent(Animation)?.play();
