@@ -159,7 +159,7 @@ export class BackpackModel implements IModel {
   // Requests
 
   reqUseItems(itemUuid: number, num: number, selectIndex = 0): void {
-    NetworkMgr.SendSocketMsg(RoutoType.UseItems, { itemUuid, num, selectIndex });
+    askOnce(RoutoType.UseItems, { itemUuid, num, selectIndex });
   }
 
   reqUseItemsByItemId(itemId: number, num: number, selectIndex?: number): void {

@@ -1,5 +1,5 @@
 import type { IModel } from '@/runtime/Models';
-import { NetworkMgr } from '@/runtime/net/NetworkMgr';
+import { askOnce } from '@/runtime/net/askOnce';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { showTip } from '@/runtime/text';
 import { onRoute } from '@/runtime/wiring';
@@ -16,6 +16,6 @@ export class ExchangeModel implements IModel {
   readonly wiring = [onRoute(RoutoType.ExchangeGem, () => showTip(StoreText.Exchanged))];
 
   reqExchangeGem(body: { value: number }): void {
-    NetworkMgr.SendSocketMsg(RoutoType.ExchangeGem, body);
+    askOnce(RoutoType.ExchangeGem, body);
   }
 }
