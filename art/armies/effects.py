@@ -121,16 +121,6 @@ class Canvas:
         return straight(np.concatenate([light + self.smoke[..., :3] * (1 - shine), np.clip(alpha, 0, 1)], 2))
 
 
-def muzzle_flash(art, time):
-    force = (1 - time)**0.8
-    art.glow(WHITE, -0.72, 0, 0.13 * force + .04, 1.4 * force)
-    art.glow(AMBER, -0.60, 0, 0.30 * force + .05, 0.9 * force)
-    for angle, long in ((0, 1.5), (0.42, .62), (-0.42, .62), (0.95, .40), (-0.95, .40)):
-        art.streak(AMBER, (-0.75 + long * force * math.cos(angle), long * force * math.sin(angle)), (-0.75, 0), 0.10 * force + .01,
-                   1.5 * force)
-    art.sparks(AMBER, 9, 1.3, time, seed=3, centre=(-0.7, 0), arc=(-0.5, 0.5))
-
-
 def tracer(art, time):
     flicker = 0.9 + 0.1 * math.sin(time * math.tau)
     art.streak(AMBER, (-0.95, 0), (0.80, 0), 0.085, 1.1 * flicker)
@@ -347,21 +337,6 @@ def claw_slash(art, time):
     art.sparks(EMBER, 12, 0.8, max(time - 0.1, 0), seed=9)
 
 
-def cut_in(art, time):
-    """A band of energy behind a skill's name; it fills the width and flows."""
-    opened = smoothstep(0, 0.22, time) * (1 - smoothstep(0.84, 1, time))
-    height = 0.155 * opened + 0.002
-    slant = art.x + art.y * 0.8
-    band = smoothstep(1.0, 0.86, np.abs(art.y) / height)
-    fast, slow = noise(art.x * 2.2 - time * 9, art.y * 46, 2, 3), noise(art.x * 1.2 - time * 4, art.y * 18, 5, 3)
-    ends = smoothstep(1.0, 0.55, np.abs(slant))
-    art.cover((0.016, 0.075, 0.10), 0.82 * band * ends)
-    art.add(CYAN, band * ends * (0.85 * smoothstep(0.58, 0.85, fast) + 0.40 * smoothstep(0.5, 0.8, slow)))
-    art.add(CYAN, 1.5 * opened * ends * np.exp(-((np.abs(art.y) - height) / 0.0075)**2))
-    sweep = -1.3 + 2.9 * smoothstep(0.05, 0.55, time)
-    art.add(CYAN, 1.1 * band * ends * np.exp(-np.abs(slant - sweep) / 0.09) * (slant < sweep + 0.02) * (time < 0.6))
-
-
 def landing(art, time):
     ground = 1.18
     beam = (1 - smoothstep(0.30, 0.62, time)) * smoothstep(0, 0.10, time)
@@ -548,7 +523,6 @@ CHAIN = {
 }
 # name: (drawing or drawings by clip, width, height, frames, frames a second, loops, anchor, additive)
 EFFECTS = {
-    "muzzleFlash": (muzzle_flash, 128, 96, 6, 24, False, (0.12, 0.5), True),
     "tracer": (tracer, 208, 48, 4, 24, True, (0.9, 0.5), True),
     "laserBeam": (laser_beam, 320, 64, 9, 18, False, (0, 0.5), True),
     "plasmaBall": (plasma_ball, 144, 96, 8, 18, True, (0.72, 0.5), True),
@@ -563,7 +537,6 @@ EFFECTS = {
     "debuffRing": (debuff_ring, 176, 160, 12, 16, False, (0.5, 0.68), True),
     "acidSplash": (acid_splash, 304, 280, 12, 18, False, (0.5, 0.54), False),
     "clawSlash": (claw_slash, 256, 256, 8, 22, False, (0.5, 0.5), True),
-    "cutIn": (cut_in, 640, 224, 14, 16, False, (0.5, 0.5), False),
     "landing": (landing, 208, 336, 14, 18, False, (0.5, 0.86), False),
     "deathDust": (death_dust, 264, 192, 11, 16, False, (0.5, 0.75), False),
     "machineSmoke": (machine_smoke, 80, 112, 12, 12, True, (0.5, 0.95), False),
@@ -580,7 +553,7 @@ EFFECTS = {
     "buffShield": (shield_held, 336, 336, 12, 9, True, (0.5, 0.6), True),
     "buffStun": (stun, 128, 80, 10, 20, True, (0.5, 1.0), True),
 }
-OPEN_ENDED = ("laserBeam", "cutIn", "chainBeam")
+OPEN_ENDED = ("laserBeam", "chainBeam")
 TINTED = ("shieldUp", "shieldHit", "buffShield", "buffRing", "buffDefenceUp")
 
 
