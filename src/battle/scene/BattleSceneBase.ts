@@ -69,6 +69,8 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
     this.sceneBattleLogic = this.fsm = undefined;
     this.root.destroy();
     if (this.sceneBgName) ResCache.ReleaseBigTexture(this.sceneBgName);
+    // Not every screen to which a battle leads back has music of its own.
+    SoundManager.stopSceneMusic();
     // At a restart the models have gone first.
     ModelMgr.BroastMessageModel?.setBroastMessageState(true);
   }

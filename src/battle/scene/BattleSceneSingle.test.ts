@@ -133,12 +133,16 @@ test('a skip during the start flag plays no round, and one in the middle starts 
   expect(skills).toHaveLength(2);
 });
 
-test('a replay goes straight home, without the guide or a result', async () => {
+test('a replay goes straight home, without the guide or a result, and takes its music with it', async () => {
   const stage = await BattleClient.start();
   const guide = stage.client.record(CustomEvents.BattleEndToGuide);
+  const tracks = () =>
+    stage.client.platform.speaker.plays.filter(({ file, isPlaying }) => isPlaying && /BGM/.test(file));
   await stage.open({ ...drillGround(), isPlayback: true });
+  expect(tracks()).toHaveLength(1);
   stage.battle.scene.goBattleEndState();
   await stage.client.until(() => UIManager.isTopPanel(UIPanelType.MainUI));
+  expect(tracks()).toEqual([]);
   expect(guide).toEqual([]);
   expect(stage.client.tips).toEqual([]);
 });
