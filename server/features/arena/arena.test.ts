@@ -1,6 +1,14 @@
 import { expect, it, onTestFinished } from 'vitest';
 import { SEASON, SETTLEMENT } from '@/arena/rules/ladder';
-import { ActorCdType, BattleType, LineupType, OriginType, ResourceId, WinLevel } from '@/runtime/config/CommonEnum';
+import {
+  ActorCdType,
+  BattleType,
+  LineupType,
+  OriginType,
+  PropType,
+  ResourceId,
+  WinLevel,
+} from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { MINUTE_MS } from '@/runtime/rules/time';
 import { DAY_MS, GeneralError } from '@server/core';
@@ -58,9 +66,12 @@ it.each([
   run(`title ${from}`);
   const troops = () => server.withPlayer(player.uid, (ctx) => [ctx.player.heroInfos, ctx.player.resources]);
   const before = troops();
-  const { battleReport, atkTroopsResult } = await challenge();
+  const { battleReport, atkTroopsResult, heroRewardInfos } = await challenge();
   expect([battleReport.battleType, atkTroopsResult.deadSoldier, info()]).toMatchObject([BattleType.PVP, 0, to]);
   expect(troops()).toEqual(before);
+  // By these the result tells whether somebody has stayed on the bench.
+  const fought = battleReport.campInfos[0].spriteInfoList.map((unit) => unit[PropType.HERO_ID]);
+  expect(heroRewardInfos.map(({ heroId }) => heroId)).toEqual(fought);
 });
 
 it('a newcomer wins more often than not', async () => {

@@ -1,9 +1,10 @@
 import type { ArenaRecord } from '@/arena/messages';
 import { COOLDOWN_PER_CHALLENGE } from '@/arena/rules/ladder';
-import type { BattleRecord } from '@/battle/messages';
+import type { BattleRecord, HeroRewardInfo } from '@/battle/messages';
 import { ActorCdType, ActorCountType, BattleType, WinLevel } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { MINUTE_MS } from '@/runtime/rules/time';
+import type { Army } from '@server/battle/armies';
 import { DAY_MS, feature, handle, noBody, refuse, type PlayerStep, type Step } from '@server/core';
 import { BattleError } from '@server/features/battle/BattleError';
 import { recordBattle } from '@server/features/battle/records';
@@ -37,11 +38,22 @@ function drawOpponent(ladder: Ladder, own: Seat): Seat {
   return hasTroops(ladder, drawn) ? drawn : drawBot(ladder, own);
 }
 
+/** The arena teaches nobody anything, but whoever has fought sees his officers as they stand. */
+function veteransOf(step: Step, { owner, fighters }: Army): HeroRewardInfo[] {
+  const heroes = isBot(owner.uid) ? {} : step.player(owner.uid).player.heroInfos;
+  return fighters.map(({ hero: { heroId }, level }) => ({
+    heroId,
+    level,
+    heroExp: heroes[heroId]?.exp ?? 0,
+    addExp: 0,
+  }));
+}
+
 /** Fights, enters the battle in the records of the people in it, and moves the attacker. */
 function duel(step: Step, attacker: Seat, defender: Seat) {
   const ladder = new Ladder(step);
   const setup = { left: ladder.armyAt(attacker), right: ladder.armyAt(defender), battleType: BattleType.PVP };
-  const battle = recordBattle(step, setup, () => ({ heroRewardInfos: [], rewards: [] }));
+  const battle = recordBattle(step, setup, () => ({ heroRewardInfos: veteransOf(step, setup.left), rewards: [] }));
   const { result, battleUuid: videoId } = battle.battleReport;
   const side = (seat: Seat) => ({ uid: seat.uid, ...ladder.contender(seat) });
   const record = { attacker: side(attacker), defender: side(defender), result, videoId, time: step.now };

@@ -70,8 +70,8 @@ export class SettlePanel extends BattleResultPanel<BattleRecord> {
   private drawAdvice({ firstRewards = [], heroRewardInfos }: BattleRecord): void {
     const recruit = firstRewards.find(({ type }) => type === RewardType.HERO);
     if (recruit) this.recruitNews.show(recruit.id);
-    // By those who fought: the normal lineup stands in for an empty one.
-    const hasBench = ModelMgr.PlayerModel.canLineupHero(heroRewardInfos.length);
+    // By those who fought, where the record tells: the normal lineup stands in for an empty one.
+    const hasBench = heroRewardInfos.length > 0 && ModelMgr.PlayerModel.canLineupHero(heroRewardInfos.length);
     this.advice.text = caption(hasBench ? BattleText.FieldTheBench : BattleText.GrowStronger);
   }
 
