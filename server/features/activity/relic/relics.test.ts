@@ -170,6 +170,13 @@ it('a new day brings new explorations, and the card stays', async () => {
   expect(await contentOf(leader)).toMatchObject(fresh);
 });
 
+it('a team whose leader has not come back since the server was stopped ends with the day', async () => {
+  await leader.request(R.ExpeditionCreateTeam);
+  await server.restart();
+  pass(DAY_MS / 1000);
+  expect(server.game.step(allTeams)).toEqual([]);
+});
+
 it('a team keeps the seat of one whose link is lost for a minute', async () => {
   const { teamId } = await leader.request(R.ExpeditionCreateTeam);
   await mate.request(R.ExpeditionJoinTeam, { value: teamId });

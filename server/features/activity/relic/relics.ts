@@ -21,7 +21,7 @@ import { isBot } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
 import { isOnline } from '@server/features/people/presence';
 import { takePrice } from '@server/features/player/goods';
-import { patienceMs } from '@server/features/team/patience';
+import { isAwayTooLong, patienceMs } from '@server/features/team/patience';
 import { TeamError } from '@server/features/team/TeamError';
 import { fillWithBots, gatherBots } from './bots';
 import { hasNoneLeft, journeysADay, setOut } from './journeys';
@@ -177,6 +177,8 @@ export default feature({
   on: {
     newDay(ctx) {
       ctx.player.relics.journeys = 0;
+      // Nobody has seen him leave if the server was stopped.
+      if (isAwayTooLong(ctx.step, ctx.player.uid)) part(ctx);
       if (ctx.player.activities[ID]) {
         ctx.push(RoutoType.ExpeditionPushExpeditionInfo, { activityId: ID, ...relicContent(ctx) });
       }
