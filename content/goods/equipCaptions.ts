@@ -11,6 +11,7 @@ export default [
     [EquipText.NoOtherHero]: '没有可以交换的船员',
     [EquipText.ExchangeHint]: '两人的装备将全部互换',
     [EquipText.WearsNothing]: '没有穿戴装备',
+    [EquipText.HandedDown]: '{0}换上了{1}',
 
     [EquipText.RoomTitle]: '装备舱',
     [EquipText.Worn]: '已装备',

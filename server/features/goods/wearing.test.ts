@@ -82,6 +82,8 @@ describe('wearing', () => {
     await player.request(RoutoType.SetExchange, { value: true });
     await place(SECOND, 2);
     expect(wearers(FROM_LEVEL_10, VEST)).toEqual([FIRST, SECOND]);
+    const told = player.link.bodiesOf(RoutoType.PushTipsMsg).map(({ param }) => param);
+    expect(told).toEqual([[String(SECOND), String(equipIdOf(VEST))]]);
 
     setLevel(SECOND, 10);
     await swap(SECOND, FIRST);

@@ -1,9 +1,10 @@
 import * as v from 'valibot';
+import { EquipText } from '@/goods/equipment/EquipText';
 import type { EquipInfo } from '@/goods/messages';
 import { isWearable, SLOTS, stepOf } from '@/goods/rules/equipment';
 import type { HeroInfo, PropMap } from '@/player/messages';
 import { cellOfHero } from '@/player/rules/lineup';
-import { EquipStatus, EquipWearType, type EquipType } from '@/runtime/config/CommonEnum';
+import { EquipStatus, EquipWearType, TipsMsgType, type EquipType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { strengthenBonus } from '@/runtime/rules/goods';
 import { feature, GeneralError, handle, integer, refuse, type PlayerStep } from '@server/core';
@@ -77,6 +78,16 @@ function swap(ctx: PlayerStep, a: HeroInfo, b: HeroInfo, slots: readonly EquipTy
   for (const hero of [a, b]) refreshHero(ctx, hero);
 }
 
+/** Tells of what the successor has put on, since nobody has asked for these pieces by name. */
+function handDown(ctx: PlayerStep, hero: HeroInfo, successor: HeroInfo): void {
+  const slots = slotsThatFit(ctx, hero, successor);
+  swap(ctx, hero, successor, slots);
+  for (const { equipId } of slots.flatMap((slot) => pieceIn(ctx, successor, slot) ?? [])) {
+    const param = [successor.heroId, equipId].map(String);
+    ctx.push(RoutoType.PushTipsMsg, { textId: EquipText.HandedDown, type: TipsMsgType.EXCHANGE_EQUIP_MSG, param });
+  }
+}
+
 function bonusesOf({ tables }: PlayerStep, piece: EquipInfo): PropMap[] {
   const { mainProp, secondaryProps } = piece;
   const bonus = strengthenBonus(mainProp.propValue, stepOf(tables, piece)?.strengthenRatio ?? 0);
@@ -90,7 +101,7 @@ export default feature({
   on: {
     leftLineup(ctx, { hero, successor }) {
       const { exchange, takeOff, lineupInfos } = ctx.player;
-      if (exchange && successor) swap(ctx, hero, successor, slotsThatFit(ctx, hero, successor));
+      if (exchange && successor) handDown(ctx, hero, successor);
       if (!takeOff || Object.values(lineupInfos).some((lineup) => cellOfHero(lineup, hero.heroId))) return;
       for (const slot of SLOTS) empty(ctx, hero, slot);
       refreshHero(ctx, hero);

@@ -32,6 +32,7 @@ export default feature({
   on: {
     deed(ctx, deed) {
       if (deed.kind === 'fought') countStatic(ctx, ActorStaticsType.HAD_SOLDIER_DAMAGE, deed.troopsLost);
+      if (deed.kind === 'boughtGoods') countStatic(ctx, ActorStaticsType.TARGET_PLAN_CHARGE_AMOUNT, deed.goods.price);
       if (deed.kind !== 'got') return;
       if (deed.goods.some(({ type }) => type === RewardType.EQUIP)) countStatic(ctx, ActorStaticsType.HAD_GOT_EQUIP);
       // Not by the goods: a double of the first hero is no new officer.

@@ -8,6 +8,8 @@ export enum EquipText {
   NoOtherHero = 580864,
   ExchangeHint = 9740005,
   WearsNothing = 9740006,
+  /** {0} the officer, {1} the piece. */
+  HandedDown = 9740010,
 
   RoomTitle = 580385,
   Worn = 580383,
