@@ -56,7 +56,7 @@ export default [
   entry(
     Help.WorldView,
     '世界视图',
-    `在${link(Help.WorldMap, '世界地图')}上俯瞰整片战区。星舰达到 ${strong(worldLevel)} 级后，点“世界”进入，点“返回星舰”回来。`,
+    `在${link(Help.WorldMap, '世界地图')}上俯瞰整片战区。星舰达到 ${strong(worldLevel)} 级后，点“世界地图”进入，点“返回星舰”回来。`,
     `在世界视图里，资源栏显示的是${link(Help.Orders, '军令')}，而不是体力。`,
   ),
   entry(
@@ -91,7 +91,7 @@ export default [
   entry(
     Help.Strength,
     '体力',
-    `在${link(Help.WarRoom, '作战室')}出击要消耗体力。`,
+    `在${link(Help.WarRoom, '作战室')}出击、发起${link(Help.Campaigns, '战役')}都要消耗体力。`,
     `起初每 ${base(InteriorType.PHYSICAL_RECOVERY_NEED_MINUTE)} 分钟恢复 ${strong(1)} 点，到 ${base(InteriorType.PHYSICAL_MAX)} 点为止；购买和物品得到的体力可以超过上限。`,
     `点体力旁的加号购买：${offer(tables.PhysicalPriceCfg, (row) => row.physicalGet)}`,
   ),
@@ -105,12 +105,12 @@ export default [
   entry(
     Help.NewDay,
     '每日重置',
-    `每天北京时间 ${strong(DAY_START_HOUR)} 点，体力和军令的购买次数重新计算，价格也回到第一档。没用完的次数不会留到第二天。`,
+    `每天北京时间 ${strong(DAY_START_HOUR)} 点，各种每日次数重新计算，购买的价格也回到第一档。没用完的次数不会留到第二天。`,
   ),
   entry(
     Help.Buffs,
     '增益',
-    `增益在一段时间内提高产量或上限，${link(Help.UsingItems, '使用某些物品')}就能得到。`,
+    `增益提高产量、上限等各种能力。${link(Help.UsingItems, '某些物品')}和${link(Help.DailyBuff, '每日增益')}的效果持续一段时间；${link(Help.Fortress, '所在要塞')}的加成没有期限。`,
     '生效中的增益排在主界面的头像下方，点图标查看效果。再用一件同样的物品只会延长时间，效果不叠加。',
   ),
   entry(
