@@ -165,7 +165,7 @@ export class MilitaryCcollegeModel implements IModel {
   }
 
   onReqMsgUpgradeGeneLevel(heroId: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.UpgradeGeneLevel, { value: heroId });
+    askOnce(RoutoType.UpgradeGeneLevel, { value: heroId });
   }
 
   /** A training may have ended while the link was lost. */

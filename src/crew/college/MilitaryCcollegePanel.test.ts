@@ -249,6 +249,8 @@ describe('the breakthrough tab', () => {
     await client.tap('BtnBreach');
     await run('give equip_material 104 10');
     await client.tap('BtnBreach');
+    finger.tap(actionKey.node);
+    await client.play();
     expect(client.tips).toEqual(['船员达到30级后才能突破', '精纯基因液不足', caption(CollegeText.BreachDone)]);
     expect([client.texts(presentValues.node), risen]).toEqual([
       ['等级上限', '35', '船员等级', '30', '士兵等级', '11'],
