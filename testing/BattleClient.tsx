@@ -20,6 +20,7 @@ import { required } from '@server/battle/Rulebook';
 import { sampleBattle } from './battles';
 import { standIns } from './standIns';
 import { TestClient } from './TestClient';
+import { withoutLogin } from './withoutLogin';
 
 export const tables = await loadContent();
 
@@ -79,12 +80,11 @@ export class BattleClient {
     const blank = prefab(BlankPanel, () => <node fill />);
     const { BattleUI, BattleUITeam, SettlePanel, MainUI } = UIPanelType;
     const parts = {
+      ...withoutLogin,
       prefabs: {
         ...GAME_PARTS.prefabs,
         ...standIns([BattleUI, blank], [BattleUITeam, blank], [SettlePanel, blank], [MainUI, blank]),
       },
-      models: Object.fromEntries(Object.entries(GAME_PARTS.models).filter(([name]) => name !== 'LoginModel')),
-      createHosts: () => ({ ...GAME_PARTS.createHosts(), LoginPanel: undefined }),
     };
     const client = await TestClient.start({ parts, tables: tablesWith(fixtures) });
     await client.until(() => UIManager.node.active, 'the panel layers');

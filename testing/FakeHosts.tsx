@@ -12,6 +12,7 @@ export function fakeHosts() {
     const LoginPanel: LoginScreen = {
       node: splash.node,
       ShowSplash: (onEnd) => splash.scheduleOnce(onEnd, 6),
+      showNotices: (onRead) => onRead(),
       Init: () => calls.push(['login']),
     };
     const UIManager: PanelHost = {

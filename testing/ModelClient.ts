@@ -1,17 +1,20 @@
-import { GAME_PARTS } from '@/launch/launch';
-import { GameMgr } from '@/runtime/GameMgr';
+import { GAME_PARTS, type GameParts } from '@/launch/launch';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { PushRoute, ServerBody } from '@/runtime/net/Messages';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
-import { RoutoType } from '@/runtime/net/RoutoType';
-import { connect, onRoute } from '@/runtime/wiring';
 import { UIManager } from '@/ui/UIManager';
 import type { PlayerStep } from '@server/core';
 import type { TestAccount } from './TestAccount';
 import { TestClient, type ClientOptions } from './TestClient';
 import { TestPlayer } from './TestPlayer';
+import { withoutLogin } from './withoutLogin';
 
-/** A new player's models on the real link, without any screen and without the login road. */
+export interface ModelClientOptions extends Omit<ClientOptions, 'parts'> {
+  /** Stand-ins, laid over the game's own. */
+  prefabs?: GameParts['prefabs'];
+}
+
+/** A new player's game without the login screens, and before any other screen. */
 export class ModelClient {
   private constructor(
     readonly client: TestClient,
@@ -19,39 +22,37 @@ export class ModelClient {
   ) {}
 
   /** Linked, but not logged in. */
-  static async create(options: ClientOptions = {}): Promise<ModelClient> {
-    const all = options.parts?.models ?? GAME_PARTS.models;
-    const models = Object.fromEntries(Object.entries(all).filter(([name]) => name !== 'LoginModel'));
-    const createHosts = () => ({ ...options.parts?.createHosts?.(), LoginPanel: undefined });
-    const client = await TestClient.start({ ...options, parts: { ...options.parts, models, createHosts } });
+  static async create({ prefabs, ...options }: ModelClientOptions = {}): Promise<ModelClient> {
+    const parts = { ...withoutLogin, prefabs: { ...GAME_PARTS.prefabs, ...prefabs } };
+    const client = await TestClient.start({ ...options, parts });
     const player = await TestPlayer.join(client.server);
     await player.link.close();
     client.server.command(player.uid, 'guide off');
-    const game = new ModelClient(client, player.account);
-    await game.link();
-    return game;
+    await client.connect();
+    return new ModelClient(client, player.account);
   }
 
-  static async start(options?: ClientOptions): Promise<ModelClient> {
+  static async start(options?: ModelClientOptions): Promise<ModelClient> {
     const game = await ModelClient.create(options);
     await game.logIn();
     return game;
   }
 
   async logIn(): Promise<void> {
-    const disconnect = connect([onRoute(RoutoType.ActorLogin, (data) => ModelMgr.PlayerModel.setPlayerData(data))]);
-    NetworkMgr.SendSocketMsg(RoutoType.ActorLogin, { value: this.account.uid });
+    const { LoginModel } = ModelMgr;
+    LoginModel.uid = this.account.uid;
+    LoginModel.finalToken = this.account.token;
+    LoginModel.reAccountLogin(() => {});
     await this.client.settle();
-    disconnect();
   }
 
   /** Loses the link, lets `meanwhile` happen unheard, and logs in again. */
   async reconnect(meanwhile?: () => void): Promise<void> {
-    if (GameMgr.UIManager) UIManager.ReconnectManager.setReconnectActiveState(false);
+    UIManager.ReconnectManager.setReconnectActiveState(false);
     this.client.server.switches.dropLinks(this.account.uid);
     await this.client.until(() => !NetworkMgr.isConnectedStatus(), 'the loss of the link');
     meanwhile?.();
-    await this.link();
+    await this.client.connect();
     await this.logIn();
   }
 
@@ -63,12 +64,6 @@ export class ModelClient {
   /** Delivers a message that changes nothing on the server. */
   async push<R extends PushRoute>(route: R, body: ServerBody<R>, statusCode?: number): Promise<void> {
     this.client.server.switches.push(route, body, { statusCode });
-    await this.client.settle();
-  }
-
-  private async link(): Promise<void> {
-    await this.client.connect();
-    NetworkMgr.SendSocketMsg(RoutoType.AccountLogin, { uid: this.account.uid, token: this.account.token });
     await this.client.settle();
   }
 }

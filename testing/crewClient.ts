@@ -3,7 +3,7 @@ import { RewardType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ownedHero } from '@server/features/crew/heroes';
 import { giveGoods } from '@server/features/player/goods';
-import { startWidgetClient, type WidgetClientOptions } from './WidgetClient';
+import { ModelClient, type ModelClientOptions } from './ModelClient';
 
 /** The heroes aboard. The legendary medic is the first hero, and alone in the lineup. */
 export const CREW = {
@@ -17,8 +17,8 @@ export const CREW = {
 export const STRANGER = 1011;
 
 /** A player with a small crew, before any screen. */
-export async function startCrewClient(options?: WidgetClientOptions) {
-  const game = await startWidgetClient({}, options);
+export async function startCrewClient(options?: ModelClientOptions) {
+  const game = await ModelClient.start(options);
   const recruits = Object.values(CREW).map((id) => ({ type: RewardType.HERO, id, num: 1 }));
   game.onServer((ctx) => giveGoods(ctx, recruits));
   await game.client.settle();

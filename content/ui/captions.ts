@@ -76,7 +76,6 @@ export default [
     [UIText.AboutCost]: { title: '体力消耗', text: '每次出战都会消耗体力，战败也不返还。体力随时间自动恢复。' },
     [UIText.Fight]: '出战',
     [UIText.NoFightsLeft]: '该关卡的挑战次数已用完',
-    [UIText.NotOpenYet]: '该功能暂未开放',
     [UIText.PanelFailed]: '界面加载失败，请检查网络后重试',
     [UIText.TooLittleOf]: '{0}不足',
     [UIText.Quota]: '限购：',

@@ -88,8 +88,7 @@ export class ArenaPanel extends UIPanelBase {
   }
 
   protected override onDestroy(): void {
-    // The models are gone by now when the whole game ends.
-    ModelMgr.PlayerModel?.setUsingLineupId(LineupType.NORMAL);
+    ModelMgr.PlayerModel.setUsingLineupId(LineupType.NORMAL);
   }
 
   private offerLineup(): void {

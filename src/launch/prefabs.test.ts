@@ -32,7 +32,7 @@ function faultsOf(name: string, prefab: Prefab): string[] {
 }
 
 test('every prefab is named like its file and sets all members of its components', async () => {
-  await ModelClient.start({ parts: { createHosts: GAME_PARTS.createHosts } });
+  await ModelClient.start();
   const files = Object.entries(GAME_PARTS.prefabs);
   expect(files).not.toEqual([]);
   for (const [file, load] of files) {

@@ -27,31 +27,29 @@ const { BUY, EVENT_REWARD } = PassExpChangeReasonType;
 const model = () => ModelMgr.PlayerModel;
 const serverHero = (game: ModelClient) => game.onServer((ctx) => ownedHero(ctx, FIRST_HERO));
 
-describe('before the first login', () => {
-  it('a change of state is dropped, and the defaults answer', async () => {
-    const game = await ModelClient.create();
-    const events = game.client.record(CustomEvents.ActorPushActorLevel);
-    await game.push(RoutoType.ActorPushActorLevel, { value: 7 });
+it('before the first login a change of state is dropped, and the defaults answer', async () => {
+  const game = await ModelClient.create();
+  const events = game.client.record(CustomEvents.ActorPushActorLevel);
+  await game.push(RoutoType.ActorPushActorLevel, { value: 7 });
 
-    expect(events).toEqual([]);
-    expect([model().getPlayerData(), model().getGuideProgress()]).toEqual([null, null]);
-    expect([model().getPlayerLevel(), model().getPlayerPassLevel()]).toEqual([10, 1]);
-    expect(model().getStatisticalDataByType(ActorStaticsType.ZERG_KILL)).toBe(-1);
-  });
+  expect(events).toEqual([]);
+  expect([model().getPlayerData(), model().getGuideProgress()]).toEqual([null, null]);
+  expect([model().getPlayerLevel(), model().getPlayerPassLevel()]).toEqual([10, 1]);
+  expect(model().getStatisticalDataByType(ActorStaticsType.ZERG_KILL)).toBe(-1);
+});
 
-  it('names are drawn and certification is answered', async () => {
-    const { client } = await ModelClient.create();
-    const names = client.record(CustomEvents.GotRandomNickname);
-    const answers = client.record(CustomEvents.GotAccountCertification);
-    model().reqRandomNickname();
-    model().reqCertification('林舟', 'no number');
-    model().reqCertification('林舟', '000000199001010000');
-    await client.settle();
+it('names are drawn and certification is answered', async () => {
+  const { client } = await ModelClient.start();
+  const names = client.record(CustomEvents.GotRandomNickname);
+  const answers = client.record(CustomEvents.GotAccountCertification);
+  model().reqRandomNickname();
+  model().reqCertification('林舟', 'no number');
+  model().reqCertification('林舟', '000000199001010000');
+  await client.settle();
 
-    expect(names).toEqual([expect.stringMatching(/\S/)]);
-    expect(answers).toHaveLength(2);
-    expect(client.tips).toEqual([caption(UIText.NotCertified), caption(UIText.Certified)]);
-  });
+  expect(names).toEqual([expect.stringMatching(/\S/)]);
+  expect(answers).toHaveLength(2);
+  expect(client.tips).toEqual([caption(UIText.NotCertified), caption(UIText.Certified)]);
 });
 
 describe('a message', () => {

@@ -131,7 +131,7 @@ export class PlayerModel extends PlayerCrew implements IModel {
   }
 
   reqRandomNickname(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.GetRandomNickname, { value: ModelMgr.LoginModel?.getLoginServerId() ?? 0 });
+    NetworkMgr.SendSocketMsg(RoutoType.GetRandomNickname, { value: ModelMgr.LoginModel.getLoginServerId() });
   }
 
   reqCertification(realName: string, idCard: string): void {
@@ -243,7 +243,7 @@ export class PlayerModel extends PlayerCrew implements IModel {
 
   private onCertified(stage: AccountStageType): void {
     showTip(stage === AccountStageType.DEFAULT ? UIText.NotCertified : UIText.Certified);
-    ModelMgr.LoginModel?.setCertificationStage(stage);
+    ModelMgr.LoginModel.setCertificationStage(stage);
   }
 
   private onGuideSaved(guideGroupId: number): void {

@@ -5,7 +5,6 @@ import { fakeHosts } from '@testing/FakeHosts';
 import { TestClient } from '@testing/TestClient';
 import { ParticipateType } from './config/CommonEnum';
 import { PoolMgr } from './PoolMgr';
-import { prefabLibrary } from './prefabLibrary';
 import { ResCache } from './ResCache';
 import { SceneType } from './scenes/SceneDefine';
 import { SceneMgr } from './scenes/SceneMgr';
@@ -29,7 +28,7 @@ const tables = {
   monsterSoldierCfg: { 1: { modelNum: 5, model: 'drone' }, 2: { modelNum: 2, model: 'queen' } },
 };
 
-const start = () => TestClient.start({ tables, parts: { ...fakeHosts(), models: {}, prefabs } });
+const start = () => TestClient.start({ tables, parts: { ...fakeHosts(), prefabs } });
 
 test('a prefab that arrives under another scene is cached but not handed over, until it is released', async () => {
   const client = await start();
@@ -51,11 +50,8 @@ test('a prefab that arrives under another scene is cached but not handed over, u
   expect(answer).toHaveBeenCalledTimes(2);
 });
 
-test('a prefab that nobody has written is known to be missing and fails to load', async () => {
+test('a prefab that nobody has written fails to load', async () => {
   const client = await start();
-  expect(['Prefabs/UI/Page', './Prefabs/Ske/any', './Prefabs/UI/Other'].map((path) => prefabLibrary.has(path))).toEqual(
-    [true, true, false],
-  );
   const answer = vi.fn();
   ResCache.LoadPrefab('./Prefabs/UI/Other', answer);
   await client.settle();

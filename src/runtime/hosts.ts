@@ -18,6 +18,8 @@ export interface PanelHost {
 export interface LoginScreen {
   readonly node: Node;
   ShowSplash(onEnd: () => void): void;
+  /** `onRead` runs at once if there are none. */
+  showNotices(onRead: () => void): void;
   Init(version?: string): void;
 }
 

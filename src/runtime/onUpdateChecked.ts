@@ -1,6 +1,5 @@
 import { CommonDialogBoxType } from './config/ClientEnum';
 import { UIPanelType } from './config/UIPanelType';
-import { ModelMgr } from './ModelMgr';
 import { RuntimeText } from './RuntimeText';
 import { setup } from './setup';
 import { caption, richCaption, showTip } from './text';
@@ -25,15 +24,15 @@ const isLocalNetwork = () => ['wifi', 'ethernet'].includes(navigator.connection?
 
 /** The last step of the start: on to the update screen, or to the notices and the login. */
 export function onUpdateChecked(hasUpdate: boolean, version?: string, totalBytes = 0): void {
-  if (setup.hosts?.UIManager) setup.hosts.UIManager.node.active = true;
-  if (hasUpdate) offerUpdate(version, Math.max(0.1, totalBytes / MEGABYTE).toFixed(1));
-  else if (ModelMgr.LoginModel) ModelMgr.LoginModel.httpGetNotice(() => startLogin(version));
-  else startLogin(version);
-}
-
-function startLogin(version?: string): void {
-  setup.hosts?.LoginPanel?.Init(version);
-  setup.hosts?.UIManager?.GuideManager.init();
+  const { UIManager, LoginPanel } = setup.hosts ?? {};
+  if (UIManager) UIManager.node.active = true;
+  if (hasUpdate) return offerUpdate(version, Math.max(0.1, totalBytes / MEGABYTE).toFixed(1));
+  const start = () => {
+    LoginPanel?.Init(version);
+    UIManager?.GuideManager.init();
+  };
+  if (LoginPanel) LoginPanel.showNotices(start);
+  else start();
 }
 
 function offerUpdate(version: string | undefined, megabytes: string): void {

@@ -17,18 +17,9 @@ class PrefabLibrary extends AssetKind<Prefab> {
     super((path) => this.importPrefab(path));
   }
 
-  /** Whether anybody has written it. */
-  has(path: string): boolean {
-    return this.moduleOf(path) !== undefined;
-  }
-
-  private moduleOf(path: string) {
-    const file = `/src/${path.replace(/^\.\//, '')}`;
-    return this.modules[`${file}.tsx`] ?? this.modules[file.replace(/[^/]+$/, 'family.tsx')];
-  }
-
   private async importPrefab(path: string): Promise<Prefab> {
-    const importModule = this.moduleOf(path);
+    const file = `/src/${path.replace(/^\.\//, '')}`;
+    const importModule = this.modules[`${file}.tsx`] ?? this.modules[file.replace(/[^/]+$/, 'family.tsx')];
     if (!importModule) throw new Error(`There is no prefab ${path}`);
     const { default: found } = await importModule();
     return found instanceof Prefab ? found : found(path.slice(path.lastIndexOf('/') + 1));

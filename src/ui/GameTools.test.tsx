@@ -1,13 +1,14 @@
 import { describe, expect, it } from 'vitest';
 import { director, moveBy, tween } from '@/engine';
-import { GemCostTipType, QueueType, ResourceId, UnlockConditionType } from '@/runtime/config/CommonEnum';
+import { GemCostTipType, MapCampType, QueueType, ResourceId, UnlockConditionType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { idleQueue } from '@/starship/rules/waits';
 import { raiseLevel } from '@server/features/player/profile';
-import { mount, startWidgetClient } from '@testing/WidgetClient';
+import { ModelClient } from '@testing/ModelClient';
+import { mount } from '@testing/mount';
 import { GameTools } from './GameTools';
 import { RedPoint, RedPointView } from './kit';
 import { PlayerLine, PlayerLineView } from './player';
@@ -18,27 +19,24 @@ const amount = (id: ResourceId, cur: number, lock = false) => ({ [id]: { cur, ma
 
 describe('unlock conditions', () => {
   const { FACILITY_LEVEL, LIGATURE_BELONG, FORTRESS_BELONG, MILITARY_RANK, HERO_GOT } = UnlockConditionType;
-
-  class WorldModel {
-    readonly wiring = [];
-    getMapItemDataByID = (id: number) => (id === 7 ? { ServerData: { mapCampType: 2 } } : undefined);
-  }
+  const { HUMEN, MONSTE } = MapCampType;
+  const HOME = 101;
 
   it.each([
     [FACILITY_LEVEL, ['1', '5'], undefined, true],
     [FACILITY_LEVEL, [1, 10], undefined, true],
     [FACILITY_LEVEL, [1, 11], undefined, false],
     [FACILITY_LEVEL, [2, 0], undefined, false],
-    [LIGATURE_BELONG, [2], 7, true],
-    [LIGATURE_BELONG, [2], undefined, false],
-    [FORTRESS_BELONG, ['7', '2'], undefined, true],
-    [FORTRESS_BELONG, [7, 1], undefined, false],
+    [LIGATURE_BELONG, [HUMEN], HOME, true],
+    [LIGATURE_BELONG, [HUMEN], undefined, false],
+    [FORTRESS_BELONG, [`${HOME}`, `${HUMEN}`], undefined, true],
+    [FORTRESS_BELONG, [HOME, MONSTE], undefined, false],
     [MILITARY_RANK, [1], undefined, true],
     [MILITARY_RANK, [2], undefined, false],
     [HERO_GOT, [], undefined, true],
     [11, [], undefined, false],
   ])('kind %d with %j and the extra %s is %s', async (kind, parameters, extra, met) => {
-    const game = await startWidgetClient({ WorldModel });
+    const game = await ModelClient.start();
     game.onServer((ctx) => raiseLevel(ctx, 10));
     await game.client.settle();
     expect(GameTools.checkUnlock(kind, parameters, extra)).toBe(met);
@@ -50,7 +48,7 @@ describe('spending', () => {
     [false, '冷却引擎'],
     [true, '引擎过载'],
   ])('the price of the engine load is rounded up (locked: %s)', async (lock, title) => {
-    const game = await startWidgetClient();
+    const game = await ModelClient.start();
     await game.push(RoutoType.PushResourceChange, amount(ResourceId.ENGINE_LOAD, 601, lock));
     GameTools.onCleanupEngineLoad();
     await game.client.see(title);
@@ -61,7 +59,7 @@ describe('spending', () => {
   });
 
   it('a research is finished with exactly its price, and not with less', async () => {
-    const game = await startWidgetClient();
+    const game = await ModelClient.start();
     // 20 gems for the first hour, and 10 for the 31 minutes after it.
     const endTime = (TimeMgr.now() + 5460) * 1000;
     const queueInfo = { ...idleQueue(QueueType.TECHNOLOGY_QUEUE, 1001), queueId: 9, endTime };
@@ -87,7 +85,7 @@ it('the rewards of several drops name a shared one once, at its first place', ()
 });
 
 it('a red point is made once and shows 99 at most', async () => {
-  const { client } = await startWidgetClient();
+  const { client } = await ModelClient.start();
   const node = director.root.addChild(<node />);
   for (const count of [5, 250]) GameTools.updateRedPointNum(node, count);
   expect(client.texts(node)).toEqual(['99']);
@@ -97,21 +95,21 @@ it.each([
   [true, 0],
   [false, 5],
 ])('a red point whose `active` is %s stays so when its count becomes %i', async (active, count) => {
-  await startWidgetClient();
+  await ModelClient.start();
   const point = mount(RedPoint, <RedPointView active={active} />);
   GameTools.updateRedPointNum(point.node, count);
   expect([point.node.active, point.label.text]).toEqual([active, String(count)]);
 });
 
 it("a player's words show as they stand, and his head has a frame without any rank", async () => {
-  const { client } = await startWidgetClient();
+  const { client } = await ModelClient.start();
   const line = mount(PlayerLine, <PlayerLineView />);
   line.setData({ headId: 1005, name: '<b>{1}</c>', legionCode: '<u>', militaryRankId: 0 });
   expect([client.texts(line.node), line.head.ImgFrame.frame]).toEqual([['[<u>]<b>{1}</c>'], 'Kit/head']);
 });
 
 it('a projectile faces the way it flies', async () => {
-  const { client } = await startWidgetClient();
+  const { client } = await ModelClient.start();
   const { node } = mount(RotationChecker, <RotationChecker />);
   tween(node, moveBy(1, { x: -100, y: 100 }));
   await client.play(0.5);
@@ -119,7 +117,7 @@ it('a projectile faces the way it flies', async () => {
 });
 
 it('a width setter follows the window, also one that changed while it was off', async () => {
-  await startWidgetClient();
+  await ModelClient.start();
   const { node } = mount(NodeWidthSetter, <NodeWidthSetter />);
   director.visibleSize = { width: 1600, height: 750 };
   expect(node.width).toBe(1600);

@@ -14,9 +14,9 @@ import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { caption } from '@/runtime/text';
 import { connect, onEvent } from '@/runtime/wiring';
 import { ModelClient } from '@testing/ModelClient';
-import { panelsAlone } from '@testing/panelsAlone';
 import { standIns } from '@testing/standIns';
 import { TestClient } from '@testing/TestClient';
+import { withoutLogin } from '@testing/withoutLogin';
 import { askToConfirm, forceToConfirm } from './dialog/confirm';
 import { UIManager } from './UIManager';
 import { UIPanelBase, type AnyPanel } from './UIPanelBase';
@@ -82,8 +82,7 @@ const inView = () =>
 async function start() {
   const client = await TestClient.start({
     parts: {
-      models: {},
-      ...panelsAlone,
+      ...withoutLogin,
       scenes: { [MAIN]: MainScene, [BATTLE]: Battle },
       prefabs: {
         ...GAME_PARTS.prefabs,
@@ -191,15 +190,14 @@ test('a panel that is closed while it loads never appears', async () => {
   expect([stack(), inView()]).toEqual(['home', ['home']]);
 });
 
-test('a failing or unwritten panel tells the player and leaves the stack as it was', async () => {
+test('a panel that fails tells the player and leaves the stack as it was', async () => {
   const { client, step } = await start();
   await step(() => push('a'));
   const mend = client.assets.fail('BackpackPanel');
   await step(() => push('b', undefined, true));
   await client.until(() => client.tips.length > 0);
-  await step(() => UIManager.showPanel<UIPanelType>(UIPanelType.SkillDetailPanel));
   await step(() => UIManager.showPanel(UIPanelType.None));
-  expect(client.tips).toEqual([caption(UIText.PanelFailed), caption(UIText.NotOpenYet)]);
+  expect(client.tips).toEqual([caption(UIText.PanelFailed)]);
   expect([stack(), await step(() => finger.tap({ x: 600, y: 300 }))]).toEqual(['home a', 'a touched']);
 
   mend();
@@ -279,7 +277,7 @@ test('the common mask stays until all have lifted it, and the touch effect keeps
 });
 
 test('a function is locked, and says why, until the server opens it', async () => {
-  const game = await ModelClient.start({ parts: panelsAlone });
+  const game = await ModelClient.start();
   const { client } = game;
   const { ARENA } = FunctionUnlockType;
   expect([UIManager.isPanelLocking(0), UIManager.isPanelLocking(ARENA, false), client.tips]).toEqual([false, true, []]);

@@ -15,7 +15,6 @@ import type { UIPanelManager } from './panels/UIPanelManager';
 import type { ReconnectManager } from './reconnect/ReconnectManager';
 import type { CommonTipsManager } from './tips/CommonTipsManager';
 import type { AnyPanel } from './UIPanelBase';
-import { UIText } from './UIText';
 
 /** The way to every panel and tip. It knows its parts by type alone, so that any of them may import it. */
 class UserInterface {
@@ -86,8 +85,8 @@ class UserInterface {
   /** Whether the function is still closed to the player, who is then told why. 0 and none stand for no lock. */
   isPanelLocking(functionId: FunctionUnlockType | 0 | undefined, tellWhy = true): boolean {
     if (!functionId || !Number.isInteger(functionId)) return false;
-    if (ModelMgr.UnlockModel?.checkFunctionUnlock(functionId)) return false;
-    if (tellWhy) showTip(ResTableMgr.row(ResTableNames.functionUnlockCfg, functionId)?.text ?? UIText.NotOpenYet);
+    if (ModelMgr.UnlockModel.checkFunctionUnlock(functionId)) return false;
+    if (tellWhy) this.showTextCfgTips(ResTableMgr.row(ResTableNames.functionUnlockCfg, functionId)?.text ?? 0);
     return true;
   }
 

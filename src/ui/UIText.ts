@@ -93,7 +93,6 @@ export enum UIText {
   Join = 580474,
   WarDeclared = 580718,
   Quota = 593029,
-  NotOpenYet = 9001001,
   PanelFailed = 9001002,
   ExitGame = 9001003,
   Victory = 9007001,

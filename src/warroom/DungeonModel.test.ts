@@ -1,6 +1,5 @@
 import { expect, it, vi } from 'vitest';
 import type { AnyBattleRecord } from '@/battle/messages';
-import { GAME_PARTS } from '@/launch/launch';
 import { BattleType, WinLevel } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -18,7 +17,7 @@ import { ModelClient } from '@testing/ModelClient';
 const { SceneTypeBattleSingle, SceneTypeBattleMulti } = SceneType;
 
 async function start() {
-  const game = await ModelClient.start({ parts: { createHosts: GAME_PARTS.createHosts } });
+  const game = await ModelClient.start();
   const switchScene = vi.spyOn(SceneMgr, 'SwitchScene').mockReset().mockReturnValue();
   const isMasked = () => game.client.find('CommonMask') !== undefined;
   return { game, client: game.client, switchScene, isMasked };

@@ -9,7 +9,6 @@ import { GeneralError } from '@server/core';
 import { clearRoadThrough, fightDungeon } from '@server/features/warroom/dungeons';
 import { UIText } from '@/ui/UIText';
 import { ModelClient } from '@testing/ModelClient';
-import { panelsAlone } from '@testing/panelsAlone';
 import { WarRoomText } from './WarRoomText';
 
 const { None, Lock, Unlock, Complete } = DungeonStateType;
@@ -32,7 +31,7 @@ it('stands at the first dungeon before any login', async () => {
 });
 
 it('marks a new dungeon and a new chapter by the latest record alone', async () => {
-  const game = await ModelClient.start({ parts: panelsAlone });
+  const game = await ModelClient.start();
   const changes = game.client.record(CustomEvents.PushActorDungeonChange);
   await clearThrough(game, 105);
   expect(states(105, 106, 107, 108)).toEqual([Complete, Unlock, Unlock, Lock]);
@@ -50,7 +49,7 @@ it('marks a new dungeon and a new chapter by the latest record alone', async () 
 });
 
 it('takes what happened while the link was down, into the same dungeon objects', async () => {
-  const game = await ModelClient.start({ parts: panelsAlone });
+  const game = await ModelClient.start();
   const first = model().getDungeonDataByDungeonID(101);
   await game.reconnect(() => game.onServer((ctx) => [101, 101].forEach((id) => fightDungeon(ctx, id))));
   expect(first).toMatchObject({ State: Complete, FightCount: { cur: 2, max: 99 } });
@@ -58,7 +57,7 @@ it('takes what happened while the link was down, into the same dungeon objects',
 });
 
 it('counts fights at once, and tells only of a used-up count', async () => {
-  const game = await ModelClient.start({ parts: panelsAlone });
+  const game = await ModelClient.start();
   await clearThrough(game, 101);
   const counted = game.client.record(CustomEvents.PushDungeonCount);
   await game.push(RoutoType.PushDungeonCount, { 101: 98 });
@@ -73,7 +72,7 @@ it('counts fights at once, and tells only of a used-up count', async () => {
 });
 
 it('waits before chapter 5 for its event, and goes on as soon as that opens', async () => {
-  const game = await ModelClient.start({ parts: panelsAlone });
+  const game = await ModelClient.start();
   const win = (dungeonId: number) =>
     game.push(RoutoType.PushDungeonChange, { dungeonId, pass: true, battleCount: 1, closeTime: 0 });
   await win(416);
@@ -89,14 +88,14 @@ it('waits before chapter 5 for its event, and goes on as soon as that opens', as
 });
 
 it('marks the new chapter when the last victory before a gate opens it', async () => {
-  const game = await ModelClient.start({ parts: panelsAlone });
+  const game = await ModelClient.start();
   await clearThrough(game, 417);
   expect(model().getDungeonProgress().Dungeon).toBe(501);
   expect(marks()).toEqual({ dungeon: true, chapter: true });
 });
 
 it('fetches records, and keeps the news oldest first', async () => {
-  const game = await ModelClient.start({ parts: panelsAlone });
+  const game = await ModelClient.start();
   const records = game.client.record(CustomEvents.GetDungeonHistorys);
   const lists = game.client.record(CustomEvents.DungeonTrackList);
   const entry = { trackId: DungeonTrackType.FAIL, args: ['林舟', '1-1'] };

@@ -9,7 +9,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { UIManager } from '@/ui/UIManager';
 import { standIns } from '@testing/standIns';
-import { startWidgetClient } from '@testing/WidgetClient';
+import { ModelClient } from '@testing/ModelClient';
 
 const PLANS = './Prefabs/UI/MainScene/Activity/DailyActivity/ActivityPlanPanel';
 const BUFF = './Prefabs/UI/MainScene/Activity/DailyActivity/ActivityBuff/ActivityBuffView';
@@ -36,7 +36,7 @@ const infoOf = (activityId: number, subType: Kind, activityType: Type) => {
 /** The events 301, 302 and 401, each with two things that wait, beside a plan of another type. */
 async function openEvents() {
   const prefabs = standIns([PLANS, viewOf('plans')], [BUFF, viewOf('buff')]);
-  const game = await startWidgetClient({}, { prefabs });
+  const game = await ModelClient.start({ prefabs });
   const { client } = game;
   const { ActivityModel, ActivityPlanModel, ActivityDailyBuffModel } = ModelMgr;
   for (const model of [ActivityPlanModel, ActivityDailyBuffModel]) model.isShowRedPointByID = () => 2;

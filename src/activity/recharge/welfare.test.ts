@@ -8,7 +8,7 @@ import { UIManager } from '@/ui/UIManager';
 import { DAY_MS } from '@server/core';
 import { enterHome } from '@testing/enterHome';
 import { findAll } from '@testing/screen';
-import { startWidgetClient } from '@testing/WidgetClient';
+import { ModelClient } from '@testing/ModelClient';
 
 const { Recharge, Apply, Achievement } = WelfareType;
 
@@ -81,7 +81,7 @@ describe('the server tells', () => {
   const { QUEST_NOT_TAKE_REWARD, QUEST_NOT_ACHIEVE } = PlanStatusType;
 
   it('of a target without its flags, and they stay; with them, both are new', async () => {
-    const game = await startWidgetClient();
+    const game = await ModelClient.start();
     const model = ModelMgr.ActivityRechargeModel;
     const content = () => model.getActivityContentByID(Recharge);
     const items = item(17, QUEST_NOT_ACHIEVE);
@@ -99,7 +99,7 @@ describe('the server tells', () => {
   });
 
   it('of a pack that is not on offer, and it is dropped', async () => {
-    const game = await startWidgetClient();
+    const game = await ModelClient.start();
     const packs = () => ModelMgr.ActivityGoodsModel.getActivityContentByID(Apply)?.items;
     const before = packs();
     await game.push(RoutoType.PushGoodsSupplyChange, {

@@ -17,7 +17,7 @@ import type { PlayerStep } from '@server/core';
 import { orderRun } from '@server/features/activity/activities';
 import { giveGoods, takePrice } from '@server/features/player/goods';
 import { findAll } from '@testing/screen';
-import { startWidgetClient } from '@testing/WidgetClient';
+import { ModelClient } from '@testing/ModelClient';
 import { CompetitionTableItem } from './CompetitionTableItem';
 import type { TournamentInfo, TournamentPlayerInfo, TournamentReportInfo } from './messages';
 import { TOURNAMENT } from './rules/course';
@@ -25,7 +25,7 @@ import { TOURNAMENT } from './rules/course';
 const STORE = 1001;
 
 async function openPage(activityId = TOURNAMENT) {
-  const game = await startWidgetClient();
+  const game = await ModelClient.start();
   const { client } = game;
   const onServer = (work: (ctx: PlayerStep) => void) => game.onServer(work);
   for (const id of Object.keys(ModelMgr.ActivityModel.ActivityDatas))

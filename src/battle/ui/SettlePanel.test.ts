@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { BattleText } from '@/battle/BattleText';
 import type { BattleRecord } from '@/battle/messages';
-import { GAME_PARTS } from '@/launch/launch';
 import { ActorKey, BattleType, LineupType, RewardType, WinLevel } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -10,6 +9,7 @@ import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
+import { UIText } from '@/ui/UIText';
 import { drillGround } from '@testing/BattleClient';
 import { TestClient } from '@testing/TestClient';
 import { SettlePanel } from './SettlePanel';
@@ -173,11 +173,11 @@ test.each([
 });
 
 test('a shortcut to a facility whose screen cannot be loaded ends at home', async () => {
-  const prefabs = Object.entries(GAME_PARTS.prefabs).filter(([file]) => !file.includes('ConsolePanel'));
-  const { client } = await TestClient.enter({ parts: { prefabs: Object.fromEntries(prefabs) } });
+  const { client } = await TestClient.enter();
+  client.assets.fail('ConsolePanel');
   await skipToResult(client, recordWith(LEFT_FAIL));
   await client.tap('BtnTraining');
   await client.tap('确认');
+  await client.until(() => client.tips.includes(caption(UIText.PanelFailed)), 'the tip');
   await client.see('MainUI');
-  expect(client.tips).toHaveLength(1);
 });

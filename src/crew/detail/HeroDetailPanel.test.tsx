@@ -19,14 +19,14 @@ import { openFunction } from '@server/features/player/functions';
 import { CREW, startCrewClient, STRANGER } from '@testing/crewClient';
 import { plainText } from '@testing/screen';
 import { standIns } from '@testing/standIns';
-import type { WidgetClientOptions } from '@testing/WidgetClient';
+import type { ModelClientOptions } from '@testing/ModelClient';
 import { HeroDetailPanel } from './HeroDetailPanel';
 import type { SkillPlate } from './SkillPlate';
 import { MonsterHeroDetailPanel } from './MonsterHeroDetailPanel';
 
 const { normalShield, rareGunner, epicRaider } = CREW;
 
-async function start(prefabs?: WidgetClientOptions['prefabs']) {
+async function start(prefabs?: ModelClientOptions['prefabs']) {
   const crew = await startCrewClient({ prefabs });
   const open = async (param: HeroDetailPanelParam) => {
     UIManager.showPanel(UIPanelType.HeroDetailPanel, param);
@@ -168,13 +168,10 @@ describe('the equipment tab', () => {
     closeEquipInfo = () => void this.calls.push('close');
     refresh = ({ heroId }: HeroRow) => void this.calls.push(heroId);
   }
-  const GOODS = standIns([
-    HERO_EQUIP_VIEW,
-    prefab(HeroEquipView, (view) => <node fill>{(view.overlay = <node />)}</node>),
-  ]);
 
   it('follows the pages even while it loads', async () => {
-    const { client, open } = await start(GOODS);
+    const layout = prefab(HeroEquipView, (view) => <node fill>{(view.overlay = <node />)}</node>);
+    const { client, open } = await start(standIns([HERO_EQUIP_VIEW, layout]));
     const release = client.assets.hold('HeroEquipView');
     await open(listOf(normalShield, rareGunner, epicRaider));
     for (const key of ['装备', '档案', '装备', 'BtnRight']) await client.tap(key);
@@ -186,7 +183,7 @@ describe('the equipment tab', () => {
   });
 
   it('gives way to the details for a hero who is not the player’s', async () => {
-    const { client, open } = await start(GOODS);
+    const { client, open } = await start();
     await open(listOf(rareGunner, STRANGER));
     await client.tap('装备');
     await client.tap('BtnRight');
@@ -194,7 +191,7 @@ describe('the equipment tab', () => {
   });
 
   it('says that it could not be loaded, and tries again at the next visit', async () => {
-    const { client, open } = await start(GOODS);
+    const { client, open } = await start();
     const mend = client.assets.fail('HeroEquipView');
     await open({ heroId: rareGunner });
     await client.tap('装备');

@@ -12,7 +12,7 @@ import { UIManager } from '@/ui/UIManager';
 import { ANY_LOT } from '@testing/auction';
 import { findAll } from '@testing/screen';
 import { TestPlayer } from '@testing/TestPlayer';
-import { startWidgetClient } from '@testing/WidgetClient';
+import { ModelClient } from '@testing/ModelClient';
 import { AuctionTab } from './AuctionPanel';
 import { BID_MARKS } from './lotViews';
 
@@ -20,7 +20,7 @@ const LONGEST_MS = 4 * HOUR_MS;
 const JAW = 1101;
 
 async function openHouse(tab?: AuctionTab, ...commands: string[]) {
-  const game = await startWidgetClient();
+  const game = await ModelClient.start();
   const { client } = game;
   client.server.command(ModelMgr.PlayerModel.getMyUid(), 'facility 303', ...commands);
   await client.settle();

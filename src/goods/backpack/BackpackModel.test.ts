@@ -13,7 +13,7 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
 import { UIManager } from '@/ui/UIManager';
 import { equipIdOf } from '@content/goods/armoury';
-import { startWidgetClient } from '@testing/WidgetClient';
+import { ModelClient } from '@testing/ModelClient';
 import { RewardInfoPanel } from './RewardInfoPanel';
 
 const { RESOURCE, ITEM, EQUIP, EQUIP_MATERIAL, HERO, RANK_POINT } = RewardType;
@@ -41,7 +41,7 @@ const piece = (equipUuid: number, equipId: number, fields: Partial<EquipInfo> = 
 });
 
 async function start(held: Record<number, ItemInfo> = {}, ...pieces: EquipInfo[]) {
-  const game = await startWidgetClient();
+  const game = await ModelClient.start();
   backpack().initBackpackData(held, Object.fromEntries(pieces.map((one) => [one.equipUuid, one])));
   return game;
 }
@@ -115,7 +115,7 @@ it('counts only stacks and pieces that it did not hold, and keeps the counts ove
 });
 
 it('names a timed buff also when its last unit is gone, and sounds a refusal', async () => {
-  const { client } = await startWidgetClient();
+  const { client } = await ModelClient.start();
   backpack().reqUseItemsByItemId(154, 1);
   await client.settle();
   expect([client.tips, backpack().getTotalCount(ITEM, 154)]).toEqual([['轮休排班表 已生效'], 0]);

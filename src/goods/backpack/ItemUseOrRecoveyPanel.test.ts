@@ -7,13 +7,13 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { getCommonGoodsInfo } from '@/runtime/rules/goods';
 import { Util } from '@/runtime/Util';
 import { UIManager } from '@/ui/UIManager';
-import { startWidgetClient } from '@testing/WidgetClient';
+import { ModelClient } from '@testing/ModelClient';
 
 const { Recovey, LegionExchange, MilitaryStore } = ItemBatchOperationType;
 const CHOOSER = UIPanelType.ItemUseOrRecoveyPanel;
 
 it('recycling tells the sum beforehand, and that sum comes', async () => {
-  const { client } = await startWidgetClient();
+  const { client } = await ModelClient.start();
   const stack = { uuid: ModelMgr.BackpackModel.getItemUuidByItemId(1101), itemId: 1101, num: 24 };
   UIManager.showHoverPanel(CHOOSER, { panelType: Recovey, isItem: true, itemOrEquipDatas: stack, maxBatchTime: 24 });
   for (let count = 1; count < 7; count++) await client.tap('BtnPlus');
@@ -23,7 +23,7 @@ it('recycling tells the sum beforehand, and that sum comes', async () => {
 });
 
 it('a piece is sold alone, for the price of its strengthening level', async () => {
-  const { client } = await startWidgetClient();
+  const { client } = await ModelClient.start();
   const [held] = ModelMgr.BackpackModel.getEquipmentData();
   if (!held) throw new Error('The player has no piece');
   const piece = { ...held, strengthenLevel: 3 };
@@ -43,7 +43,7 @@ it.each([
 ] as const)(
   'store mode %i with at most %i shows the price alone and hands the count back',
   async (panelType, maxBatchTime, key, count) => {
-    const { client } = await startWidgetClient();
+    const { client } = await ModelClient.start();
     const bought: number[] = [];
     const open = () =>
       UIManager.showHoverPanel(CHOOSER, {

@@ -93,7 +93,7 @@ export class GuideManager extends Component {
 
   /** Before the player's data has come, no group counts as finished. */
   checkFinishedGuide(guideGroupId: number): boolean {
-    return player()?.getGuideProgress()?.includes(guideGroupId) ?? false;
+    return player().getGuideProgress()?.includes(guideGroupId) ?? false;
   }
 
   /** Also called after every return of a lost link. */
@@ -178,7 +178,7 @@ export class GuideManager extends Component {
 
   private trigger(group: Group, event: PanelEvent | null): boolean {
     const { condition, value } = group;
-    const isFirst = condition === TriggerGuideType.FirstEventFlag && player()?.getStatisticalDataByType(value) === 1;
+    const isFirst = condition === TriggerGuideType.FirstEventFlag && player().getStatisticalDataByType(value) === 1;
     const isDue = isFirst || condition === TriggerGuideType.None;
     return isDue && !this.IsGuiding && this.mayStart(group) && this.launchGuide(group, event);
   }

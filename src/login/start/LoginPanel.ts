@@ -89,8 +89,8 @@ export class LoginPanel extends Component implements LoginScreen {
     UIManager.showPanel(UIPanelType.AgreementPanel, isAgreement);
   }
 
-  onclickBtnNotice(): void {
-    ModelMgr.LoginModel.httpGetNotice();
+  showNotices(onRead?: () => void): void {
+    ModelMgr.LoginModel.httpGetNotice(onRead);
   }
 
   private onChoosedServer(server?: ChosenServer): void {

@@ -52,7 +52,7 @@ test('a new player has troops, bag, war room and settings, and is told why a roo
   expect(opened.map(([type]) => type)).toEqual(panels.slice(0, 4));
 });
 
-test('with everything open, each button opens something or says that it is not open yet', async () => {
+test('with everything open, each button opens something', async () => {
   const { client, home, onServer } = await enterHome({ commands: ALL_OPEN });
   await onServer((ctx) => [RedDotType.LEGION_WAR, RedDotType.CAMP_WAR].forEach((dot) => setRedDot(ctx, dot, 1)));
   const shows = client.record(CustomEvents.PanelShow);

@@ -9,16 +9,14 @@ import { takePrice } from '@server/features/player/goods';
 import { PlayerError } from '@server/features/player/PlayerError';
 import { resourceGoods } from '@server/features/player/resources';
 import { ModelClient } from '@testing/ModelClient';
-import { panelsAlone } from '@testing/panelsAlone';
 
-const startWithDialogs = () => ModelClient.start({ parts: panelsAlone });
 const amountOf = (id: ResourceId) => ModelMgr.PlayerModel.getActorResource(id).cur;
 
 it.each([
   ['onBtnEventAddMilitaryOrders', ResourceId.MILITARY_ORDERS, /75.*5 点军令.*5 次/s, 375],
   ['onBtnEventAddPhysicalStrength', ResourceId.PHYSICAL, /50.*5 点体力.*5 次/s, 325],
 ] as const)('%s asks until the question is switched off, and ends after five', async (offer, id, question, gems) => {
-  const { client } = await startWithDialogs();
+  const { client } = await ModelClient.start();
   const before = amountOf(id);
   ModelMgr.PlayerModel[offer]();
   await client.see(question);
@@ -39,7 +37,7 @@ it.each([
 });
 
 it('the offer of strength tells how much is left, or that it has run out', async () => {
-  const { client } = await startWithDialogs();
+  const { client } = await ModelClient.start();
   const { uid } = ModelMgr.PlayerModel.getBasicInfo();
   for (const [spent, words] of [
     [amountOf(ResourceId.PHYSICAL) - 1, /^体力还剩 1 点/],
@@ -54,7 +52,7 @@ it('the offer of strength tells how much is left, or that it has run out', async
 });
 
 it('a refusal for lack of orders offers their purchase', async () => {
-  const { client } = await startWithDialogs();
+  const { client } = await ModelClient.start();
   client.server.switches.refuse(RoutoType.SetExchange, PlayerError.NotEnoughOrders);
   ModelMgr.PlayerModel.reqSetExchange();
   await client.see(/5 点军令/);

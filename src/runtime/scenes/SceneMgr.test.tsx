@@ -42,7 +42,7 @@ async function start() {
     }),
   };
   const client = await TestClient.start({
-    parts: { createHosts, models: {}, prefabs, scenes: { [MAIN]: MainScene, [BATTLE]: Battle } },
+    parts: { createHosts, prefabs, scenes: { [MAIN]: MainScene, [BATTLE]: Battle } },
   });
   calls.length = 0;
   const go = async (...request: Parameters<typeof SceneMgr.SwitchScene>) => {

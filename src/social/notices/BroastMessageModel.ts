@@ -1,7 +1,6 @@
 import { escapeMarkup, type Markup } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
-import { GameMgr } from '@/runtime/GameMgr';
 import type { IModel } from '@/runtime/Models';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
@@ -35,7 +34,7 @@ export class BroastMessageModel implements IModel {
   /** While the banner is off, the news only queues. */
   setBroastMessageState(mayShow: boolean): void {
     this.mayShow = mayShow;
-    if (GameMgr.UIManager) UIManager.CommonTipsManager.isShowBroastMessagePanel(mayShow);
+    UIManager.CommonTipsManager.isShowBroastMessagePanel(mayShow);
   }
 
   addMessageData(text: Markup): void {

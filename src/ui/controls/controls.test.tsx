@@ -1,12 +1,13 @@
 import { expect, it } from 'vitest';
 import { finger } from '@/engine/headless';
-import { mount, startWidgetClient } from '@testing/WidgetClient';
+import { ModelClient } from '@testing/ModelClient';
+import { mount } from '@testing/mount';
 import { FilterPopup, FilterView, qualityFilter } from './FilterPopup';
 import { QuantityStepper, Stepper } from './QuantityStepper';
 import { SortBar, SortBarView } from './SortBar';
 
 it('a filter edits copies, and tells of them on confirm only', async () => {
-  const { client } = await startWidgetClient();
+  const { client } = await ModelClient.start();
   const filter = mount(FilterPopup, <FilterView />);
   const kinds = { title: '种类', options: [{ value: 2, text: '武器' }], chosen: Object.freeze([1, 2]) };
   const confirmed: number[][][] = [];
@@ -22,7 +23,7 @@ it('a filter edits copies, and tells of them on confirm only', async () => {
 });
 
 it('a stepper stays between 1 and its maximum, and tells of real changes', async () => {
-  const { client } = await startWidgetClient();
+  const { client } = await ModelClient.start();
   const counts: number[] = [];
   const stepper = mount(QuantityStepper, <Stepper withSlider onChange={(count) => counts.push(count)} />);
   stepper.setRange(10);
@@ -33,7 +34,7 @@ it('a stepper stays between 1 and its maximum, and tells of real changes', async
 });
 
 it('each order of a sort bar keeps its own direction', async () => {
-  const { client } = await startWidgetClient();
+  const { client } = await ModelClient.start();
   const changes: string[] = [];
   mount(
     SortBar,

@@ -9,7 +9,6 @@ import { caption } from '@/runtime/text';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
 import { ModelClient } from '@testing/ModelClient';
-import { panelsAlone } from '@testing/panelsAlone';
 import type { CommonDialogBoxData, CommonTipsData } from './CommonDialogBoxData';
 import { askToConfirm, askToSpendGems, forceToConfirm } from './confirm';
 
@@ -26,7 +25,7 @@ const skill = (level: number): CommonDialogBoxData => ({
 });
 
 async function start() {
-  const { client } = await ModelClient.start({ parts: panelsAlone });
+  const { client } = await ModelClient.start();
   const open = (data: CommonDialogBoxData) => {
     UIManager.showHoverPanel(UIPanelType.CommonDialogBox, data);
     return client.see('CommonDialogBox');

@@ -57,7 +57,7 @@ export class CommonDialogBox extends UIPanelBase<CommonDialogBoxData> {
     this.isAnswered = true;
     this.cachedParms.Content.ConfirmEvent?.();
     const option = this.tips.node.active ? this.tips.optionToSwitchOff : null;
-    if (option !== null) ModelMgr.SettingModel?.onReqSetGemCostTips({ [option]: false });
+    if (option !== null) ModelMgr.SettingModel.onReqSetGemCostTips({ [option]: false });
     this.close();
   }
 

@@ -32,7 +32,7 @@ export function askToConfirm(question: Question): void {
 
 /** Asks with the option "don't ask again". Once the player has taken that, it goes ahead without a box. */
 export function askToSpendGems(OptionType: GemCostTipType, question: Question): void {
-  if (ModelMgr.SettingModel?.getTipsIsOpenById(OptionType) === false) question.onConfirm();
+  if (!ModelMgr.SettingModel.getTipsIsOpenById(OptionType)) question.onConfirm();
   else open(question, { Mode2: { ContentText: wordingOf(question), OptionType } });
 }
 

@@ -9,7 +9,8 @@ import { getCommonGoodsInfo } from '@/runtime/rules/goods';
 import { palette } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { equipIdOf } from '@content/goods/armoury';
-import { mount, startWidgetClient } from '@testing/WidgetClient';
+import { ModelClient } from '@testing/ModelClient';
+import { mount } from '@testing/mount';
 import { CommonGoods, GoodsIcon } from './CommonGoods';
 import { CommonGoodsIconAndNum, GoodsIconAndNum } from './CommonGoodsIconAndNum';
 import { goodsLook, goodsOfDrop } from './goodsLook';
@@ -28,7 +29,7 @@ const piece = (strengthenLevel: number, status: EquipStatus) =>
 
 describe('the goods icon', () => {
   it('keeps nothing of the record before', async () => {
-    const { client } = await startWidgetClient();
+    const { client } = await ModelClient.start();
     const icon = mount(CommonGoods, <GoodsIcon />);
     const steps = [
       [alloy(5), ['5']],
@@ -49,7 +50,7 @@ describe('the goods icon', () => {
   it.each([RewardType.ITEM, RewardType.EQUIP, RewardType.HERO])(
     'is an empty frame for unknown goods of kind %d',
     async (type) => {
-      const { client } = await startWidgetClient();
+      const { client } = await ModelClient.start();
       const icon = mount(CommonGoods, <GoodsIcon showName />);
       icon.refreshGoods(piece(3, EquipStatus.ORIGINAL));
       icon.refreshGoods({ ...piece(3, EquipStatus.ORIGINAL), type, id: 987_654 });
@@ -58,7 +59,7 @@ describe('the goods icon', () => {
   );
 
   it('asks for its tip, or leaves the touch to its cell', async () => {
-    const { client } = await startWidgetClient();
+    const { client } = await ModelClient.start();
     const tips = client.record(CustomEvents.ShowCommonTips);
     let cellTaps = 0;
     const icon = mount(
@@ -75,7 +76,7 @@ describe('the goods icon', () => {
   });
 
   it("opens a hero's details in place of a tip", async () => {
-    const { client } = await startWidgetClient();
+    const { client } = await ModelClient.start();
     const tips = client.record(CustomEvents.ShowCommonTips);
     const show = vi.spyOn(UIManager, 'showHoverPanel').mockImplementationOnce(() => {});
     mount(CommonGoods, <GoodsIcon />).refreshGoods(hero);
@@ -86,7 +87,7 @@ describe('the goods icon', () => {
   });
 
   it('plays the effect of its quality with the burst', async () => {
-    const { client } = await startWidgetClient();
+    const { client } = await ModelClient.start();
     const effects = [0, 1, 2, 3, 4].map((quality) => {
       const icon = mount(CommonGoods, <GoodsIcon />);
       icon.showEffectByQuality(quality);
@@ -99,7 +100,7 @@ describe('the goods icon', () => {
 });
 
 it('a price is met by exactly what is owned', async () => {
-  const { client } = await startWidgetClient();
+  const { client } = await ModelClient.start();
   const owned = ModelMgr.PlayerModel.getActorResource(ResourceId.ALLOY).cur;
   const [line, icon] = [mount(PriceLine, <PriceLineView />), mount(CommonGoods, <GoodsIcon />)];
   icon.refreshGoods(alloy(1));
@@ -111,14 +112,14 @@ it('a price is met by exactly what is owned', async () => {
 });
 
 it('an amount beside its icon is shown once, and the record stays whole', async () => {
-  const { client } = await startWidgetClient();
+  const { client } = await ModelClient.start();
   const [line, goods] = [mount(CommonGoodsIconAndNum, <GoodsIconAndNum />), alloy(1200)];
   line.refresh(goods);
   expect([client.texts(line.node), goods.num]).toEqual([['1200'], 1200]);
 });
 
 it('the reward preview names the goods of a drop in order, and opens unannounced', async () => {
-  const { client } = await startWidgetClient();
+  const { client } = await ModelClient.start();
   const dropId = ResTableMgr.tables.dropCfg.find((row) => goodsOfDrop(row.dropId).length > 2)?.dropId ?? 0;
   const announced = client.record(CustomEvents.PanelShow);
   UIManager.showHoverPanel(UIPanelType.CommonRewardPreviewPanel, { titleName: '宝箱', dropId });

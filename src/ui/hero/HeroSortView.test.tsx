@@ -8,7 +8,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { WidgetText } from '@/ui/WidgetText';
 import { CREW, startCrewClient } from '@testing/crewClient';
-import { mount } from '@testing/WidgetClient';
+import { mount } from '@testing/mount';
 import { HeroSortView, HeroStrip } from './HeroSortView';
 import { LineupItem } from './LineupItem';
 

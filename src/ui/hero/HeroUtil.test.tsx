@@ -4,7 +4,8 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { prefabLibrary } from '@/runtime/prefabLibrary';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
-import { mount, startWidgetClient } from '@testing/WidgetClient';
+import { ModelClient } from '@testing/ModelClient';
+import { mount } from '@testing/mount';
 import * as HeroUtil from './HeroUtil';
 
 describe('sorting', () => {
@@ -14,7 +15,7 @@ describe('sorting', () => {
     Object.entries(CREW).map(([id, [, , level]]) => ({ heroId: Number(id), level, sortFirstFlag: false }));
 
   async function startWithLineup(...lineup: number[]): Promise<void> {
-    await startWidgetClient();
+    await ModelClient.start();
     const rows = Object.entries(CREW).map(([id, [quality, nameSort]]) => [id, { quality, nameSort }]);
     ResTableMgr.adopt({ heroCfg: Object.fromEntries(rows) });
     vi.spyOn(ModelMgr.PlayerModel, 'isLineupedHeroId').mockImplementation((id) => lineup.includes(id));
@@ -47,7 +48,7 @@ describe('sorting', () => {
 
 describe('pictures', () => {
   it('a head is mirrored on request, and empty for an unknown hero', async () => {
-    const { client } = await startWidgetClient();
+    const { client } = await ModelClient.start();
     const sprite = mount(Sprite, <Sprite />);
     HeroUtil.setHeroIconAddress(1005, sprite, true);
     await client.until(() => sprite.texture);
@@ -56,7 +57,7 @@ describe('pictures', () => {
   });
 
   it('a card stays until the next has come, and a late one is dropped', async () => {
-    const { client } = await startWidgetClient();
+    const { client } = await ModelClient.start();
     const sprite = mount(Sprite, <Sprite />);
     const card = await assets.picture.fetch('Atlas/BigTextures/HeroCard/1005');
     HeroUtil.setHeroCardAddress(1005, sprite);
@@ -68,7 +69,7 @@ describe('pictures', () => {
   });
 
   it('every figure of the tables shows its own hero, whose lights breathe', async () => {
-    const { client } = await startWidgetClient();
+    const { client } = await ModelClient.start();
     const figureOf = async (ske: string) => (await prefabLibrary.fetch(`./Prefabs/Ske/${ske}`)).instantiate().node;
     for (const { ske, heroId } of [
       ...ResTableMgr.rows(ResTableNames.heroCfg),

@@ -57,7 +57,7 @@ const byId: SortKey = ({ heroId }) => heroId;
 
 const byStanding: SortKey = ({ heroId, sortFirstFlag }) => {
   if (sortFirstFlag) return 0;
-  return ModelMgr.PlayerModel?.isLineupedHeroId(heroId) ? 1 : 2;
+  return ModelMgr.PlayerModel.isLineupedHeroId(heroId) ? 1 : 2;
 };
 
 function comparing(main: SortKey, dir: SortDirection, ...leading: SortKey[]) {

@@ -3,13 +3,14 @@ import { AmryShowingPanelType } from '@/runtime/config/ClientEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { CREW, startCrewClient } from '@testing/crewClient';
-import { mount, startWidgetClient } from '@testing/WidgetClient';
+import { ModelClient } from '@testing/ModelClient';
+import { mount } from '@testing/mount';
 import { ArmyHeadItem, HeroHead } from './ArmyHeadItem';
 import { ArmyHeadWithExpItem, ExpHead } from './ArmyHeadWithExpItem';
 import { ArmyItem, HeroCard } from './ArmyItem';
 
 it('marks a head that is ready for a breakthrough, or has had them all', async () => {
-  const { client } = await startWidgetClient();
+  const { client } = await ModelClient.start();
   const head = mount(ArmyHeadItem, <HeroHead />);
   const cases = [
     [40, 3, ['可突破']],
@@ -35,7 +36,7 @@ it('lets a card glow only while its hero is not locked', async () => {
 });
 
 it('gives a reused card the effect of its last hero only, however late the others load', async () => {
-  const { client } = await startWidgetClient();
+  const { client } = await ModelClient.start();
   const card = mount(ArmyItem, <HeroCard />);
   const effects = () => card.qualityEffect.node.children.filter(({ active }) => active).map(({ name }) => name);
   const cases = [
@@ -58,7 +59,7 @@ it.each([
   { gain: 'over several levels', level: 4, share: 0.5, addExp: 9000, from: 0, to: 0.5, levelUp: true },
   { gain: 'at the top level', level: 60, share: 0, addExp: 0, from: 1, to: 1, levelUp: false },
 ])('fills the experience bar for a gain $gain', async ({ level, share, addExp, from, to, levelUp }) => {
-  const { client } = await startWidgetClient();
+  const { client } = await ModelClient.start();
   const item = mount(ArmyHeadWithExpItem, <ExpHead />);
   const heroExp = share * (ResTableMgr.row(ResTableNames.heroLevelCfg, level)?.exp ?? 0);
   item.refreshItem({ heroId: 1001, level, heroExp, addExp }, true);

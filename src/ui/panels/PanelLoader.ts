@@ -1,7 +1,6 @@
 import { Component, type Node, type Prefab } from '@/engine';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { log } from '@/runtime/log';
-import { prefabLibrary } from '@/runtime/prefabLibrary';
 import { ResCache } from '@/runtime/ResCache';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { showTip } from '@/runtime/text';
@@ -23,13 +22,10 @@ const ONLY_WAYS_ON = [
 export class PanelLoader extends Component {
   touchBlock!: Node;
 
-  /** The path of a panel that can be opened. Of one that nobody has written yet, the player is told. */
-  pathOf(type: UIPanelType): string | null {
+  pathOf(type: UIPanelType): string | undefined {
     const path = GetUIPanelDef(type)?.path;
     if (path === undefined) log.error(`There is no panel of type ${type}`);
-    else if (prefabLibrary.has(path)) return path;
-    else showTip(UIText.NotOpenYet);
-    return null;
+    return path;
   }
 
   /**

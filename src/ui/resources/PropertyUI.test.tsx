@@ -4,7 +4,8 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { palette } from '@/ui/kit';
-import { mount, startWidgetClient } from '@testing/WidgetClient';
+import { ModelClient } from '@testing/ModelClient';
+import { mount } from '@testing/mount';
 import { PropertyUI, ResourceBar } from './PropertyUI';
 import { ResourceSlot } from './ResourceSlot';
 
@@ -13,7 +14,7 @@ const STORES = ['redGems', 'blueGems', 'alloy', 'energy', 'troops'];
 const alloy = (cur: number) => ({ [ResourceId.ALLOY]: { cur, max: 200_000, lock: false, recoveryTime: 0 } });
 
 async function start() {
-  const game = await startWidgetClient();
+  const game = await ModelClient.start();
   const bar = mount(PropertyUI, <ResourceBar />);
   const slot = async (name: string) => (await game.client.see(name)).requireComponent(ResourceSlot);
   return { game, client: game.client, bar, slot };

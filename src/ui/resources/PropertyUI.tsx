@@ -111,7 +111,7 @@ export class PropertyUI extends Component {
   }
 
   refresh(): void {
-    if (player()?.getPlayerData()) for (const slot of this.slots.values()) slot.refresh();
+    if (player().getPlayerData()) for (const slot of this.slots.values()) slot.refresh();
   }
 
   private flashAmount(id: number): void {

@@ -1,11 +1,10 @@
 import { expect, test } from 'vitest';
-import { centreOf, director, prefab, trustMarkup, type Node, type Point } from '@/engine';
+import { centreOf, director, trustMarkup, type Node, type Point } from '@/engine';
 import { finger } from '@/engine/headless';
 import { EquipStatus, ItemQuality, RewardType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EventMgr } from '@/runtime/EventMgr';
-import type { PrefabModules } from '@/runtime/prefabLibrary';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { getCommonGoodsInfo, type CommonGoodsInfo, type EquipDetails } from '@/runtime/rules/goods';
 import { caption, showPlainTip } from '@/runtime/text';
@@ -13,13 +12,8 @@ import { Util } from '@/runtime/Util';
 import { propertyText } from '@/ui/goods';
 import { UIManager } from '@/ui/UIManager';
 import { ModelClient } from '@testing/ModelClient';
-import { panelsAlone } from '@testing/panelsAlone';
-import { standIns } from '@testing/standIns';
-import { Overlay } from './Overlay';
 
-async function start(prefabs: PrefabModules = {}) {
-  return (await ModelClient.start({ parts: { ...panelsAlone, prefabs } })).client;
-}
+const start = async () => (await ModelClient.start()).client;
 
 function required<T>(value: T | undefined): T {
   if (value === undefined) throw new Error('The content lacks a row that this test needs');
@@ -142,20 +136,10 @@ test("a piece's card shows its bonus and its secondary properties, or how many i
   expect(client.find(/0~0/)).toBeUndefined();
 });
 
-test("a feature's overlay is made once and hidden; one that nobody wrote is passed over", async () => {
-  class NewChapterPanel extends Overlay {
-    show(): void {
-      this.node.active = true;
-    }
-  }
-  const client = await start(
-    standIns(['./Prefabs/UI/MainScene/WarRoom/NewChapterPanel', prefab(NewChapterPanel, () => <node />)]),
-  );
-  const tips = UIManager.CommonTipsManager;
+test("a feature's overlay is made once, and hidden until somebody asks for it", async () => {
+  const client = await start();
   expect(client.find('NewChapterPanel')).toBeUndefined();
-  tips.showNewChapterPanel();
-  tips.showNewChapterPanel();
-  tips.createOnTeamTips();
+  for (let request = 1; request <= 2; request++) UIManager.CommonTipsManager.showNewChapterPanel();
   await client.see('NewChapterPanel');
-  expect(director.root.getComponentsInChildren(NewChapterPanel)).toHaveLength(1);
+  expect(director.root.findAll((node) => node.name === 'NewChapterPanel')).toHaveLength(1);
 });

@@ -29,7 +29,7 @@ enum Level {
   Toasts,
 }
 
-/** The prefabs that features bring. One that nobody has written is passed over. */
+/** The prefabs that features bring. */
 const PATHS = {
   [Level.NewChapter]: UIPanelDef[UIPanelType.NewChapterPanel].path,
   [Level.ShareMessage]: './Prefabs/Common/ShareMessagePanel',
@@ -106,7 +106,6 @@ export class CommonTipsManager extends Component {
   }
 
   private withPrefab(level: FeatureLevel, use: (make: () => Component) => void): void {
-    if (!prefabLibrary.has(PATHS[level])) return;
     prefabLibrary.load(PATHS[level], (error, source) => {
       if (!source) return log.error(error);
       if (this.isValid) use(() => this.place(source.instantiate(), level));

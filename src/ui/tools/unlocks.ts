@@ -4,7 +4,7 @@ import { log } from '@/runtime/log';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 
-type Condition = (first: number, second: number, extra?: number) => boolean | undefined;
+type Condition = (first: number, second: number, extra?: number) => boolean;
 
 const always = () => true;
 
@@ -13,7 +13,6 @@ const belongsTo = (mapItemId: number | undefined, camp: number) =>
 
 const reaches = (level: number | undefined, least: number) => level !== undefined && level >= least;
 
-/** A condition whose model is missing is not met. */
 const CONDITIONS: Partial<Record<number, Condition>> = {
   [UnlockConditionType.NONE]: always,
   [UnlockConditionType.DUNGEON_PASS]: (dungeonId) => ModelMgr.WarRoomModel.isCompleteDungeon(dungeonId),

@@ -38,7 +38,7 @@ export default prefab(LoginPanel, (panel) => {
             name="BtnNotice"
             sign="notice"
             labelRef={says(LoginText.Notices)}
-            onClick={() => panel.onclickBtnNotice()}
+            onClick={() => panel.showNotices()}
           />
           <NamedSignButton
             name="BtnChangeAccount"

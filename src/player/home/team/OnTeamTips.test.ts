@@ -1,24 +1,31 @@
 import { expect, test, vi } from 'vitest';
-import { TeamType } from '@/runtime/config/CommonEnum';
+import { TeamShareType, TeamType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import type { TeamListPanelParam } from '@/team/messages';
 import { UIManager } from '@/ui/UIManager';
+import { foundTeam, infoOf } from '@server/features/team/teams';
 import { enterHome } from '@testing/enterHome';
 
 const P = UIPanelType;
 const GOALS = [P.WarRoomPanel, P.TeamListPanel, P.LegionWarPanel, P.OccupyPostPanel];
-const DUNGEON = { teamType: TeamType.DUNGEON_TEAM, teamTypeValue: { dungeonId: 12 }, dissolveEndTime: 0 };
-const FORTRESS = { teamType: TeamType.FORTRESS_TEAM, teamTypeValue: { fortressId: 105 }, dissolveEndTime: 0 };
+const DUNGEON: TeamListPanelParam = { teamType: TeamType.DUNGEON_TEAM, teamTypeValue: { dungeonId: 218 } };
+const FORTRESS: TeamListPanelParam = {
+  teamType: TeamType.FORTRESS_TEAM,
+  teamTypeValue: { fortressId: 101, fortressPage: 1, fortressIndex: 6, monsterForcesId: 9820113 },
+};
+const TERMS = { levelMin: 1, levelMax: 60, shardType: TeamShareType.SECRET, autoBattle: false, isFirst: false };
 
-async function engaged(team: object | null, legionWarId: number, panels = GOALS) {
-  class TeamModel {
-    wiring = [];
-    MyTeamInfo = team;
-  }
-  const game = await enterHome({ models: { TeamModel }, panels });
+async function engaged(target: TeamListPanelParam | null, legionWarId: number, panels = GOALS) {
+  const game = await enterHome({ panels });
+  if (target)
+    await game.onServer((ctx) => {
+      const team = foundTeam(ctx.step, { target, uids: [ctx.player.uid], ...TERMS });
+      ctx.push(RoutoType.WarRoomPushTeamInfo, infoOf(ctx.step, team));
+    });
   const end = game.client.server.now() + 330_000;
   const wars = {
     legionWarId,
@@ -39,7 +46,7 @@ test.each([
     war: 5,
     says: /^组队中 返回$/,
     opens: [
-      [P.WarRoomPanel, 12],
+      [P.WarRoomPanel, 218],
       [P.TeamListPanel, DUNGEON],
     ],
   },
@@ -51,7 +58,7 @@ test.each([
   expect(says()).toMatch(expected.says);
   await client.tap('BtnReturn');
   await client.play(1);
-  expect([opened, says()]).toEqual([expected.opens, '']);
+  expect([opened, says()]).toMatchObject([expected.opens, '']);
   for (const [type] of opened) UIManager.closeHoverPanelByType(type);
   expect(says()).toMatch(expected.says);
 });

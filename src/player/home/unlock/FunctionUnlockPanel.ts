@@ -94,6 +94,6 @@ export class FunctionUnlockPanel extends UIPanelBase<FunctionUnlockType> {
   private openFunction(): void {
     const id = this.announced;
     this.announced = null;
-    if (id !== null) ModelMgr.UnlockModel?.updateFunctionUnlock(id);
+    if (id !== null) ModelMgr.UnlockModel.updateFunctionUnlock(id);
   }
 }
