@@ -141,7 +141,7 @@ const FROM_THE_LEGION = [
   luckyBox([227, B, 'item_box_legion', '军团互助箱', '谁有富余就往里放。随机获得体力、兵力、粒子或基因图谱。'], [[strength(5), 25], [troops(1000), 30], [particles(5), 20], [material(101, 10), 25]]),
   choiceBox([228, A, 'item_slate_report', '军团基因配额', '团长签过字了。任选一种高等基因液。'], [material(103, 15), material(104, 6), material(105, 2)]),
   choiceBox([229, S, 'item_medal_gold', '教官的考核礼', '“你合格了。”任选一份稀有的培养物资。'], [material(105, 6), material(104, 18), material(114, 8)]),
-  boost([231, A, 'item_medal_guard', '军团嘉奖令', '贴在食堂门口，人人干劲十足。'], Property.AllOutput, 72),
+  boost([231, A, 'item_medal_guard', '军团嘉奖令', '贴在食堂门口，人人干劲十足。'], Property.CrewExp, 72),
   choiceBox([232, S, 'item_ticket_tournament', '擂台边的彩头', '赢家先挑。任选一份补给。'], [strength(120), orders(15), particles(60)]),
   pack([301, A, 'item_ticket_campaign', '军团调兵令', '拿着它，哪座要塞都得给你让路。'], orders(5)),
   luckyBox([302, S, 'item_box_module', '军团珍藏军械', '退役的前辈留下的。随机获得一件30级或40级的史诗以上装备。'], anyPiece(({ tier, quality }) => (tier === 4 || tier === 5) && quality >= A), { useLevel: 20 }),
