@@ -46,7 +46,7 @@ const BALANCES = [
   resource(ResourceId.DRONE, B, 'Common_icon_wurenji', '无人机', '替你去看看地平线那边有什么，多数时候会回来。'),
   resource(ResourceId.EXPLOIT, B, 'Common_icon_gongxun', '功勋', '舰队记得你打过的每一仗。'),
   resource(ResourceId.ACTOR_CONTRIBUTION, B, 'Common_icon_gongxian', '军团贡献', '为军团出力的凭证，可在军团商店换取物资。'),
-  resource(ResourceId.PHYSICAL, B, 'Common_icon_tili_1', '体力', '在作战室出击时消耗，会随时间恢复。指挥官也得睡觉。'),
+  resource(ResourceId.PHYSICAL, B, 'Common_icon_tili_1', '体力', '在作战室出击、发起战役时消耗，会随时间恢复。指挥官也得睡觉。'),
   balance(ItemType.INTEGRAL, [IntegralType.TOURNAMENT, A, 'item_icon_jifen', '争霸积分', '在个人争霸赛中赢得，可兑换赛事奖品。']),
   balance(ItemType.LEGION_EXP, [20003, B, 'item_legion_exp', '军团经验', '每位成员的战绩，都会让军团更加壮大。']),
   balance(ItemType.LEGION_FUND, [20002, B, 'item_legion_fund', '军团资金', '军团的公款，用于研究科技和发起要塞战。']),
