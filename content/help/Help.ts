@@ -1,5 +1,8 @@
 /** The entries of the help. An id is its subclass × 100 + its place there. */
 export enum Help {
+  /** The one entry whose id does not tell its subclass. */
+  UsingHelp = 0,
+
   Starship = 10101,
   ShipView = 10102,
   WorldView = 10103,
@@ -57,12 +60,6 @@ export enum Help {
 
   Chat = 50101,
   Sharing = 50102,
-
-  LegionTasks = 50311,
-  LegionTechnology = 50312,
-  LegionStore = 50313,
-  LegionTerritory = 50314,
-
   Mail = 50201,
   WritingMail = 50202,
   BattleReports = 50203,
@@ -70,19 +67,18 @@ export enum Help {
   LegionFounding = 50302,
   LegionLife = 50303,
   LegionLeaving = 50304,
+  LegionTasks = 50311,
+  LegionTechnology = 50312,
+  LegionStore = 50313,
+  LegionTerritory = 50314,
   Friends = 50320,
   RankLists = 50401,
 
+  Strategy = 60101,
+  StrategyPass = 60102,
   Bidding = 60201,
   Auctioning = 60202,
-
-  Tournament = 70301,
-  TournamentSupport = 70302,
-  PointStore = 70303,
-
-  LegionWars = 70401,
-  CampWars = 70402,
-  WarSkills = 70403,
+  Exploration = 60301,
 
   Activities = 70101,
   DailyBuff = 70102,
@@ -92,6 +88,12 @@ export enum Help {
   NovicePrivileges = 70201,
   FirstWeeks = 70202,
   GiftCodes = 70203,
+  Tournament = 70301,
+  TournamentSupport = 70302,
+  PointStore = 70303,
+  LegionWars = 70401,
+  CampWars = 70402,
+  WarSkills = 70403,
   Relics = 70501,
 
   Plans = 80101,
@@ -101,10 +103,6 @@ export enum Help {
   LimitedRecruiting = 80203,
   MilitaryRank = 80301,
   RankSupplies = 80302,
-  Strategy = 60101,
-  StrategyPass = 60102,
-  Exploration = 60301,
-
   Commander = 80401,
   RedPoints = 80402,
   Strength = 80501,
@@ -112,8 +110,6 @@ export enum Help {
   NewDay = 80503,
   Buffs = 80601,
   Unlocks = 80701,
-  /** The one entry whose id does not tell its subclass. */
-  UsingHelp = 0,
   FirstSteps = 80801,
   Guide = 80802,
   Backpack = 80901,
@@ -121,6 +117,7 @@ export enum Help {
   Recycling = 80903,
   Sound = 81001,
   Confirmations = 81002,
+  Credits = 81003,
   Account = 81101,
   Certification = 81102,
 }

@@ -17,7 +17,6 @@ export default [
     `2. 把新船员${link(Help.Lineup, '编入阵容')}，再打下一关。`,
     `3. 看看${link(Help.Backpack, '背包')}，里面已经备好了补给。`,
     `4. 打不过了，就看${link(Help.AfterDefeat, '战败了怎么办')}。`,
-    `5. 往后就跟着${link(Help.Plans, '主线计划')}走：主界面左下角始终写着下一步。`,
   ),
   entry(
     Help.Sound,
@@ -29,6 +28,16 @@ export default [
     '消费确认',
     `为了防止误触，花费${link(Help.Gems, '晶石')}之前会先请你确认。`,
     '在“设置”的“消费确认”里可以逐项关闭。在确认框里勾选过不再提示的项目，也在这里重新开启。',
+  ),
+  entry(
+    Help.Credits,
+    '制作与鸣谢',
+    '图画和声音都由游戏自己的脚本制作，其中用到了许多人的作品。谢谢他们。',
+    '图标：Lorc、Delapouite 等作者的 game-icons.net（CC BY 3.0，有改动）；Tabler Icons © Paweł Kuna（MIT，有改动）；Material Symbols © Google（Apache 2.0）。',
+    '字体（SIL OFL 1.1）：Noto Sans SC © Google；Saira Semi Condensed © The Saira Project Authors；得意黑 Smiley Sans © atelierAnchor。',
+    '声音：MuseScore General HQ 音色库 © S. Christian Collins、mirabilos、Michael Cowgill 等（MIT）；Sonic Pi 的两段采样（CC0）。',
+    '人物：MakeHuman 的人体素材（CC0）。',
+    '程序：PixiJS、fflate、noble-hashes、Valibot。全部声明和许可证都在随游戏附上的 CREDITS.md 和 LICENSES.md 里。',
   ),
   entry(
     Help.Account,
