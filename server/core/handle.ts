@@ -7,6 +7,7 @@ import type { Step } from './Step';
 
 export interface Handler {
   route: RequestRoute;
+  schema: v.GenericSchema;
   /** Checks the body, does the work and returns the reply's body. */
   run(step: Step, link: Link, body: unknown): unknown;
   /** The same for a player whom the server itself leads, online or not. Requests of a login have none. */
@@ -34,7 +35,7 @@ export function handleLink<R extends RequestRoute>(
   schema: Schema<NoInfer<R>>,
   run: (step: Step, link: Link, body: RequestBody<R>) => Reply<NoInfer<R>>,
 ): Handler {
-  return { route, run: (step, link, body) => run(step, link, v.parse(schema, body)) };
+  return { route, schema, run: (step, link, body) => run(step, link, v.parse(schema, body)) };
 }
 
 export const integer = v.pipe(v.number(), v.safeInteger());

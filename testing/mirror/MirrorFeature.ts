@@ -1,11 +1,6 @@
 import type { Route } from '@/runtime/net/Messages';
 import type { PlayerStep } from '@server/core';
-
-export interface Draw {
-  /** From `min` to `max`, both included. */
-  int(min: number, max: number): number;
-  pick<T>(choices: readonly T[]): T;
-}
+import type { Draw } from '@testing/Draw';
 
 /** What a feature adds to the test of mirror against server: the default export of a file under `features/`. */
 export interface MirrorFeature {

@@ -1,12 +1,12 @@
 import { expect, it, onTestFinished } from 'vitest';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
-import { pickOne } from '@/runtime/rules/lists';
 import { HOUR } from '@/runtime/rules/time';
 import { connect, onRoute } from '@/runtime/wiring';
 import { Dice } from '@server/battle/Dice';
+import { drawFrom, type Draw } from '@testing/Draw';
 import { TestClient } from '@testing/TestClient';
 import { standingClock, TestServer } from '@testing/TestServer';
-import type { Draw, MirrorFeature } from './MirrorFeature';
+import type { MirrorFeature } from './MirrorFeature';
 
 /** A round takes every step once. Further rounds follow while some request has only been refused. */
 const ROUNDS = { least: 6, most: 40 };
@@ -25,11 +25,6 @@ function compare(client: TestClient, uid: number, when: string): void {
 }
 
 type NamedStep = [name: string, run: () => unknown];
-
-const drawFrom = (random: () => number): Draw => ({
-  int: (min, max) => min + Math.floor(random() * (max - min + 1)),
-  pick: (choices) => pickOne(choices, random),
-});
 
 function stepsOf(client: TestClient, uid: number, draw: Draw): NamedStep[] {
   const { server } = client;

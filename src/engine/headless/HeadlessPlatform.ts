@@ -69,6 +69,10 @@ export class HeadlessPlatform implements Platform {
     return { place: () => {}, setText: () => {}, close: () => close(false) };
   }
 
+  get isEditing(): boolean {
+    return this.input !== null;
+  }
+
   /** Replaces the text of the edit box that has the focus and leaves it, by the enter key if `submit` is set. */
   type(text: string, submit = false): void {
     const { input } = this;

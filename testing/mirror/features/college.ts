@@ -8,7 +8,8 @@ import { trainingSeatInfos } from '@server/features/crew/college/training';
 import { addHeroExp } from '@server/features/crew/heroes';
 import { giveGoods } from '@server/features/player/goods';
 import { facilityLevel, setFacilityLevel } from '@server/features/starship/facilities';
-import type { Draw, MirrorFeature } from '@testing/mirror/MirrorFeature';
+import type { Draw } from '@testing/Draw';
+import type { MirrorFeature } from '@testing/mirror/MirrorFeature';
 
 const LEVEL_OF_FIRST_BREACH = 30;
 const WAYS = [HeroTrainWay.NORMAL, HeroTrainWay.DOUBLE_EXP];

@@ -6,7 +6,8 @@ import { enumValues } from '@/runtime/rules/enums';
 import { addHeroExp } from '@server/features/crew/heroes';
 import { placeHero } from '@server/features/crew/lineups';
 import { giveGoods } from '@server/features/player/goods';
-import type { Draw, MirrorFeature } from '@testing/mirror/MirrorFeature';
+import type { Draw } from '@testing/Draw';
+import type { MirrorFeature } from '@testing/mirror/MirrorFeature';
 
 const FIELDS = ['heroInfos', 'lineupInfos', 'exchange', 'takeOff'] as const;
 

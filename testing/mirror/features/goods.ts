@@ -5,7 +5,8 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import type { PlayerStep } from '@server/core';
 import { reward } from '@server/features/goods/rewards';
 import { takePrice, type Goods } from '@server/features/player/goods';
-import type { Draw, MirrorFeature } from '@testing/mirror/MirrorFeature';
+import type { Draw } from '@testing/Draw';
+import type { MirrorFeature } from '@testing/mirror/MirrorFeature';
 
 const backpack = () => ModelMgr.BackpackModel;
 const listedStacks = () => [...backpack().getItemData(), ...backpack().getMaterialData()];

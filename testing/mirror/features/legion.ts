@@ -19,7 +19,8 @@ import { actorLegionInfo, admit, whyClosed } from '@server/features/legion/membe
 import { openFunction } from '@server/features/player/functions';
 import { giveGoods } from '@server/features/player/goods';
 import { resourceGoods } from '@server/features/player/resources';
-import type { Draw, MirrorFeature } from '@testing/mirror/MirrorFeature';
+import type { Draw } from '@testing/Draw';
+import type { MirrorFeature } from '@testing/mirror/MirrorFeature';
 
 const model = () => ModelMgr.LegionModel;
 const anyLegion = (draw: Draw) => draw.int(1, 30);

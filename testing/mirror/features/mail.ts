@@ -6,7 +6,8 @@ import { sendLetter } from '@server/features/social/mail/letters';
 import { mailsIn } from '@server/features/social/mail/mailbox';
 import { sendReport } from '@server/features/social/mail/reports';
 import { sampleReport } from '@testing/mail';
-import type { Draw, MirrorFeature } from '@testing/mirror/MirrorFeature';
+import type { Draw } from '@testing/Draw';
+import type { MirrorFeature } from '@testing/mirror/MirrorFeature';
 
 const LISTS = [MailListType.NORMAL, MailListType.BATTLE, MailListType.SYSTEM, MailListType.COLLECT];
 

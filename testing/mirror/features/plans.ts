@@ -3,7 +3,8 @@ import { PlanStatusType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { achieve } from '@server/features/plans/plans';
-import type { Draw, MirrorFeature } from '@testing/mirror/MirrorFeature';
+import type { Draw } from '@testing/Draw';
+import type { MirrorFeature } from '@testing/mirror/MirrorFeature';
 
 /** Mostly one that can be claimed. */
 function someOf(plans: PlanInfos | null, draw: Draw): number {

@@ -10,7 +10,8 @@ import { exploreTaskInfo } from '@server/features/starship/exploration';
 import { facilityLevel, setFacilityLevel } from '@server/features/starship/facilities';
 import { freeTroopInfo } from '@server/features/starship/freeTroops';
 import { technologyInfo } from '@server/features/starship/research';
-import type { Draw, MirrorFeature } from '@testing/mirror/MirrorFeature';
+import type { Draw } from '@testing/Draw';
+import type { MirrorFeature } from '@testing/mirror/MirrorFeature';
 
 const ROOMS = [
   FacilityType.SCIENTIFIC_RESEARCH_CENTER,

@@ -6,7 +6,8 @@ import { COMMON_ROOM, messagesIn, say } from '@server/features/social/chat/chann
 import { areFriends, bookOf, friendInfo } from '@server/features/social/friends/contacts';
 import { areOnTerms, askFriendship, hasAsked, writePrivately } from '@server/features/social/friends/friends';
 import { TALKERS } from '@server/features/social/talkers/talkers';
-import type { Draw, MirrorFeature } from '@testing/mirror/MirrorFeature';
+import type { Draw } from '@testing/Draw';
+import type { MirrorFeature } from '@testing/mirror/MirrorFeature';
 
 const { WORLD, SYSTEM } = ChatChannelType;
 const { TEXT } = ChatMsgType;

@@ -4,7 +4,8 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { giveGoods } from '@server/features/player/goods';
 import { resourceGoods } from '@server/features/player/resources';
 import { facilitiesAboard, facilityInfo } from '@server/features/starship/facilities';
-import type { Draw, MirrorFeature } from '@testing/mirror/MirrorFeature';
+import type { Draw } from '@testing/Draw';
+import type { MirrorFeature } from '@testing/mirror/MirrorFeature';
 
 const FEW = [FacilityType.RESOURCE_STORE, FacilityType.HIGH_PRESSURE_SMELTING, FacilityType.FUSION_REACTOR];
 

@@ -4,7 +4,8 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import type { TeamInfo, TeamListPanelParam } from '@/team/messages';
 import { botCards } from '@server/features/people/bots';
 import { admit, foundTeam, infoOf, isFull, teamOf } from '@server/features/team/teams';
-import type { Draw, MirrorFeature } from '@testing/mirror/MirrorFeature';
+import type { Draw } from '@testing/Draw';
+import type { MirrorFeature } from '@testing/mirror/MirrorFeature';
 
 const TARGET: TeamListPanelParam = { teamType: TeamType.DUNGEON_TEAM, teamTypeValue: { dungeonId: 218 } };
 // Without a countdown: a battle would take the player away from the other features' screens.
