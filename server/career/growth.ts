@@ -1,7 +1,8 @@
 import { FacilityType, ItemType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
+import type { HeroInfo } from '@/player/messages';
 import { prerequisitesOf } from '@/starship/rules/upgrades';
 import type { PlayerStep } from '@server/core';
-import { addHeroExp } from '@server/features/crew/heroes';
+import { addHeroExp, lifetimeExp } from '@server/features/crew/heroes';
 import { giveGoods } from '@server/features/player/goods';
 import { raiseLevel } from '@server/features/player/profile';
 import { resourceGoods } from '@server/features/player/resources';
@@ -18,14 +19,14 @@ const [RESEARCHED_AT, BUILT_AT] = [30, 37];
 const LAST_DUNGEON = 1217;
 /** Half of them have come along the road. */
 const CREW = 32;
-/** Fills every bar below its cap. */
-const HERO_EXP = 10_000_000;
-/** Each breaks through one gene level. */
-const TERMS_AT_COLLEGE = 6;
+/** The best of them still have something to learn. */
+const HERO_LEVEL = 38;
+/** Each breaks through one gene level at most. */
+const TERMS_AT_COLLEGE = 4;
 const STRENGTHENINGS = 7;
 
 /** Of each kind. */
-const SPARE = { items: 5, materials: 3000, pieces: 2 };
+const SPARE = { items: 5, materials: 3000, pieces: 1 };
 
 const PURSE: [ResourceId, number][] = [
   [ResourceId.RED_GEM, 3000],
@@ -37,7 +38,6 @@ const PURSE: [ResourceId, number][] = [
   [ResourceId.MILITARY_ORDERS, 300],
   [ResourceId.EXPLOIT, 60_000],
   [ResourceId.ACTOR_CONTRIBUTION, 5000],
-  [ResourceId.TROOPS, 300_000],
 ];
 
 /** As far as the ship's level lets each facility rise. */
@@ -106,8 +106,9 @@ export function fillStores(ctx: PlayerStep): void {
 
 export function trainCrew(ctx: PlayerStep): void {
   recruitUpTo(ctx, CREW);
+  const lacks = (hero: HeroInfo) => lifetimeExp(ctx, { ...hero, level: HERO_LEVEL, exp: 0 }) - lifetimeExp(ctx, hero);
   for (let term = 0; term < TERMS_AT_COLLEGE; term++) {
-    for (const hero of strongest(ctx)) addHeroExp(ctx, hero, HERO_EXP);
+    for (const hero of strongest(ctx)) addHeroExp(ctx, hero, Math.max(0, lacks(hero)));
     improveGenes(ctx);
   }
   field(ctx, strongest(ctx));

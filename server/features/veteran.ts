@@ -1,33 +1,48 @@
 import { nestsOf } from '@/fortress/rules/places';
 import { ActivityType, MailTemplateId, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { oneTo } from '@/runtime/rules/lists';
 import { ask } from '@server/career/ask';
 import { train } from '@server/career/college';
 import { drawFreeCards, duel } from '@server/career/company';
-import { collect, hunt } from '@server/career/field';
+import { collect } from '@server/career/field';
 import { fillStores, growShip, trainCrew } from '@server/career/growth';
 import { build, explore, moveOn, raiseTroops, research } from '@server/career/ship';
 import { findCompany, getLetters } from '@server/career/society';
 import { feature, type PlayerStep } from '@server/core';
 import { runCommand } from '@server/core/runCommand';
+import { fileApplication } from './legion/applications';
+import { freeBots } from './legion/botLife';
+import { requireLegion } from './legion/legions';
 import { resourceGoods } from './player/resources';
 import { sendLetter } from './social/mail/letters';
 
-const ACHIEVEMENTS = ['guide off', 'title 6 3', 'campaign 6', 'passexp 140000', 'plan 11202'];
+const ACHIEVEMENTS = [
+  'guide off',
+  'title 6 3',
+  'campaign 6',
+  'passexp 140000',
+  'plan 11202',
+  'relics fill',
+  'hull 70',
+  ...oneTo(9).map(() => 'word'),
+];
 
 const LEGION = [
   'legion found LWB',
   'legion fund 300000',
-  'legion exp 100000',
+  'legion exp 6000000',
   'legion bots 16',
   'conquer 209',
   'conquer 204',
 ];
 
+const LEGION_LEVEL = 5;
+const APPLICANTS = 3;
 const RAIDS = 3;
 
 /** What he has just begun. */
-const CHORES = [moveOn, build, research, raiseTroops, train, explore, collect, hunt, raidNests, duel, drawFreeCards];
+const CHORES = [moveOn, raiseTroops, build, research, train, explore, collect, raidNests, duel, drawFreeCards];
 
 function openActivities(ctx: PlayerStep): void {
   for (const { activityId, activityType } of Object.values(ctx.tables.activityCfg))
@@ -43,6 +58,14 @@ function raidNests(ctx: PlayerStep): void {
     ask(ctx, RoutoType.FortressBattle, { fortressId, page, index, ifFromMonsterList: false });
 }
 
+function joinLegion(ctx: PlayerStep): void {
+  if (ctx.player.basicInfo.legionId !== 0) return;
+  for (const line of LEGION) runCommand(ctx, line);
+  for (let risen = 1; risen < LEGION_LEVEL; risen++) ask(ctx, RoutoType.LegionLevelUp, {});
+  const legion = requireLegion(ctx);
+  for (const { uid } of freeBots(ctx.step, legion).slice(0, APPLICANTS)) fileApplication(ctx.step, legion, uid);
+}
+
 function becomeVeteran(ctx: PlayerStep): void {
   const { step, player } = ctx;
   openActivities(ctx);
@@ -50,7 +73,7 @@ function becomeVeteran(ctx: PlayerStep): void {
   fillStores(ctx);
   trainCrew(ctx);
   for (const line of ACHIEVEMENTS) runCommand(ctx, line);
-  if (player.basicInfo.legionId === 0) for (const line of LEGION) runCommand(ctx, line);
+  joinLegion(ctx);
   findCompany(ctx);
   getLetters(ctx);
   for (const chore of CHORES) chore(ctx);
