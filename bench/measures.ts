@@ -1,3 +1,4 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import type { Browser } from '@playwright/test';
 import type { FrameCost, Pair, Play } from './page/Probe';
 import { Phone } from './Phone';
@@ -23,6 +24,9 @@ const OVERHEAD = 1.1;
 const WARM_ROUNDS = 4;
 const ROUNDS = 9;
 const OPENINGS = 7;
+/** What the first opening in a visit may take, after a look at the screen before it. */
+const FIRST_OPENING_MS = 100;
+const LOOK_MS = 3000;
 /** Compiled code and caches still grow a little. */
 const HEAP_SLACK = 1.03;
 
@@ -33,12 +37,12 @@ export const medians = (pairs: readonly Pair[]) => ({
 
 const mean = (values: readonly number[]) => values.reduce((sum, value) => sum + value) / values.length;
 
-const after = (name: string, road: Road, measure: (phone: Phone) => Promise<Row>): Scene => ({
+const after = (name: string, road: Road, measure: (phone: Phone) => Promise<Row | Row[]>): Scene => ({
   name,
   run: (browser) =>
     Phone.lend(browser, async (phone) => {
       await road(phone);
-      return [await measure(phone)];
+      return [await measure(phone)].flat();
     }),
 });
 
@@ -91,10 +95,11 @@ export const alike = (measure: string, small: Scene, large: Scene): Scene => ({
   },
 });
 
-/** From the tap to the first frame that draws the panel, the waits for frames included. */
+/** From the tap to the first frame that draws the panel, the waits for frames included: the first time, and later. */
 export function opening(name: string, road: Road, { most, ...door }: Door & { most: number }): Scene {
   const measure = `open: ${name}`;
   return after(measure, road, async (phone) => {
+    await wait(LOOK_MS);
     const probe = await phone.probe();
     const pairs: Pair[] = [];
     while (pairs.length <= OPENINGS) {
@@ -108,9 +113,10 @@ export function opening(name: string, road: Road, { most, ...door }: Door & { mo
       }, door);
       pairs.push(pair);
     }
-    const first = medians(pairs.slice(0, 1));
-    const note = `the first time ${figure(first.ours)} ms beside ${figure(first.reference)}`;
-    return { measure, unit: 'ms', ...medians(pairs.slice(1)), aim: { most }, note };
+    return [
+      { measure: `first: ${name}`, unit: 'ms', ...medians(pairs.slice(0, 1)), aim: { most: FIRST_OPENING_MS } },
+      { measure, unit: 'ms', ...medians(pairs.slice(1)), aim: { most } },
+    ];
   });
 }
 

@@ -181,7 +181,7 @@ const REPERTOIRES: Record<number, Repertoire> = {
     opening: ['加量装药', 'attack_06', ['self', 'attackUp']],
   },
   1039: {
-    cast: ['军令如山', 'attack_10', { blows: 3 }, ['allies', 'defenceUp']],
+    cast: ['军令如山', 'attack_10', { blows: 3, fire: 'fire_5' }, ['allies', 'defenceUp']],
     opening: ['铁律', 'command_01', ['self', 'attackUp'], ['self', 'defenceUp']],
   },
   1040: {

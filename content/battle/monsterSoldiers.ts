@@ -123,7 +123,10 @@ const breedOf = (kin: Insect, name: string, model: string): Insect => ({ ...kin,
 export const INSECTS: Record<MonsterSoldier, Insect> = {
   ...COMMON_INSECTS,
   [MonsterSoldier.FrostLancer]: breedOf(COMMON_INSECTS[MonsterSoldier.Lancer], '霜镰虫', 'frostLancer'),
-  [MonsterSoldier.PsionicQueen]: breedOf(COMMON_INSECTS[MonsterSoldier.Queen], '灵能虫后', 'psionicQueen'),
+  [MonsterSoldier.PsionicQueen]: {
+    ...breedOf(COMMON_INSECTS[MonsterSoldier.Queen], '灵能虫后', 'psionicQueen'),
+    castSound: 'zerg_cast_6',
+  },
 };
 
 function rowsOf(soldierId: number, { name, body, stats }: Insect) {

@@ -75,7 +75,7 @@ export const MONSTERS: Record<MonsterHero, Monster> = {
     name: '毒翼掠袭者',
     quality: RARE,
     leads: MonsterSoldier.Stinger,
-    cast: ['毒针俯冲', 'zerg_03', {}, ['struck', 'corrode']],
+    cast: ['毒针俯冲', 'zerg_03', { fire: 'zerg_fire_5' }, ['struck', 'corrode']],
     opening: ['振翅', 'command_03', ['self', 'charge']],
   },
   [MonsterHero.MortarBeetle]: {

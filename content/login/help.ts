@@ -17,6 +17,7 @@ export default [
     `2. 把新船员${link(Help.Lineup, '编入阵容')}，再打下一关。`,
     `3. 看看${link(Help.Backpack, '背包')}，里面已经备好了补给。`,
     `4. 打不过了，就看${link(Help.AfterDefeat, '战败了怎么办')}。`,
+    `5. 往后就跟着${link(Help.Plans, '主线计划')}走：主界面左下角始终写着下一步。`,
   ),
   entry(
     Help.Sound,

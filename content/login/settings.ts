@@ -5,11 +5,11 @@ import { keyed, texts } from '@content/define';
 import { references, to } from '@content/references';
 
 const QUESTIONS: [GemCostTipType, text: number, caption: string][] = [
-  [GemCostTipType.FACILITY_TECHNOLOGY_UPGRADE, 2700001, '立即完成升级与研究'],
+  [GemCostTipType.FACILITY_TECHNOLOGY_UPGRADE, 2700001, '立即完成升级、研究与训练'],
   [GemCostTipType.EXTRA_FACILITY_QUEUE, 2700002, '开启额外的建造队列'],
-  [GemCostTipType.RECRUIT_SOLDIER, 2700003, '立即完成征兵'],
+  [GemCostTipType.RECRUIT_SOLDIER, 2700003, '双倍经验的集训'],
   [GemCostTipType.MILITARY_BUY, 2700004, '购买体力与军令'],
-  [GemCostTipType.CREATE_MULTI_BATTLE_WAR, 2700006, '发起多人战斗'],
+  [GemCostTipType.CREATE_MULTI_BATTLE_WAR, 2700006, '为矿脉宣战、进攻哨站'],
   [GemCostTipType.ARENA_CHALLENGE, 2700007, '竞技场挑战'],
 ];
 

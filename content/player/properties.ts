@@ -15,6 +15,7 @@ export enum Property {
   MoreOrders,
   PassOutput,
   PassStrength,
+  CrewExp,
 }
 
 const { SingleNumber, ExtremeRatio } = PropValueShowType;
@@ -29,6 +30,7 @@ const entries: [Property, InteriorType, PropValueShowType, value: number, icon: 
   [Property.MoreOrders, I.MILITARY_ORDER_MAX, SingleNumber, 5, 20, '战时授权', '军令上限提高{0}点'],
   [Property.PassOutput, I.RESOURCES_OUT_PUT, ExtremeRatio, 2000, 18, '优先补给', '合金与能源产量提高{0}%'],
   [Property.PassStrength, I.PHYSICAL_MAX, SingleNumber, 30, 3, '军官舱室', '体力上限提高{0}点'],
+  [Property.CrewExp, I.HERO_EXP_UP, ExtremeRatio, 5000, 12, '军团嘉奖', '船员的战斗经验提高{0}%'],
 ];
 
 const POINTS = 9004100;

@@ -18,19 +18,19 @@ export default [
     [WidgetText.AboutTroops]: { title: '兵力', text: `${STORED}\n战后用来补充部队的损失。` },
     [WidgetText.AboutMilitaryOrders]: {
       title: '军令',
-      text: `${STORED}\n每日最多恢复 ${amount('{2}')}\n在世界地图上出征时消耗。`,
+      text: `${STORED}\n每日最多恢复 ${amount('{2}')}\n在要塞采集和狩猎时消耗。`,
     },
     [WidgetText.AboutEnergy]: {
       title: '能源',
-      text: `${STORED}\n每小时产出 ${amount('{2}')}\n驱动研究，也用来鉴定装备。`,
+      text: `${STORED}\n每小时产出 ${amount('{2}')}\n建造和研究都要用，也用来鉴定装备。`,
     },
     [WidgetText.AboutAlloy]: {
       title: '合金',
-      text: `${STORED}\n每小时产出 ${amount('{2}')}\n建造与升级舰上设施的材料。`,
+      text: `${STORED}\n每小时产出 ${amount('{2}')}\n建造和研究都要用，也用来强化装备。`,
     },
     [WidgetText.AboutPhysical]: {
       title: '体力',
-      text: `${STORED}\n每日最多恢复 ${amount('{2}')}\n从作战室出击时消耗。`,
+      text: `${STORED}\n每日最多恢复 ${amount('{2}')}\n在作战室出击、发起战役时消耗。`,
     },
     [WidgetText.TooFewGems]: '蓝晶不足',
     [WidgetText.HeroConverted]: '已转化',

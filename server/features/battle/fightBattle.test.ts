@@ -8,7 +8,9 @@ import { playerArmy } from '@server/battle/armies';
 import type { PlayerStep } from '@server/core';
 import { ownedHero } from '@server/features/crew/heroes';
 import { placeHero } from '@server/features/crew/lineups';
+import { addBuff } from '@server/features/player/buffs';
 import { resourceGoods } from '@server/features/player/resources';
+import { Property } from '@content/player/properties';
 import { BattleError } from './BattleError';
 import { fightBattle } from './fightBattle';
 
@@ -71,6 +73,15 @@ describe("a player's battle", () => {
     server.withPlayer(uid, (ctx) => fight(ctx, FEEBLE, 1e9));
     const { heroRewardInfos } = server.withPlayer(uid, (ctx) => fight(ctx, FEEBLE, 100));
     expect(heroRewardInfos).toMatchObject([{ level: 30, addExp: 0 }]);
+  });
+
+  it('teaches more under a commendation, and says so', async () => {
+    const { uid } = await join();
+    const { heroRewardInfos } = server.withPlayer(uid, (ctx) => {
+      addBuff(ctx, Property.CrewExp, 60);
+      return fight(ctx, FEEBLE, 100);
+    });
+    expect(heroRewardInfos).toMatchObject([{ addExp: 150, expBuffAddition: true }]);
   });
 
   it.each([

@@ -1,7 +1,14 @@
 import type { BattleRecord, BattleReward, BattleSite, HeroRewardInfo } from '@/battle/messages';
 import type { HeroInfo } from '@/player/messages';
 import { heroIdsOf } from '@/player/rules/lineup';
-import { BattleCamp, LineupType, RewardType, WinLevel, type BattleType } from '@/runtime/config/CommonEnum';
+import {
+  BattleCamp,
+  InteriorType,
+  LineupType,
+  RewardType,
+  WinLevel,
+  type BattleType,
+} from '@/runtime/config/CommonEnum';
 import { sumOf } from '@/runtime/rules/lists';
 import { playerArmy, type Army } from '@server/battle/armies';
 import type { BattleSetup, Casualties } from '@server/battle/generateBattle';
@@ -86,7 +93,9 @@ function replaceTheDead(ctx: PlayerStep, heroes: readonly HeroInfo[], casualties
 
 /** Tells the gain that counted, which is less than `exp` at the level cap. */
 function rewardHero(ctx: PlayerStep, hero: HeroInfo, exp: number): HeroRewardInfo {
+  const bonus = ctx.player.props[InteriorType.HERO_EXP_UP] ?? 0;
   const before = lifetimeExp(ctx, hero);
-  addHeroExp(ctx, hero, exp);
-  return { heroId: hero.heroId, level: hero.level, heroExp: hero.exp, addExp: lifetimeExp(ctx, hero) - before };
+  addHeroExp(ctx, hero, Math.round(exp * (1 + bonus / 10_000)));
+  const addExp = lifetimeExp(ctx, hero) - before;
+  return { heroId: hero.heroId, level: hero.level, heroExp: hero.exp, addExp, expBuffAddition: bonus > 0 };
 }

@@ -4,19 +4,22 @@ import { DAY_MS, dayStart, feature, weekStart, type PlayerStep, type Step } from
 import { isBot } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
 import { isOnline } from '@server/features/people/presence';
+import { reviewSupporter } from '@server/features/starship/supporters';
 import type { Legion } from './Legion';
 import {
   addActivity,
   addLegionExp,
   allLegions,
+  findLegion,
   helpsLeft,
   legionOf,
   memberUids,
+  peopleIn,
   positionRowOf,
   pushMember,
   requireMember,
 } from './legions';
-import { pushTies } from './membership';
+import { personOf, pushTies, type Membership } from './membership';
 
 declare module '@server/core/registries' {
   interface Player {
@@ -65,6 +68,15 @@ function countHelp({ step, player }: PlayerStep, officerUid: number): void {
   pushMember(step, legion, officerUid);
 }
 
+/** Neither the leaver's drones nor those of his comrades go with one from the other side. */
+function partSupporters(step: Step, { legionId, uid }: Membership): void {
+  const legion = findLegion(step, legionId);
+  for (const each of [uid, ...(legion ? peopleIn(legion) : [])]) {
+    const person = personOf(step, each);
+    if (person) reviewSupporter(person);
+  }
+}
+
 export default feature({
   defaults: () => ({ legionVisitDay: 0 }),
   supporters: {
@@ -97,5 +109,10 @@ export default feature({
         countHelp(ctx, deed.supporterUid ?? 0);
     },
   },
-  world: { on: { newDay: (step) => allLegions(step).forEach((legion) => beginDay(step, legion)) } },
+  world: {
+    on: {
+      newDay: (step) => allLegions(step).forEach((legion) => beginDay(step, legion)),
+      legionLeft: partSupporters,
+    },
+  },
 });

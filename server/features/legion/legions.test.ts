@@ -368,6 +368,8 @@ describe('the days of a legion', () => {
     expect(await statusOf(choose(ann, bob))).toBe(ExploreError.NoCandidate);
     wait(DAY_MS);
     expect(await statusOf(choose(ann, bob))).toBe(0);
+    await bob.request(R.LegionExitLegion);
+    expect((await ann.reconnect()).exploreTaskInfo.helper).toEqual({});
   });
 });
 

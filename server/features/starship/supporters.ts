@@ -27,14 +27,27 @@ export const friendCountInfo = ({ player, tables }: PlayerStep): FriendCountInfo
   friendHelpMaxCount: numberOf(tables, 'ExploreDailyFriendHelpMax'),
 });
 
+function dismiss(ctx: PlayerStep): void {
+  ctx.player.supporter = {};
+  ctx.push(RoutoType.PushResmoveTaskHelper, undefined);
+}
+
 /** A supporter goes along with one task. Returns him, or the empty record. */
 export function useSupporter(ctx: PlayerStep): SupporterRecord {
   const { supporter, friendHelpCount } = ctx.player;
   if (!supporter.info) return supporter;
-  ctx.player.supporter = {};
-  ctx.push(RoutoType.PushResmoveTaskHelper, undefined);
+  dismiss(ctx);
   if (supporter.helpType === ExploreHelpType.FRIEND) setFriendHelpCount(ctx, friendHelpCount + 1);
   return supporter;
+}
+
+const candidate = (ctx: PlayerStep, uid: number, helpType: ExploreHelpType) =>
+  ctx.step.world.features.flatMap(({ supporters }) => supporters?.[helpType]?.(ctx, uid) ?? [])[0];
+
+/** To be called when a tie has ended: who is no candidate any more does not come along. */
+export function reviewSupporter(ctx: PlayerStep): void {
+  const { info, helpType } = ctx.player.supporter;
+  if (info && helpType && !candidate(ctx, info.uid, helpType)) dismiss(ctx);
 }
 
 function setFriendHelpCount(ctx: PlayerStep, count: number): void {
@@ -48,8 +61,8 @@ function chooseSupporter(ctx: PlayerStep, uid: number, helpType: ExploreHelpType
   const { friendHelpCount, friendHelpMaxCount } = friendCountInfo(ctx);
   if (helpType === ExploreHelpType.FRIEND && friendHelpCount >= friendHelpMaxCount)
     refuse(ExploreError.NoFriendHelpLeft);
-  const [candidate] = ctx.step.world.features.flatMap(({ supporters }) => supporters?.[helpType]?.(ctx, uid) ?? []);
-  return (ctx.player.supporter = { ...(candidate ?? refuse(ExploreError.NoCandidate)), helpType });
+  const supporter = candidate(ctx, uid, helpType) ?? refuse(ExploreError.NoCandidate);
+  return (ctx.player.supporter = { ...supporter, helpType });
 }
 
 export default feature({

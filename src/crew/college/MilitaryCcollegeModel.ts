@@ -144,7 +144,7 @@ export class MilitaryCcollegeModel implements IModel {
   }
 
   onReqMsgTrainHero(request: RequestBody<typeof RoutoType.TrainHero>): void {
-    NetworkMgr.SendSocketMsg(RoutoType.TrainHero, request);
+    askOnce(RoutoType.TrainHero, request);
   }
 
   onReqMsgMCImmediateTrain(heroId: number): void {
@@ -157,7 +157,7 @@ export class MilitaryCcollegeModel implements IModel {
   }
 
   onReqMsgReplaceGeneGroup(heroId: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.ReplaceGeneGroup, { value: heroId });
+    askOnce(RoutoType.ReplaceGeneGroup, { value: heroId });
   }
 
   onReqMsgSetToHistoryGeneGroup(heroId: number): void {

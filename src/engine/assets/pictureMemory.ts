@@ -1,4 +1,5 @@
 import type { TextureSource } from 'pixi.js';
+import { Signal } from '../core/Signal';
 import { platform } from '../platform';
 import { AssetKind } from './AssetKind';
 
@@ -23,6 +24,8 @@ const bytesOf = ({ source }: Entry) => source.pixelWidth * source.pixelHeight * 
 class PictureMemory {
   budget = 140e6;
   bytes = 0;
+  /** A picture was decoded that nothing has shown yet. */
+  readonly arrived = new Signal<[source: TextureSource]>();
   private readonly entries = new WeakMap<TextureSource, Entry>();
   /** The longest unused first. */
   private readonly unused = new Set<Entry>();
@@ -33,7 +36,12 @@ class PictureMemory {
     const entry = { source, file, viewers: new Set<Viewer>(), isAway: false };
     this.entries.set(source, entry);
     this.admit(entry);
+    this.arrived.emit(source);
     return source;
+  }
+
+  isShown(source: TextureSource): boolean {
+    return Boolean(this.entries.get(source)?.viewers.size);
   }
 
   isAway(source: TextureSource): boolean {

@@ -9,6 +9,7 @@ import { TextView } from '../text/TextView';
 import { touches } from '../touch/touches';
 import { browserPlatform } from './browserPlatform';
 import { listenToInput } from './listenToInput';
+import { UploadAhead } from './UploadAhead';
 
 /** Beyond this nothing looks sharper: the art has no more detail. */
 const MOST_PIXELS_PER_UNIT = 2;
@@ -29,6 +30,7 @@ export async function startBrowser(container: HTMLElement): Promise<void> {
   await renderer.init({ canvas, background: '#04101a', antialias: false, skipExtensionImports: true });
   // After a lost context PixiJS forgets only the first 16 bound textures, and those in further units would stay black.
   canvas.addEventListener('webglcontextrestored', () => renderer.resetState());
+  const uploadAhead = new UploadAhead(renderer);
   const stage = new Container();
   stage.addChild(director.root.view);
 
@@ -43,6 +45,7 @@ export async function startBrowser(container: HTMLElement): Promise<void> {
   };
   const draw = () => {
     TextView.paintAll(renderer.resolution);
+    uploadAhead.completeShown();
     renderer.render(stage);
   };
   fitToWindow();

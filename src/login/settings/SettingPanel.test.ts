@@ -100,7 +100,7 @@ it('lists the switches that the server has sent and the table knows, by position
   const { client } = await openPart('消费确认', { tables: { gemstoneRemindCfg } });
   expect(client.texts(client.find('购买体力与军令')?.parent?.parent ?? undefined)).toEqual([
     '购买体力与军令',
-    '立即完成升级与研究',
+    '立即完成升级、研究与训练',
   ]);
 });
 

@@ -83,7 +83,7 @@ test.each([
 });
 
 test('each view has its own parts, resources, music and guide value, and comes back after a panel', async () => {
-  const { client, home, read } = await enterHome({ commands: ALL_OPEN, panels: [P.BackpackPanel] });
+  const { client, home, read } = await enterHome({ commands: ALL_OPEN });
   const parts = [
     'StarshipPanel',
     'BtnWorld',
@@ -109,7 +109,7 @@ test('each view has its own parts, resources, music and guide value, and comes b
   await client.tap('BtnWorld');
   expect(state()).toEqual(world);
   await client.tap('背包');
-  await client.see('BlankPanel');
+  await client.see('BackpackPanel');
   UIManager.closePanel(P.BackpackPanel);
   await client.play();
   expect([state(), worldTracks()]).toEqual([world, 2]);

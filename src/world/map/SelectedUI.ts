@@ -32,8 +32,12 @@ const CAMP_NAMES = { [MapCampType.HUMEN]: UIText.HumanCamp, [MapCampType.MONSTE]
 const isHuman = (id: number) =>
   ModelMgr.WorldModel.getMapItemDataByID(id)?.ServerData.mapCampType === MapCampType.HUMEN;
 
+/** From the popup's place to the foot of the facts. */
+const FACTS_Y = 84;
+
 /** What stands around the selected map item: who holds it and how, and what can be done there. */
 export class SelectedUI extends Component {
+  facts!: Node;
   RTOwner!: RichText;
   SelectedIcon!: Node;
   StatePart!: Node;
@@ -92,6 +96,16 @@ export class SelectedUI extends Component {
     if (row.type === MapItemType.MAP_FORTRESS) this.drawFortress(info);
     else if (row.type === MapItemType.MAP_LODE) this.drawLode(info, row);
     else this.drawPost(info, row);
+  }
+
+  /** How far above its place the facts end. */
+  get reach(): number {
+    return FACTS_Y + this.facts.height;
+  }
+
+  /** Where there is less room, the facts come down over the item. */
+  fitInto(room: number): void {
+    this.facts.y = FACTS_Y - Math.max(0, this.reach - room);
   }
 
   onBtnEventMark(): void {

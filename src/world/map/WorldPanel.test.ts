@@ -165,6 +165,17 @@ it('an item at the edge moves in until its popup fits; a drag, a tap beside it o
   }
 });
 
+it.each([
+  ['a post with all that can be told of it', 304],
+  ['a lode at the upper edge of the map', 209],
+])('the popup over %s keeps clear of the home screen’s upper parts', async (_, id) => {
+  const { client, select } = await inWorld('level 30', 'conquer 304');
+  await select(id);
+  await client.play(0.5);
+  const [facts, above] = ['Facts', 'SuspendedWindowPart'].map((name) => client.find(name)?.worldBox);
+  expect((facts?.y ?? 0) + (facts?.height ?? 0)).toBeLessThanOrEqual(above?.y ?? 0);
+});
+
 it('a mark is set, followed and taken away, from the popup only after a question', async () => {
   const { client, goTo, read, select } = await inWorld();
   for (const id of [201, 102]) {

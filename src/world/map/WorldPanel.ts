@@ -18,7 +18,9 @@ const OFFSETS = { marker: { x: 0, y: -25 }, popup: { x: 0, y: 45 }, flag: { x: 0
 const JUMP_SECONDS = 0.1;
 const STEP_IN_SECONDS = 0.16;
 /** How far a selected item keeps from the screen's edges, so that its popup stays clear of the home screen's parts. */
-const ROOM = { left: 420, right: 420, top: 370, bottom: 330 };
+const ROOM = { left: 420, right: 420, bottom: 330 };
+/** What the home screen's upper parts take of the view's height. */
+const UPPER_PARTS = 176;
 
 const REDRAWN_BY = [
   CustomEvents.WorldGetMapInfo,
@@ -138,20 +140,29 @@ export class WorldPanel extends WorldView {
   private select(id: number): void {
     const place = this.placeOf(id);
     if (!place) return;
-    const view = this.viewOnMap();
-    const [x, y] = [place.x - view.x, place.y - view.y];
-    const way = {
-      x: x - clamp(x, ROOM.left, view.width - ROOM.right),
-      y: clamp(y, ROOM.bottom, view.height - ROOM.top) - y,
-    };
     const show = () => {
+      const view = this.viewOnMap();
       standAt(this.selectionMarker, place, OFFSETS.marker);
       standAt(this.popup.node, place, OFFSETS.popup);
       this.popup.load(id);
+      this.popup.fitInto(view.y + view.height - UPPER_PARTS - place.y - OFFSETS.popup.y);
     };
+    // Only then is its height known.
+    show();
+    const way = this.wayIn(place);
+    if (Math.hypot(way.x, way.y) < 1) return;
     this.deselect();
-    if (Math.hypot(way.x, way.y) < 1) show();
-    else this.scrollView.glideTo(shifted(this.scrollView.offset, way), STEP_IN_SECONDS, show);
+    this.scrollView.glideTo(shifted(this.scrollView.offset, way), STEP_IN_SECONDS, show);
+  }
+
+  private wayIn(place: Point): Point {
+    const view = this.viewOnMap();
+    const [x, y] = [place.x - view.x, place.y - view.y];
+    const highest = view.height - UPPER_PARTS - OFFSETS.popup.y - this.popup.reach;
+    return {
+      x: x - clamp(x, ROOM.left, view.width - ROOM.right),
+      y: Math.min(highest, Math.max(ROOM.bottom, y)) - y,
+    };
   }
 
   private placeOf(id: number): Point | undefined {

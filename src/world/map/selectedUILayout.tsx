@@ -39,7 +39,15 @@ function Fact({ title, titleRef, children, ...props }: BoxProps & { title?: Worl
 }
 
 const Facts = ({ popup }: { popup: SelectedUI }) => (
-  <Column name="Facts" anchorY={0} y={84} align="start" gap={2} paddingX={20} paddingY={12}>
+  <Column
+    ref={(facts) => (popup.facts = facts)}
+    name="Facts"
+    anchorY={0}
+    align="start"
+    gap={2}
+    paddingX={20}
+    paddingY={12}
+  >
     <Popup fill />
     <Fact title={WorldText.Owner}>
       <RichBody ref={(text) => (popup.RTOwner = text)} />

@@ -33,6 +33,7 @@ declare module '@server/core/registries' {
   }
   interface WorldHappenings {
     contactAdded: { owner: number; uid: number };
+    contactDropped: { owner: number; uid: number };
   }
 }
 
@@ -90,6 +91,7 @@ export function dropContact(step: Step, owner: number, uid: number): void {
   if (!contact) return;
   removeFirst(bookOf(step, owner).contacts, (each) => each === contact);
   step.pushTo([owner], RoutoType.FriendPushRemoveFriend, { friendType: contact.type, friendId: uid });
+  step.emit('contactDropped', { owner, uid });
 }
 
 /** The client takes no contact whom another group still holds, so he leaves that one first. */

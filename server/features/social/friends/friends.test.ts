@@ -165,5 +165,7 @@ it('a friend with a hangar supports two explorations a day, also if the friendsh
 
   server.switches.turnClock(DAY_MS);
   await choose();
+  await bob.request(R.FriendRemoveFriend, him(ann));
+  expect(server.withPlayer(ann.uid, ({ player }) => player.supporter)).toEqual({});
   expect(ann.link.bodiesOf(R.PushFriendHelpCount).map((counts) => counts[bob.uid])).toEqual([1, 0, 2]);
 });

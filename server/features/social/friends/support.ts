@@ -2,7 +2,9 @@ import { ExploreHelpType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { numberOf } from '@/runtime/rules/lookUps';
 import { feature, type PlayerStep } from '@server/core';
+import { isBot } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
+import { reviewSupporter } from '@server/features/starship/supporters';
 import { areFriends, bookOf, hangarLevelOf, helpsLeft } from './contacts';
 
 function pushHelpsLeft(ctx: PlayerStep, uids: readonly number[]): void {
@@ -27,5 +29,12 @@ export default feature({
       pushHelpsLeft(ctx, [deed.supporterUid]);
     },
     newDay: (ctx) => pushHelpsLeft(ctx, bookOf(ctx.step, ctx.player.uid).helps.splice(0)),
+  },
+  world: {
+    on: {
+      contactDropped(step, { owner }) {
+        if (!isBot(owner)) reviewSupporter(step.player(owner));
+      },
+    },
   },
 });

@@ -69,7 +69,7 @@ test.each([
   { fate: 'is closed early', cover: false },
   { fate: 'is swept away beneath another panel', cover: true },
 ])('a function opens although its announcement $fate', async ({ cover }) => {
-  const { client, run } = await enterHome({ panels: [UIPanelType.BackpackPanel] });
+  const { client, run } = await enterHome();
   const opened = client.record(CustomEvents.UpdateFunctionUnlock);
   await run('open 4');
   await client.see('FunctionUnlockPanel');

@@ -85,7 +85,7 @@ export default prefab(FortressRewardBox, (box) => (
       <Sprite ref={(sprite) => (box.icon = sprite)} width={60} height={60} y={4} fit="contain" />
       <RedPointView ref={(point) => (box.redPoint = point)} name="BoxPoint" plain left={2} top={2} />
     </Pressable>
-    <RichBody ref={(text) => (box.count = text)} size={20} left={TEXT_LEFT} maxWidth={116} top={40} />
+    <RichBody ref={(text) => (box.count = text)} size={20} left={TEXT_LEFT} maxWidth={116} overflow="shrink" top={40} />
     <Bar ref={(bar) => (box.bar = bar)} kind="warm" left={8} right={8} bottom={7} height={6} />
     <Pressable
       ref={({ node }) => (box.foldedPart = node)}

@@ -1,0 +1,74 @@
+import type { GlTexture, TextureSource, WebGLRenderer } from 'pixi.js';
+import { pictureMemory } from '../assets/pictureMemory';
+
+const STRIP_BYTES = 1e6;
+/** An idle moment shorter than this is left alone. */
+const STRIP_MS = 4;
+
+/**
+ * Brings pictures to the graphics card before anything shows them, in strips that fit between two frames. One that is
+ * wanted earlier goes whole, with the frame that shows it.
+ */
+export class UploadAhead {
+  private readonly waiting = new Set<TextureSource>();
+  /** Of the first that waits, with the rows that it has. */
+  private texture?: GlTexture;
+  private rows = 0;
+
+  constructor(private readonly renderer: WebGLRenderer) {
+    if (!('requestIdleCallback' in globalThis)) return;
+    pictureMemory.arrived.add((source) => {
+      if (this.waiting.add(source).size === 1) requestIdleCallback(this.work);
+    });
+  }
+
+  /** Before each frame: nothing may be shown that is only half there. */
+  completeShown(): void {
+    const [source] = this.waiting;
+    if (source && this.rows > 0 && pictureMemory.isShown(source)) source.update();
+  }
+
+  private readonly work = (idle: IdleDeadline): void => {
+    for (const source of this.waiting) {
+      while (idle.timeRemaining() > STRIP_MS && this.advance(source));
+      if (idle.timeRemaining() <= STRIP_MS) return void requestIdleCallback(this.work);
+      this.waiting.delete(source);
+      this.rows = 0;
+    }
+  };
+
+  /** Uploads one more strip, unless there is no need for it. */
+  private advance(source: TextureSource): boolean {
+    if (pictureMemory.isShown(source) || pictureMemory.isAway(source)) return false;
+    const texture = this.textureOf(source);
+    const { pixelWidth: width, pixelHeight: height } = source;
+    if (texture.width === width) return false;
+    // After a lost context there is a new one.
+    if (texture !== this.texture) this.rows = 0;
+    this.texture = texture;
+
+    const { gl } = this.renderer;
+    const bound = gl.getParameter(gl.TEXTURE_BINDING_2D);
+    const rows = Math.min(Math.ceil(STRIP_BYTES / width / 4), height - this.rows);
+    gl.bindTexture(gl.TEXTURE_2D, texture.texture);
+    gl.pixelStorei(gl.UNPACK_SKIP_ROWS, this.rows);
+    gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, this.rows, width, rows, texture.format, texture.type, source.resource);
+    gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
+    this.rows += rows;
+    if (this.rows === height) {
+      gl.generateMipmap(gl.TEXTURE_2D);
+      Object.assign(texture, { width, height });
+    }
+    gl.bindTexture(gl.TEXTURE_2D, bound);
+    return this.rows < height;
+  }
+
+  private textureOf(source: TextureSource): GlTexture {
+    const { uploadMethodId } = source;
+    // PixiJS leaves a texture empty when it knows no way to fill it.
+    source.uploadMethodId = 'strips';
+    const texture = this.renderer.texture.getGlSource(source);
+    source.uploadMethodId = uploadMethodId;
+    return texture;
+  }
+}
