@@ -18,7 +18,7 @@ type Modules<T> = Record<string, Record<string, T>>;
 const exportsOf = <T>(modules: Modules<T>): Record<string, T> =>
   Object.fromEntries(Object.values(modules).flatMap((module) => Object.entries(module)));
 
-/** What the game is made of. The rooms join by the names of their files; one that is missing is simply closed. */
+/** What the game is made of. The rooms join by the names of their files. */
 export interface GameParts {
   models: Record<string, ModelClass>;
   scenes: SceneClasses;

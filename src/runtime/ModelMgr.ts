@@ -9,7 +9,7 @@ class ModelManager extends SingletonBase {
   private created: { name: string; model: IModel; disconnect: () => void }[] = [];
   private updating: IModel[] = [];
 
-  /** The launch scene names the models that exist; the runtime imports none of them. */
+  /** The launch scene names the models; the runtime imports none of them. */
   setModelClasses(classes: Readonly<Record<string, ModelClass>>): void {
     this.classes = classes;
   }

@@ -14,7 +14,7 @@ export type SceneClasses = { readonly [T in SceneType]?: new () => IScene };
 
 /** Owns the current scene object and its layout. */
 class SceneManager extends SingletonBase {
-  /** The launch scene names the scene classes that exist; the runtime imports none of the battle's. */
+  /** The launch scene names the scene classes; the runtime imports none of the battle's. */
   sceneClasses: SceneClasses = {};
   eSceneType = SceneType.None;
   /** From an accepted request until the old scene's tear-down begins. */
