@@ -89,6 +89,12 @@ describe('a request', () => {
     expect(await other.link.drain()).toEqual([]);
   });
 
+  it('may follow another at once, and is answered in its turn', async () => {
+    const { player } = await setUp();
+    await Promise.all([1, 2].map((value) => player.request(ActorSaveGuide, { value })));
+    expect(player.link.received.map(({ body }) => body)).toEqual([1, 1, 2, 2].map((value) => ({ value })));
+  });
+
   it.each([
     ['a refusal', -1, { statusCode: 1501, errorCodeParams: ['gems', 3] }],
     ['a fault', -2, { statusCode: GeneralError.ServerFault }],

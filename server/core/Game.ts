@@ -5,9 +5,9 @@ import { Step, WORLD_UID, type World } from './Step';
 
 const CLOCK_LEAD = 'clockLead';
 
-type Effects = readonly (() => void)[];
+type Effect = () => void;
 
-function runEntryIn(world: World, entry: DueEntry, horizon: number): Effects {
+function runEntryIn(world: World, entry: DueEntry, horizon: number): readonly Effect[] {
   const step = new Step(world, entry.at, horizon);
   const owner = entry.uid === WORLD_UID ? step : step.player(entry.uid);
   owner.pass(entry);
@@ -22,6 +22,8 @@ function runEntryIn(world: World, entry: DueEntry, horizon: number): Effects {
 export class Game {
   /** How far the clock has been turned. It is stored, so that a restart never takes time back. */
   private lead: number;
+  /** What waits until the steps under way are on disk. */
+  private effects?: Effect[];
 
   constructor(
     private readonly world: World,
@@ -50,18 +52,38 @@ export class Game {
     this.runDue(now);
     const step = new Step(this.world, now);
     const result = work(step);
-    for (const effect of step.commit()) effect();
+    this.afterwards(...step.commit());
     return result;
   }
 
-  /** Each entry is a step of its own. They go to disk together, or catching up a standstill would take minutes. */
+  /**
+   * The steps within `work` go to disk together, and what follows from them happens after that. One by one, they would
+   * each wait for the disk: a crowd's requests for seconds, and what fell due during a standstill for minutes.
+   */
+  together(work: () => void): void {
+    if (this.effects) return work();
+    const effects: Effect[] = (this.effects = []);
+    try {
+      this.world.store.batch(work);
+    } finally {
+      this.effects = undefined;
+    }
+    for (const effect of effects) effect();
+  }
+
+  /** Once all steps so far are on disk. */
+  afterwards(...effects: readonly Effect[]): void {
+    if (this.effects) this.effects.push(...effects);
+    else for (const effect of effects) effect();
+  }
+
+  /** Each entry is a step of its own. */
   runDue(now = this.now()): void {
     if (!this.nextDue(now)) return;
-    const effects: Effects[] = [];
-    this.world.store.batch(() => {
-      for (let entry = this.nextDue(now); entry; entry = this.nextDue(now)) effects.push(this.runEntry(entry, now));
+    this.together(() => {
+      for (let entry = this.nextDue(now); entry; entry = this.nextDue(now))
+        this.afterwards(...this.runEntry(entry, now));
     });
-    for (const effect of effects.flat()) effect();
   }
 
   /** The status that answers a failed step. A failure that no rule intended is logged. */
@@ -81,7 +103,7 @@ export class Game {
     return entry && entry.at <= now ? entry : undefined;
   }
 
-  private runEntry(entry: DueEntry, horizon: number): Effects {
+  private runEntry(entry: DueEntry, horizon: number): readonly Effect[] {
     try {
       return runEntryIn(this.world, entry, horizon);
     } catch (error) {

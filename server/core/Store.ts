@@ -11,7 +11,8 @@ export class Store {
 
   constructor(dataDir: string) {
     mkdirSync(dataDir, { recursive: true, mode: 0o700 });
-    this.db = open({ path: join(dataDir, 'game.mdb'), encoding: 'string', overlappingSync: false });
+    const path = join(dataDir, 'game.mdb');
+    this.db = open({ path, encoding: 'string', compression: true, overlappingSync: false });
   }
 
   read(key: string): string | undefined {

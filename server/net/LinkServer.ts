@@ -7,6 +7,12 @@ import type { Handler } from '@server/core/handle';
 import type { LocalServer } from '@server/LocalServer';
 import { Link } from './Link';
 
+interface Question {
+  link: Link;
+  handler: Handler;
+  body: unknown;
+}
+
 const PUBLIC_ROUTES: readonly string[] = [RoutoType.Heartbeat, RoutoType.AccountLogin];
 const PINGS_PER_TIMEOUT = 3;
 
@@ -14,7 +20,8 @@ const PINGS_PER_TIMEOUT = 3;
 export class LinkServer {
   private readonly links = new Set<Link>();
   private readonly handlers = new Map<string, Handler>();
-  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_MESSAGE_BYTES });
+  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_MESSAGE_BYTES, autoPong: false });
+  private asked: Question[] = [];
 
   constructor(
     private readonly server: LocalServer,
@@ -47,6 +54,8 @@ export class LinkServer {
     socket.on('close', () => this.part(link));
     socket.on('error', (error) => this.server.log(`A link broke: ${error.message}`));
     socket.on('message', (data) => this.receive(link, data));
+    // In its turn, behind the answers to what came before it.
+    socket.on('ping', (data) => setImmediate(() => link.isOpen && socket.pong(data)));
     this.server.switches.enforcePlayLimit();
   }
 
@@ -77,13 +86,11 @@ export class LinkServer {
     const handler = this.handlers.get(request.routeName);
     if (!handler) {
       this.server.log(`No handler for ${JSON.stringify(request.routeName.slice(0, 100))}`);
-    } else if (link.uid === 0 && !PUBLIC_ROUTES.includes(handler.route)) {
-      this.server.log(`${handler.route} came before a login`);
     } else {
       this.server.switches.pass(handler.route, (refusal) => {
         if (!link.isOpen) return;
         if (refusal) link.send(Encode(handler.route, undefined, refusal.statusCode, refusal.errorCodeParams));
-        else link.send(this.answer(link, handler, request.body));
+        else if (this.asked.push({ link, handler, body: request.body }) === 1) setImmediate(() => this.answerAll());
       });
     }
   }
@@ -98,13 +105,27 @@ export class LinkServer {
     }
   }
 
-  private answer(link: Link, { route, run }: Handler, body: unknown): Uint8Array {
-    const { game } = this.server;
-    try {
-      return game.step((step) => Encode(route, run(step, link, body)));
-    } catch (error) {
-      const { statusCode, errorCodeParams } = game.refusalFor(error, route);
-      return Encode(route, undefined, statusCode, errorCodeParams);
+  /** What has come in the meantime goes to disk together. A link's next request waits: it may rest on the first. */
+  private answerAll(): void {
+    while (this.asked.length > 0) {
+      const first = new Map<Link, Question>();
+      this.asked = this.asked.filter((question) => first.has(question.link) || !first.set(question.link, question));
+      if (this.server.isRunning) this.server.game.together(() => first.forEach((question) => this.answer(question)));
     }
+  }
+
+  private answer({ link, handler: { route, run }, body }: Question): void {
+    const { game } = this.server;
+    if (link.uid === 0 && !PUBLIC_ROUTES.includes(route)) return this.server.log(`${route} came before a login`);
+    const reply = () => {
+      try {
+        return game.step((step) => Encode(route, run(step, link, body)));
+      } catch (error) {
+        const { statusCode, errorCodeParams } = game.refusalFor(error, route);
+        return Encode(route, undefined, statusCode, errorCodeParams);
+      }
+    };
+    const frame = reply();
+    game.afterwards(() => link.send(frame));
   }
 }
