@@ -20,6 +20,8 @@ import { crowd, newestLegion } from '@testing/legions';
 import { promotionTo } from '@testing/recruiting';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { LEGION_WAIT, VETERAN } from '@testing/wars';
+import { bytes } from './bytes';
+import { crowd as crowdedServer } from './crowd';
 import { alike, frames, heap, idleSecond, opening, pushed, type Door, type Road, type Scene } from './measures';
 import { DIST, Phone } from './Phone';
 import { startUp } from './startUp';
@@ -230,6 +232,7 @@ const pictures: Scene = {
 
 export const SCENES: Scene[] = [
   startUp,
+  bytes,
 
   opening('the roster', road(['crew 11']), { ...ROSTER, most: 100 }),
   opening('the help, 181 entries', helpOf(181), { key: '帮助', panel: 'GameHelpPanel', back: 'BtnClose', most: 100 }),
@@ -364,7 +367,8 @@ export const SCENES: Scene[] = [
   }),
 
   idleSecond('a fortress, 16 countdowns', shelteredShips, { most: 1 }),
-  frames('home, idle', road([]), { most: 3 }),
+  frames('home, idle', road([]), { most: 2 }),
+  frames('home of a veteran, idle', road(['veteran']), { most: 2 }),
   frames('home, under the guide', road(['guide 11']), { most: 3 }),
   frames('the teams at a dungeon', gathering, { most: 3 }),
   alike(
@@ -379,12 +383,13 @@ export const SCENES: Scene[] = [
   }),
   frames('the reveal of a hero', road([promotionTo(3)], 'BtnRecruit', '军衔招募', '免费招募'), { most: 4 }),
   frames('a chapter change', road(['road 117'], 'BtnDungeonPanel'), { taps: ['BtnLast', 'BtnNext'], most: 8 }),
-  frames('dragging the world map', road(['level 30'], 'BtnWorld'), { drag: 'WorldMap', across: true, most: 4 }),
+  frames('dragging the world map', road(['veteran'], 'BtnWorld'), { drag: 'WorldMap', across: true, most: 2 }),
   frames('a battle of 18 × 13 figures', crowdedBattle, { most: 2 }),
   frames('a team battle of 20 members a side', crowdedTeamBattle, { most: 8 }),
-  frames('the eve of a war, 50 armies', inCrowdedWarRoom, { most: 8 }),
+  frames('the eve of a war, 50 armies', inCrowdedWarRoom, { most: 2 }),
 
   auditionFights,
+  crowdedServer,
 
   heap('openings of the roster', road(['crew 11']), openAndCloseRoster, { warm: 30, times: 200 }),
   heap('battles', crowdedBattle, playAndReplay, { warm: 3, times: 10 }),

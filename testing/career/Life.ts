@@ -1,3 +1,5 @@
+import { statSync } from 'node:fs';
+import { join } from 'node:path';
 import { DungeonDifficultyType } from '@/runtime/config/ClientEnum';
 import { ActorStaticsType, FunctionUnlockType, ParticipateType, ResourceId } from '@/runtime/config/CommonEnum';
 import { HOUR, MINUTE } from '@/runtime/rules/time';
@@ -73,6 +75,8 @@ export interface DayReport {
   held: string[];
   /** Visits that brought neither a start nor a victory. */
   vainVisits: number;
+  /** Megabytes that the server's data takes up. */
+  stored: number;
 }
 
 /** A commander who follows the plans, looks in twice a day and buys nothing. */
@@ -189,6 +193,7 @@ export class Life {
       lacked: [...lacked].sort(([, a], [, b]) => b - a).map(([name]) => name),
       held: HELD.map((id) => `${ResourceId[id]} ${amountOf(ctx, id)}`),
       vainVisits,
+      stored: Math.round(statSync(join(this.career.server.options.dataDir, 'game.mdb')).size / 1e6),
     };
   }
 }
