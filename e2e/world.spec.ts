@@ -1,6 +1,6 @@
 import { fieldCrew } from '@testing/fieldCrew';
 import { READY } from '@testing/wars';
-import { expect, test } from './support/test';
+import { test } from './support/test';
 
 test('over the map from home to a mark and back, and a post is won', async ({ game, server }) => {
   const { uid } = await game.remember(server, { commands: ['level 2', 'road 210'] });
@@ -57,13 +57,12 @@ test('over the map from home to a mark and back, and a post is won', async ({ ga
     await game.tap('占领');
     await game.tap('加入');
     await game.see('已加入');
-    const gathered = () => game.read(['OccupyPostPanel', /^\d+\/50$/]);
-    const atFirst = await gathered();
     await game.tap(['OccupyPostPanel', 'BtnClose']);
     server.switches.turnClock(READY / 3);
     await game.tap('MapItem300');
     await game.tap('占领');
-    await expect.poll(gathered).not.toBe(atFirst);
+    // The client learns of the turned clock with its next heartbeat.
+    await game.see(['OccupyPostPanel', /^00:0\d:/]);
     await game.shot('world-post-wars');
     server.switches.turnClock(READY);
     await game.see('BattleUITeam');
