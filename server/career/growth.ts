@@ -26,7 +26,7 @@ const TERMS_AT_COLLEGE = 4;
 const STRENGTHENINGS = 7;
 
 /** Of each kind. */
-const SPARE = { items: 5, materials: 3000, pieces: 1 };
+const SPARE = { items: 5, materials: 900, pieces: 1 };
 
 const PURSE: [ResourceId, number][] = [
   [ResourceId.RED_GEM, 3000],
