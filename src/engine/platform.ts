@@ -57,7 +57,7 @@ export interface Platform {
   retryDelays: readonly number[];
   createCanvas(): ICanvas;
   /** Fetches the glyphs that a text lacks; `null` when it lacks none. */
-  loadGlyphs(font: string, text: string): Promise<unknown> | null;
+  loadGlyphs(face: string, text: string): Promise<unknown> | null;
   openInput(request: InputRequest): InputField;
   storage: KeyValueStore;
   seal: Seal;

@@ -19,8 +19,7 @@ function openStorage(): KeyValueStore {
 /** `document.fonts.check` is slow, and most texts bring no character that was not seen before. */
 function glyphLoader(): Platform['loadGlyphs'] {
   const seen = new Map<string, Set<string>>();
-  return (font, text) => {
-    const face = font.replace(/[\d.]+px/, '20px');
+  return (face, text) => {
     const known = seen.get(face) ?? new Set();
     seen.set(face, known);
     const fresh = [...text].filter((letter) => !known.has(letter) && known.add(letter)).join('');

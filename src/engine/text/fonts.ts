@@ -20,6 +20,8 @@ class Fonts {
   readonly changed = new Signal();
   private readonly widths = new Map<string, number>();
   private context: ICanvasRenderingContext2D | null = null;
+  /** By face. It takes a browser long to say what it lacks, so all texts of a new screen are one question. */
+  private readonly questions = new Map<string, { text: string; answer: Promise<void> }>();
 
   measure(font: string, text: string): number {
     const key = `${font}\n${text}`;
@@ -35,8 +37,29 @@ class Fonts {
   }
 
   /** Resolves when the glyphs are there or cannot be had; the text then shows in a font of the system. */
-  async require(font: string, text: string): Promise<void> {
-    const loading = platform().loadGlyphs(font, text);
+  require(font: string, text: string): Promise<void> {
+    const face = font.replace(/[\d.]+px/, '20px');
+    const earlier = this.questions.get(face);
+    if (earlier) {
+      earlier.text += text;
+      return earlier.answer;
+    }
+    const question = { text, answer: Promise.resolve() };
+    this.questions.set(face, question);
+    return (question.answer = question.answer.then(() => {
+      this.questions.delete(face);
+      return this.load(face, question.text);
+    }));
+  }
+
+  /** Loads every face for a sample of the game's own texts, so that the first screen is drawn once. */
+  async preload(sample: string): Promise<void> {
+    const faces = [cssFont('text', 20, false), cssFont('text', 20, true), cssFont('title', 20, false)];
+    await Promise.all(faces.map((font) => this.require(font, sample)));
+  }
+
+  private async load(face: string, text: string): Promise<void> {
+    const loading = platform().loadGlyphs(face, text);
     if (!loading) return;
     try {
       await loading;
@@ -45,12 +68,6 @@ class Fonts {
     }
     this.widths.clear();
     this.changed.emit();
-  }
-
-  /** Loads every face for a sample of the game's own texts, so that the first screen is drawn once. */
-  async preload(sample: string): Promise<void> {
-    const faces = [cssFont('text', 20, false), cssFont('text', 20, true), cssFont('title', 20, false)];
-    await Promise.all(faces.map((font) => this.require(font, sample)));
   }
 }
 
