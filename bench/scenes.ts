@@ -200,7 +200,8 @@ const auditionFights: Scene = {
 // prettier-ignore
 const ROOMS = [
   '舰桥', 'ResearchRoom', 'Barracks', 'TrainingRoom', 'EquipmentRoom', 'AuctionRoom',
-  'BtnBag', 'BtnRecruit', 'BtnExplore', 'BtnArena', 'BtnDungeonPanel',
+  'BtnBag', 'BtnRecruit', 'BtnExplore', 'BtnArena', 'BtnDungeonPanel', 'BtnTask', 'BtnEmail', 'BtnRankingList',
+  'BtnLegion', 'FortressResBtn',
 ];
 
 const pictures: Scene = {
@@ -208,8 +209,7 @@ const pictures: Scene = {
   run(browser) {
     return Phone.lend(browser, async (phone) => {
       const { game, page } = phone;
-      const built = [201, 202, 301, 302, 303, 304].map((id) => `facility ${id}`);
-      await road(['crew', 'level 6', ...built], 'BtnTroops', 'ArmyItem')(phone);
+      await road(['veteran', 'crew'], 'BtnTroops', 'ArmyItem')(phone);
       while ((await game.all('BtnRight')).length > 0) {
         await game.tap('BtnRight');
         await game.settle();
