@@ -4,7 +4,7 @@ import { ActivityText } from '@/activity/ActivityText';
 import { datesOf } from '@/activity/looks';
 import { ActivityState } from '@/runtime/config/CommonEnum';
 import { caption } from '@/runtime/text';
-import { Body, Column, OUTLINE, Row, Title } from '@/ui/kit';
+import { Body, Column, OUTLINE, palette, Row, Title } from '@/ui/kit';
 import { CountdownView, type CountdownLabel } from '@/ui/time';
 import { UIText } from '@/ui/UIText';
 
@@ -36,14 +36,15 @@ export const ActivityHeadView = element(
   prefab(ActivityHead, (head) => (
     <Column align="start" left={0} top={0} gap={6}>
       <Title ref={(label) => (head.LabName = label)} size={56} />
-      <Body ref={(label) => (head.LabDate = label)} tone="soft" outline={OUTLINE} />
+      <Body ref={(label) => (head.LabDate = label)} outline={OUTLINE} />
       <node height={32}>
         <Row ref={(part) => (head.timePart = part)} left={0}>
-          <Body text={caption(UIText.TimeLeftIs)} tone="soft" outline={OUTLINE} />
+          <Body text={caption(UIText.TimeLeftIs)} tone="glow" outline={OUTLINE} />
           <CountdownView
             ref={(time) => {
               head.timeLeft = time;
               time.label.outline = OUTLINE;
+              time.label.color = palette.good;
             }}
             onTick={(seconds) => head.drawTime(seconds)}
           />

@@ -25,7 +25,7 @@ export const WHOLE_SCREEN = {
 export const BannerView = (props: Ref<Banner>) => (
   <Banner fit="cover" {...WHOLE_SCREEN} {...props}>
     <Shade side="top" left={0} right={0} top={0} height={grid.head} />
-    <Shade side="left" left={0} top={0} bottom={0} width={900} />
+    <Shade side="left" left={0} top={0} bottom={0} width={1200} />
     <Shade side="bottom" left={0} right={0} bottom={0} height={460} />
   </Banner>
 );

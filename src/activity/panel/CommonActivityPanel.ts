@@ -1,4 +1,4 @@
-import type { Label, Node, ToggleGroup } from '@/engine';
+import type { Label, Node, ScrollView, ToggleGroup } from '@/engine';
 import type { ActivityData } from '@/activity/ActivityModel';
 import { CommonActivityViewBase } from '@/activity/CommonActivityViewBase';
 import { tabsOf } from '@/activity/looks';
@@ -31,6 +31,7 @@ export class CommonActivityPanel extends UIPanelBase<ActivitiesOf> {
   title!: Label;
   resources!: PropertyUI;
   tabs!: TemplateList<ActivityData>;
+  tabsView!: ScrollView;
   group!: ToggleGroup;
   /** The views, of which one is active. */
   stage!: Node;
@@ -66,6 +67,8 @@ export class CommonActivityPanel extends UIPanelBase<ActivitiesOf> {
     if (!activity) return this.close();
     this.group.selectedIndex = place;
     this.chosen = activity;
+    const tab = this.tabs.node.children[place];
+    if (tab) this.tabsView.glideToMiddle(tab);
     this.show(activity);
   }
 

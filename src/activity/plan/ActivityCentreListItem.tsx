@@ -6,7 +6,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import type { Frozen } from '@/runtime/rules/records';
 import { caption, richCaption } from '@/runtime/text';
 import { GoodsRowView, type GoodsRow } from '@/ui/goods';
-import { Body, grid, ListRow, PrimaryButton, RichBody, Row, SecondaryButton, type Key } from '@/ui/kit';
+import { Body, grid, ListRow, PrimaryButton, RedPointView, RichBody, Row, SecondaryButton, type Key } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';
 import type { ActivityPlanItem } from './messages';
 
@@ -29,7 +29,7 @@ export class ActivityCentreListItem extends Component {
   progress!: Label;
   strip!: ScrollView;
   rewards!: GoodsRow;
-  BtnGet!: Node;
+  BtnGet!: Key;
   BtnGoto!: Key;
   unachieved!: Node;
   taken!: Node;
@@ -39,11 +39,13 @@ export class ActivityCentreListItem extends Component {
     const { ServerData, Config, cantGoto } = (this.entry = entry);
     const { planStatus, value, configValue } = ServerData;
     const isOpen = planStatus === QUEST_NOT_ACHIEVE;
-    this.ground.draw(index, { own: planStatus === QUEST_NOT_TAKE_REWARD });
+    this.ground.draw(index);
     this.title.text = richCaption(Config.describe);
     this.progress.node.active = Config.isShowProcess === 1;
     this.progress.text = `(${value}/${configValue})`;
-    this.BtnGet.active = planStatus === QUEST_NOT_TAKE_REWARD;
+    this.BtnGet.node.active = planStatus === QUEST_NOT_TAKE_REWARD;
+    // One amber key is enough to say what comes next.
+    this.BtnGet.rank = index === 0 ? 'main' : 'second';
     this.BtnGoto.node.active = isOpen && !cantGoto;
     this.BtnGoto.closed =
       ModelMgr.ActivityModel.getActivityDataByID(Config.activityId)?.ServerData.state === ActivityState.OVER;
@@ -85,12 +87,14 @@ export const activityTaskPrefab = prefab(ActivityCentreListItem, (item) => (
       <GoodsRowView ref={(rewards) => (item.rewards = rewards)} {...ICON} />
     </ScrollView>
     <PrimaryButton
-      ref={(key) => (item.BtnGet = key.node)}
+      ref={(key) => (item.BtnGet = key)}
       name="BtnGet"
       text={caption(ActivityText.Claim)}
       {...KEY}
       onClick={() => item.onBtnEventGet()}
-    />
+    >
+      <RedPointView plain active />
+    </PrimaryButton>
     <SecondaryButton
       ref={(key) => (item.BtnGoto = key)}
       name="BtnGoto"

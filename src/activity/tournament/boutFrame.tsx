@@ -7,6 +7,7 @@ import {
   HEAVY_OUTLINE,
   Paragraph,
   OUTLINE,
+  Plate,
   RichBody,
   type TextProps,
   type BoxProps,
@@ -40,8 +41,9 @@ export const PartCountdown = (props: Props<RichText>) => (
 
 /** Stands where an opponent would. */
 export const OpponentNote = ({ tips, children, ...props }: BoxProps & { tips: TournamentText }) => (
-  <Column width={400} right={grid.margin} gap={12} {...props}>
+  <Column width={400} right={grid.margin} gap={12} paddingY={grid.margin} {...props}>
+    <Plate fill />
     {children}
-    <Paragraph text={caption(tips)} tone="text" width={360} align="center" outline={OUTLINE} />
+    <Paragraph text={caption(tips)} tone="text" width={352} align="center" />
   </Column>
 );

@@ -112,4 +112,6 @@ export const Details = ({ children, ...props }: BoxProps) => (
 );
 
 /** A vertical scroll view with its thumb. Its one child is the content. */
-export const ScrollArea = (props: Props<ScrollView>) => <ScrollView with={component(ScrollThumb)} {...props} />;
+export const ScrollArea = ({ with: others = [], ...props }: Props<ScrollView>) => (
+  <ScrollView with={[component(ScrollThumb), others].flat()} {...props} />
+);

@@ -12,6 +12,7 @@ export * from './motions';
 export * from './palette';
 export * from './Pressable';
 export * from './RedPoint';
+export * from './ScrollHint';
 export * from './ScrollThumb';
 export * from './SheetEffect';
 export * from './Sign';

@@ -1,7 +1,7 @@
 import { component, prefab, ToggleGroup } from '@/engine';
 import { CommonActivityPanel } from '@/activity/panel/CommonActivityPanel';
 import { TAB_WIDTH, toggleTitlePrefab } from '@/activity/panel/CommonToggleTitle';
-import { FullFrame, grid, HelpButtonView, ScrollArea, Spinner } from '@/ui/kit';
+import { FullFrame, grid, HelpButtonView, ScrollArea, ScrollHint, Spinner } from '@/ui/kit';
 import { PlainList } from '@/ui/list';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
 
@@ -22,7 +22,15 @@ export default prefab(CommonActivityPanel, (panel) => (
         <Spinner />
       </node>
     </node>
-    <ScrollArea name="Tabs" left={0} width={TAB_WIDTH + POINT} top={-POINT} bottom={-grid.margin}>
+    <ScrollArea
+      ref={(view) => (panel.tabsView = view)}
+      name="Tabs"
+      left={0}
+      width={TAB_WIDTH + POINT}
+      top={-POINT}
+      bottom={-grid.margin}
+      with={component(ScrollHint)}
+    >
       <PlainList
         ref={(list) => (panel.tabs = list)}
         row={toggleTitlePrefab}

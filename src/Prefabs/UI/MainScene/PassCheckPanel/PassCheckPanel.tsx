@@ -9,6 +9,8 @@ import { PlainList } from '@/ui/list';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
 import { UIManager } from '@/ui/UIManager';
 
+const FOOT = 56;
+
 export default prefab(PassCheckPanel, (panel) => (
   <FullFrame
     picture="Places/room-starmap"
@@ -18,8 +20,10 @@ export default prefab(PassCheckPanel, (panel) => (
     overlay={<LevelUpView ref={(piece) => (panel.levelUp = piece)} />}
     onBack={() => panel.close()}
   >
-    <PlainList ref={(list) => (panel.rows = list)} row={passItemPrefab} direction="row" gap={grid.gap} top={0} />
-    <Row bottom={0} height={56}>
+    <node fill bottom={FOOT}>
+      <PlainList ref={(list) => (panel.rows = list)} row={passItemPrefab} direction="row" gap={grid.gap} />
+    </node>
+    <Row bottom={0} height={FOOT}>
       <RichBody ref={(text) => (panel.LabExp = text)} />
       <SignButton
         name="BtnExpTips"

@@ -58,7 +58,14 @@ const Progress = ({ view }: { view: CollectWordView }) => (
 const Task = ({ view }: { view: CollectWordView }) => (
   <node ref={(part) => (view.taskPart = part)} name="Task" fill top={TASK_TOP}>
     <Heading ref={(label) => (view.taskName = label)} left={0} top={0} outline={OUTLINE} />
-    <Paragraph ref={(label) => (view.about = label)} width={LINE_WIDTH} left={0} top={34} outline={OUTLINE} />
+    <Paragraph
+      ref={(label) => (view.about = label)}
+      tone="text"
+      width={LINE_WIDTH}
+      left={0}
+      top={34}
+      outline={OUTLINE}
+    />
     <PlainList
       ref={(words) => (view.words = words)}
       name="Words"
@@ -116,7 +123,7 @@ export default prefab(CollectWordView, (view) => (
   <node fill>
     <BannerView ref={(banner) => (view.ImgBanner = banner)} />
     <ActivityHeadView ref={(head) => (view.head = head)} />
-    <RichBody text={richCaption(WordText.About)} tone="soft" left={0} top={148} outline={OUTLINE} />
+    <RichBody text={richCaption(WordText.About)} left={0} top={148} outline={OUTLINE} />
     <Progress view={view} />
     <Task view={view} />
     <Finished view={view} />

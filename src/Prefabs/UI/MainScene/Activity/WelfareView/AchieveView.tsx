@@ -57,6 +57,7 @@ export default prefab(WelfareAchieve, (view) => (
       row={welfareAchieveItemPrefab}
       direction="row"
       gap={TIER_GAP}
+      right={0}
       bottom={0}
     />
   </node>

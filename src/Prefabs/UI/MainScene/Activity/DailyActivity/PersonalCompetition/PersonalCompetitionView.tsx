@@ -22,7 +22,7 @@ import {
   Title,
 } from '@/ui/kit';
 
-const HEAD = 120;
+const HEAD = 128;
 const HELP = 1803;
 
 const POINTS = { type: RewardType.ACTIVITY_INTEGRAL, id: IntegralType.TOURNAMENT };
@@ -31,11 +31,11 @@ const Head = ({ view }: { view: PersonalCompetitionView }) => (
   <node left={0} right={0} top={0} height={HEAD}>
     <Column align="start" left={0} top={0} gap={4}>
       <Row gap={12}>
-        <Title ref={(label) => (view.title = label)} size={48} outline={OUTLINE} />
+        <Title ref={(label) => (view.title = label)} size={56} />
         <HelpButtonView jumpId={HELP} />
         <Sprite ref={(badge) => (view.badge = badge)} width={120} height={24} />
       </Row>
-      <RichBody ref={(text) => (view.time = text)} align="left" outline={OUTLINE} />
+      <RichBody ref={(text) => (view.time = text)} align="left" lineHeight={1.4} outline={OUTLINE} />
     </Column>
     <Column align="end" right={0} top={0} gap={8}>
       <Row gap={12}>
