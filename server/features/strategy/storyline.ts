@@ -37,6 +37,8 @@ declare module '@server/core/registries' {
     eventHour: undefined;
     /** After an event that ended by itself. */
     nextEvent: undefined;
+    /** An event has opened for this person. */
+    eventSeen: number;
   }
 }
 
@@ -48,6 +50,9 @@ export interface Episode {
 
 /** At the upper end the bots win alone; at the lower end it takes several busy people. */
 const BOT_SHARE = { least: 0.55, most: 1 };
+/** What an event opens for each person takes a moment, and no request should wait for hundreds of them. */
+const SEEN_AT_ONCE = 10;
+const SEEN_EVERY_MS = 20;
 
 export function storylineOf(step: Step): Storyline {
   const records = step.records('storyline');
@@ -101,7 +106,10 @@ function open(step: Step, row: StrategyEventRow): void {
     contributionReward: {},
     targetRewardState: EventTargetRewardState.NONE,
   });
-  for (const uid of onlineUids(step)) step.player(uid).emit('progressed');
+  for (const [index, uid] of onlineUids(step).entries()) {
+    if (index < SEEN_AT_ONCE) step.player(uid).emit('progressed');
+    else step.schedule(step.now + index * SEEN_EVERY_MS, 'eventSeen', uid);
+  }
 }
 
 function end(step: Step, episode: Episode, state: EventState): void {
@@ -186,7 +194,7 @@ export default feature({
       if (deed.kind === 'clearedDungeon') advanceFront(ctx, [deed.dungeonId]);
     },
   },
-  world: { due: { nextEvent: moveOnForPeople } },
+  world: { due: { nextEvent: moveOnForPeople, eventSeen: (step, uid) => step.player(uid).emit('progressed') } },
   commands: {
     event: {
       usage: '<event id>',
