@@ -16,8 +16,10 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { enumValues } from '@/runtime/rules/enums';
 import { HOUR } from '@/runtime/rules/time';
+import { GeneralError } from '@server/core';
 import { playerData } from '@server/features/login/login';
 import { addBuff } from '@server/features/player/buffs';
+import { addCooldown } from '@server/features/player/cooldowns';
 import { openFunction } from '@server/features/player/functions';
 import { giveGoods, takePrice } from '@server/features/player/goods';
 import { raiseLevel } from '@server/features/player/profile';
@@ -84,6 +86,10 @@ export default {
     'a function opens': (ctx, draw) => openFunction(ctx, draw.pick(enumValues(FunctionUnlockType))),
     'a buff begins': (ctx, draw) =>
       addBuff(ctx, draw.pick(Object.values(ctx.tables.propertyCfg)).id, draw.int(1, 4 * HOUR)),
+    'a cooldown begins'(ctx, draw) {
+      if (!ctx.player.actorCdInfos[COOLDOWN]?.ifLock)
+        addCooldown(ctx, COOLDOWN, draw.int(60, HOUR), GeneralError.NotFound);
+    },
     'the red dots change': (ctx, draw) => DOTS.forEach((type) => setRedDot(ctx, type, draw.int(0, 4))),
 
     // The features that cause the rest are not on the server, so these steps change the state and push it by hand.

@@ -4,7 +4,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { botCards } from '@server/features/people/bots';
 import { fillWithBots } from '@server/features/activity/relic/bots';
 import { relicContent } from '@server/features/activity/relic/relics';
-import { allTeams, dismiss, foundTeam, isFull, teamOf } from '@server/features/activity/relic/teams';
+import { allTeams, dismiss, foundTeam, isFull, leave, teamOf } from '@server/features/activity/relic/teams';
 import type { MirrorFeature } from '@testing/mirror/MirrorFeature';
 
 const model = () => ModelMgr.ActivityRelicExplorationModel;
@@ -37,6 +37,11 @@ export default {
     'a bot waits for others at the relics'({ step }, draw) {
       const { uid } = draw.pick(botCards(step));
       if (!teamOf(step, uid) && allTeams(step).every((each) => isFull(step, each))) foundTeam(step, [uid]);
+    },
+    'a companion leaves the relic team'({ step, player }, draw) {
+      const own = teamOf(step, player.uid);
+      const others = own?.uids.filter((uid) => uid !== player.uid && uid !== own.leaderUid) ?? [];
+      if (own && others.length > 0) leave(step, own, draw.pick(others));
     },
     'a captain sends the player away'({ step, player }) {
       const own = teamOf(step, player.uid);

@@ -27,7 +27,7 @@ export default {
     'an event is won'({ step }) {
       if (runningEpisode(step)) endRunning(step, EventState.SUCCESS_OVER);
     },
-    'the player contributes': (ctx, draw) => credit(ctx, draw.pick(episodes(ctx.step)), draw.int(5, 50)),
+    'the player contributes': (ctx, draw) => credit(ctx, draw.pick(episodes(ctx.step)), draw.int(50, 200)),
     'the pass gains experience': (ctx, draw) => earnPassExp(ctx, draw.int(1, 40_000)),
     'the strategy opens': (ctx) => openFunction(ctx, FunctionUnlockType.STRATEGY),
   },

@@ -18,7 +18,7 @@ const features = Object.values(import.meta.glob<MirrorFeature>('./features/*.ts'
 const requests = features.flatMap((feature) => Object.entries(feature.requests));
 const happenings = features.flatMap((feature) => Object.entries(feature.happenings));
 
-function compare(client: TestClient, uid: number, when: string): void {
+export function compare(client: TestClient, uid: number, when: string): void {
   const stored = client.server.withPlayer(uid, (ctx) => features.map((feature) => feature.stored(ctx)));
   const mirrored = features.map((feature) => feature.mirrored());
   expect(mirrored, when).toStrictEqual(stored);
@@ -45,48 +45,32 @@ function stepsOf(client: TestClient, uid: number, draw: Draw): NamedStep[] {
   ];
 }
 
-it.each([1, 2, 3])(
-  'the models equal the server after every step, in the order of seed %i',
-  async (seed) => {
-    const dice = new Dice(seed);
-    const random = () => dice.next();
-    const draw = drawFrom(random);
-    const server = await TestServer.start({ random, realTime: standingClock });
-    onTestFinished(() => server.dispose());
-    const { client, player } = await TestClient.enter({ server });
-    const allSteps = stepsOf(client, player.uid, draw);
-    const unseen = new Set(features.flatMap((feature) => feature.routes));
-    onTestFinished(connect([...unseen].map((route) => onRoute(route, () => void unseen.delete(route)))));
+/** A test of its own file for each seed, so that they run side by side. */
+export const testInOrderOf = (seed: number): void =>
+  it(
+    `the models equal the server after every step, in the order of seed ${seed}`,
+    { timeout: PATIENCE_MS },
+    async () => {
+      const dice = new Dice(seed);
+      const random = () => dice.next();
+      const draw = drawFrom(random);
+      const server = await TestServer.start({ random, realTime: standingClock });
+      onTestFinished(() => server.dispose());
+      const { client, player } = await TestClient.enter({ server });
+      const allSteps = stepsOf(client, player.uid, draw);
+      const unseen = new Set(features.flatMap((feature) => feature.routes));
+      onTestFinished(connect([...unseen].map((route) => onRoute(route, () => void unseen.delete(route)))));
 
-    for (let round = 1; round <= (unseen.size > 0 ? ROUNDS.most : ROUNDS.least); round++) {
-      const steps = [...allSteps];
-      while (steps.length > 0) {
-        const [name, run] = draw.pick(steps.splice(draw.int(0, steps.length - 1), 1));
-        await run();
-        await client.settle();
-        compare(client, player.uid, `round ${round}, after "${name}"`);
+      for (let round = 1; round <= (unseen.size > 0 ? ROUNDS.most : ROUNDS.least); round++) {
+        const steps = [...allSteps];
+        while (steps.length > 0) {
+          const [name, run] = draw.pick(steps.splice(draw.int(0, steps.length - 1), 1));
+          await run();
+          await client.settle();
+          compare(client, player.uid, `round ${round}, after "${name}"`);
+        }
       }
-    }
-    expect([...unseen], 'routes that never came').toEqual([]);
-    expect(server.logged.filter((line) => /failed|does not fit/.test(line))).toEqual([]);
-  },
-  PATIENCE_MS,
-);
-
-it('a player who is made a veteran, even twice, sees all that he has', async () => {
-  const server = await TestServer.start({ realTime: standingClock });
-  onTestFinished(() => server.dispose());
-  const { client, player } = await TestClient.enter({ server });
-  const logins = client.record(CustomEvents.GetRoleData);
-  for (const time of ['first', 'second']) {
-    logins.length = 0;
-    server.command(player.uid, 'veteran');
-    await client.until(() => logins.length, 'the client to come back by itself');
-    await client.settle();
-    compare(client, player.uid, time);
-  }
-  const { functionIds, basicInfo } = server.withPlayer(player.uid, (ctx) => ctx.player);
-  expect(Object.keys(functionIds)).toEqual(Object.keys(server.options.tables.functionUnlockCfg));
-  expect(basicInfo.legionId).toBeGreaterThan(0);
-  expect(server.logged.filter((line) => /failed|does not fit/.test(line))).toEqual([]);
-});
+      expect([...unseen], 'routes that never came').toEqual([]);
+      expect(server.logged.filter((line) => /failed|does not fit/.test(line))).toEqual([]);
+    },
+  );

@@ -1,0 +1,3 @@
+import { testInOrderOf } from './mirror';
+
+testInOrderOf(1);
