@@ -82,7 +82,7 @@ test('a new player uses, chooses, recycles, identifies and sells', async ({ game
     await game.tap(['FilterPopup', '武器模组']);
     await game.skip(TOAST_SECONDS);
     await game.shot('backpack-filter');
-    await game.tap(['FilterPopup', '确认']);
+    await game.tap(['FilterPopup', '确定']);
     await choose(game, '镜面面罩');
     await game.shot('backpack-unidentified');
     await game.tap([PANE, '鉴定']);

@@ -41,7 +41,7 @@ test('the first campaign, from its page to five stars and the next one', async (
     await attack(game, 4);
     await game.tap(['Held', '战地抢修']);
     await game.shot('campaign-choice');
-    await game.tap('确认');
+    await game.tap('确定');
   });
 
   await test.step('a strike, and supplies after it', async () => {
@@ -66,7 +66,7 @@ test('the first campaign, from its page to five stars and the next one', async (
     await game.see(/行动 4\//);
     await game.skip(2);
     await game.shot('campaign-result');
-    await game.tap('确认');
+    await game.tap('确定');
     if ((await game.all('BtnCampaign')).length === 0) await game.tap('更多');
     await game.tap('BtnCampaign');
     await game.tap('全部战役');

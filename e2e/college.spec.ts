@@ -22,7 +22,7 @@ test('a player builds the college, trains a hero, optimises his genes and reads 
   await game.shot('college-seats');
   await game.tap('Seat1');
   await game.tap(['ArmyPanel', 'ArmyItem']);
-  await game.tap('确认');
+  await game.tap('确定');
   await game.see('开始训练');
   await game.shot('college-seated');
   await game.tap('开始训练');

@@ -60,7 +60,7 @@ for (const [shape, viewport] of Object.entries(WINDOWS)) {
         await game.see(/花费 \d+ .*体力[^]*还可购买 5 次/);
         await shot('purchase');
         await game.tap(['CommonDialogBox', /不再/]);
-        await game.tap(['CommonDialogBox', '确认']);
+        await game.tap(['CommonDialogBox', '确定']);
         await expect.poll(() => game.read('physical')).not.toBe(strength);
 
         await game.tap('BtnWorld');

@@ -77,7 +77,7 @@ test('from the list of legions to an own one, and to its end', async ({ game, se
     server.command(uid, 'legion exp 200000');
     await game.tap('BtnLevel');
     await game.tap('升 级');
-    await game.see('升到 3 级后');
+    await game.see('升到3级后');
     await game.shot('legion-level');
     await game.tap(['LegionLevelPanel', 'BtnClose']);
     await game.see(['NoticeBoard', /今晚八点集合/]);
@@ -100,7 +100,7 @@ test('from the list of legions to an own one, and to its end', async ({ game, se
     await game.tap('管理');
     await game.tap('解散军团');
     await game.shot('legion-dissolution');
-    await game.tap('确认');
+    await game.tap('确定');
     await game.see('军团解散中');
     await game.shot('legion-countdown');
     server.switches.turnClock(10 * MINUTE_MS);

@@ -12,7 +12,7 @@ test("the welcome's gift, a letter there and back, an insect's report, and the b
 
   await test.step('the gift is taken', async () => {
     await game.tap('BtnEmail');
-    await game.see('「信件」里还没有邮件');
+    await game.see('“信件”里还没有邮件');
     await game.shot('mail-empty');
     await game.tap(['Tabs', '系统']);
     await game.see('附件');

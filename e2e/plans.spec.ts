@@ -65,12 +65,12 @@ test('a commander takes the reward of a daily plan, swaps another and buys a com
   await game.tap(['Plans', '体力见底']);
   await game.tap(['DailyTaskView', 'BtnRefresh']);
   await game.shot('plans-daily-best');
-  await game.tap(['CommonDialogBox', '确认']);
+  await game.tap(['CommonDialogBox', '确定']);
   await game.gone('体力见底');
   await game.shot('plans-daily-swapped');
 
   await game.tap('BtnAddCount');
-  await game.tap(['CommonDialogBox', '确认']);
+  await game.tap(['CommonDialogBox', '确定']);
   await game.see(['CompletionsLeft', '5/5']);
   await game.gone('BtnAddCount');
 });

@@ -27,7 +27,7 @@ test('a new player pulls for free, buys five cards, meets a limited offer and op
     await game.tap('招募一次');
     await game.see([REVEAL, '梅芙']);
     await game.shot('recruit-reveal-epic');
-    await game.tap('确认');
+    await game.tap('确定');
     await game.tap(LEAVE);
     await game.gone(RESULT);
     expect(await game.read('BtnOnce')).toMatch(/50 100 5折 .* 后免费/);
@@ -55,7 +55,7 @@ test('a new player pulls for free, buys five cards, meets a limited offer and op
     await watch(0.5, 'recruit-cards-opening');
     await game.see([REVEAL, '千代']);
     await game.shot('recruit-reveal-legend');
-    await game.tap('确认');
+    await game.tap('确定');
     await watch(2, 'recruit-cards');
     await game.see([RESULT, '已转化']);
     await game.page.setViewportSize(WINDOWS['4x3']);

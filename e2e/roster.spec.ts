@@ -32,7 +32,7 @@ test('a player reads a new hero, filters to nothing and back, and looks into the
     await game.tap('筛选');
     for (const quality of QUALITIES) await game.tap(quality);
     if (picture) await game.shot(picture);
-    await game.tap(['ChooseArmyView', '确认']);
+    await game.tap(['ChooseArmyView', '确定']);
   };
   await turnQualities('roster-filter');
   await game.see('没有符合条件的船员');

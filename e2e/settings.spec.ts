@@ -62,7 +62,7 @@ test('the settings: sound, confirmations, help and account', async ({ game, serv
   await game.shot('help-searched');
   await game.tap(['GameHelpPanel', 'BtnClose']);
 
-  await game.tap('玩家信息');
+  await game.tap('账号信息');
   await game.see('未认证');
   await game.shot('settings-player');
   await game.tap('前往');
@@ -72,7 +72,7 @@ test('the settings: sound, confirmations, help and account', async ({ game, serv
   await game.see('已认证');
 
   await game.tap('切换账号');
-  await game.restartBy(() => game.tap(['CommonDialogBox', '确认']));
+  await game.restartBy(() => game.tap(['CommonDialogBox', '确定']));
   await game.logIn();
   await game.tap('设置');
   await game.tap('声音');
@@ -84,7 +84,7 @@ test('a help button opens its entry, in every window', async ({ dev }) => {
   await dev.tap('HelpButton');
   for (const [shape, viewport] of Object.entries(WINDOWS)) {
     await dev.page.setViewportSize(viewport);
-    await dev.see(/^阵型有/);
+    await dev.see(/^阵容有/);
     await dev.shot(`help-${shape}`);
   }
 });

@@ -3,7 +3,7 @@ import { expect, test } from './support/test';
 
 const DETAIL = 'FacilityDetail';
 const QUEUES = 'FacilityBuildQueuePanel';
-const CONFIRM = ['CommonDialogBox', '确认'];
+const CONFIRM = ['CommonDialogBox', '确定'];
 /** Longer than a toast stays. */
 const TOAST_SECONDS = 3;
 /** Longer than a function's announcement takes. */

@@ -49,7 +49,7 @@ test('an event from its news to its reward, and what a better pass finds in its 
     await game.shot('pass');
     await game.tap(['PassCheckPanel', '提前解锁']);
     await game.shot('pass-price');
-    await game.tap(['CommonDialogBox', '确认']);
+    await game.tap(['CommonDialogBox', '确定']);
     await game.see('PassCheckLevelUp');
     await game.skip(0.5);
     await game.shot('pass-level-up');

@@ -27,7 +27,7 @@ test("a team is founded at a chapter's end, fills with bots and wins", async ({ 
 
   await test.step('the own team fills', async () => {
     await game.tap('创建队伍');
-    await game.tap(['CommonDialogBox', '确认']);
+    await game.tap(['CommonDialogBox', '确定']);
     await game.see('CreateTeamPanel');
     await game.shot('team-creation');
     await game.tap('确 定');

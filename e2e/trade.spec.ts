@@ -69,7 +69,7 @@ test('a new player shops, exchanges gems, builds the auction house, wins a piece
     await game.tap('出售');
     await game.tap('筛选');
     await game.tap(['FilterPopup', '装备']);
-    await game.tap(['FilterPopup', '确认']);
+    await game.tap(['FilterPopup', '确定']);
     await game.tap(['Sellable', '虫颚']);
     await game.tap([BOX, 'BtnAll']);
     await game.shot('trade-listing');

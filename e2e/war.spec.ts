@@ -15,7 +15,7 @@ test('a lode war, from the declaration to the changed map', async ({ game, serve
     await game.tap(LODE);
     await game.tap('占领');
     await game.tap('宣战');
-    await game.tap(['CommonDialogBox', '确认']);
+    await game.tap(['CommonDialogBox', '确定']);
     await game.see(['LodeDetailPanel', '宣战中']);
     await game.shot('war-declared');
     await game.tap(['LodeDetailPanel', 'BtnClose']);
@@ -36,7 +36,7 @@ test('a lode war, from the declaration to the changed map', async ({ game, serve
     await game.tap('PersonalSkillItem');
     await game.shot('war-skills');
     await game.tap(/^火力全开/);
-    await game.tap(['CommonDialogBox', '确认']);
+    await game.tap(['CommonDialogBox', '确定']);
     await game.see(['PersonalSkillItem', 'Lv.1']);
     await game.skip(3);
     await game.shot('war-room');

@@ -40,7 +40,7 @@ test('a player takes the free box, buys a supply pack and a fund, and is rewarde
     await game.tap('领 取');
     await game.see('RecruitGetCrewPanel');
     await game.shot('welfare-officer');
-    await game.tap('确认');
+    await game.tap('确定');
     await game.tap('点击空白处返回');
     await takeReward('RechargeRewardPanel');
     await game.see('还差');

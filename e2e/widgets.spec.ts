@@ -27,7 +27,7 @@ test('a count is picked and a filter is set', async ({ dev }) => {
   await dev.tap('BtnFilter');
   await dev.tap('突击');
   await dev.shot('widgets-filter');
-  await dev.tap('确认');
+  await dev.tap('确定');
   await dev.see('3个兵种，2种品质');
 
   await dev.tap('立绘');

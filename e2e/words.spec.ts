@@ -42,17 +42,17 @@ test('a player finds a word in battle, reads a stone, and trades words with a fr
     await game.shot('words-task');
     await game.tap('预览');
     await game.shot('words-preview');
-    await game.tap(['CollectWordPreviewRewardPanel', '确认']);
+    await game.tap(['CollectWordPreviewRewardPanel', '确定']);
     await game.tap('我的碎片');
     await game.shot('words-mine');
-    await game.tap(['CollectWordMyWordPanel', '确认']);
+    await game.tap(['CollectWordMyWordPanel', '确定']);
   });
 
   await test.step('all of its words are found', async () => {
     find(...oneTo(FIRST_STONE).map((place) => FIRST_WORD - 1 + place));
     await game.tap('缴纳');
     await game.shot('words-hand-in');
-    await game.tap(['CollectWordExchangePanel', '确认']);
+    await game.tap(['CollectWordExchangePanel', '确定']);
     await game.see('RewardInfoPanel');
     await game.shot('words-reward');
     await game.tap(['RewardInfoPanel', '确 定']);
@@ -70,7 +70,7 @@ test('a player finds a word in battle, reads a stone, and trades words with a fr
     await game.tap(['CollectWordReceiverPanel', '好友']);
     await game.tap(['CollectWordReceiverPanel', new RegExp(friend)]);
     await game.shot('words-receiver');
-    await game.tap(['CollectWordReceiverPanel', '确认']);
+    await game.tap(['CollectWordReceiverPanel', '确定']);
     await game.shot('words-chosen');
     await game.tap('BtnConfirmGive');
     await game.see('赠送成功');
@@ -80,7 +80,7 @@ test('a player finds a word in battle, reads a stone, and trades words with a fr
     await game.tap('互赠记录');
     await game.see(/送来$/);
     await game.shot('words-history');
-    await game.tap(['CollectWordGiveRecordPanel', '确认']);
+    await game.tap(['CollectWordGiveRecordPanel', '确定']);
     await game.tap(['CollectWordGivePanel', 'BtnClose']);
     // With the new day, another activity has closed.
     await game.tap('拾字寻踪');
@@ -91,7 +91,7 @@ test('a player finds a word in battle, reads a stone, and trades words with a fr
     find(...words, ...words);
     for (let stone = 0; stone < 3; stone++) {
       await game.tap('缴纳');
-      await game.tap(['CollectWordExchangePanel', '确认']);
+      await game.tap(['CollectWordExchangePanel', '确定']);
       await game.tap(['RewardInfoPanel', '确 定']);
     }
     await game.see('今日完成的悬赏');

@@ -19,7 +19,7 @@ export default [
     [T.AllCampaigns]: '全部战役',
     [T.BlockDetail]: '敌情',
     [T.TimesLeft]: '今日次数 {0}/{1}',
-    [T.RecommendedLevel]: '推荐星舰 {0} 级',
+    [T.RecommendedLevel]: '推荐星舰{0}级',
     [T.NoTimesLeft]: '今天的战役次数已用完，明天再来',
     [T.Title]: '战役',
     [T.LeadingLegion]: '主攻军团',

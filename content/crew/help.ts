@@ -49,8 +49,8 @@ export default [
   entry(
     Help.Lineup,
     '布阵',
-    `阵型有 ${strong(CELLS.length)} 个格子，${link(Help.Starship, '星舰')} ${strong(firstShip.lv)} 级时可上阵 ${strong(firstShip.maxLineupHeros)} 人。`,
-    '把头像横向拖进格子就是上阵，拖到别的格子是换位，拖出阵型是下阵。改动会立即保存。',
+    `阵容有 ${strong(CELLS.length)} 个格子，${link(Help.Starship, '星舰')} ${strong(firstShip.lv)} 级时可上阵 ${strong(firstShip.maxLineupHeros)} 人。`,
+    '把头像横向拖进格子就是上阵，拖到别的格子是换位，拖出格子是下阵。改动会立即保存。',
     `部队${link(Help.Targets, '先打同一行最靠前的敌人')}，所以让每个人对上自己${link(Help.Restraint, '克制')}的兵种；装甲放前排，火力和辅助躲在后面。`,
     `勾选“自动交换装备”，替补上阵的船员会与被换下的那位互换${link(Help.Equipment, '装备')}；勾选“自动卸下装备”，不在任何阵容里的船员下阵时会把装备放回背包。`,
   ),

@@ -19,7 +19,7 @@ export default [
     [FortressError.NoChoice]: '现在不能选择采集效果',
     [FortressError.InsectIsGone]: '目标已经不在这里了',
     [FortressError.ForTeams]: '虫巢只能组队讨伐',
-    [FortressError.NoInsect]: '这里没有可以攻击的虫族',
+    [FortressError.NoInsect]: '这里没有可以攻击的虫群',
     [FortressError.TooLittleExploit]: '战功还不够',
     [FortressError.BoxIsEmpty]: '今天的战功奖励已经领完了',
   }),

@@ -30,14 +30,14 @@ export default [
   entry(
     Help.Hunting,
     '狩猎',
-    `要塞外围的虫族身上有资源、修理道具和船员经验。在世界地图上点一座人类的要塞，进入狩猎区，消耗${link(Help.Orders, '军令')}进攻。`,
+    `要塞外围的虫群身上有资源、修理道具和船员经验。在世界地图上点一座人类的要塞，进入狩猎区，消耗${link(Help.Orders, '军令')}进攻。`,
     `精英和首领更强，掉落也更好；虫巢要${link(Help.Teams, '组队')}讨伐。`,
     `可攻击的次数由所有指挥官共用。猎物受伤 ${strong(FLIGHT_MINUTES)} 分钟后会逃走，空出的位置过一阵会来新的。`,
   ),
   entry(
     Help.ExploitBox,
     '战功宝箱',
-    `击败潜入居住区的虫族可以获得战功。世界地图下方的宝箱列出了你所在要塞里的入侵者，被消灭的约 ${strong(NEST_MINUTES)} 分钟后再来。`,
+    `击败潜入居住区的虫群可以获得战功。世界地图下方的宝箱列出了你所在要塞里的入侵者，被消灭的约 ${strong(NEST_MINUTES)} 分钟后再来。`,
     `战功达到 ${STAGES.map(([score]) => strong(score)).join('、')} 时各可打开一箱，${link(Help.NewDay, '每天')}重新计算。`,
   ),
   entry(

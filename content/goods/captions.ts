@@ -30,7 +30,7 @@ export default [
     [BackpackText.RecycleTitle]: '回收物资',
     [BackpackText.UseTitle]: '批量使用',
     [BackpackText.Count]: '数量 <color=#17d7f4>{0}</color>/{1}',
-    [BackpackText.ConfirmRecycle]: '确认回收',
+    [BackpackText.ConfirmRecycle]: '确定回收',
     [BackpackText.Yields]: '可获得',
     [BackpackText.ExchangeTitle]: '兑换物资',
     [BackpackText.Exchange]: '兑换',

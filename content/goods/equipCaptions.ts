@@ -21,7 +21,7 @@ export default [
     [EquipText.AtLimit]: '已强化至最高等级',
     [EquipText.CannotStrengthen]: '这件装备无法强化',
     [EquipText.RoomTooLow]: '装备舱等级不足',
-    [EquipText.RoomAllows]: '{0} 级装备舱最高可强化至 +{0}',
+    [EquipText.RoomAllows]: '{0}级装备舱最高可强化至 +{0}',
     [EquipText.Protection]: "强化保护(  <img src='{0}'/>  <color={1}>{2}</color>/{3})",
     [EquipText.UnprotectedQuestion]: '保护材料不足，本次强化不受保护，失败时可能降低等级。仍要强化吗？',
   }),

@@ -11,7 +11,7 @@ const plan = (planId: number) => `TaskPanel/MainTaskItem#${planId}`;
 export const ABOARD: Script = {
   // The first dungeon, alone.
   11: [
-    onShow('MainUI', tell('舰长到位。|全舰凑了一份贺礼，就在背包里。'), 1),
+    onShow('MainUI', tell('指挥官到位。|全舰凑了一份贺礼，就在背包里。'), 1),
     press('MainUI/BtnBag'),
     press('BackpackPanel/BtnUse', '贺卡上签满了名字。|打开吧。'),
     onShow('RewardInfoPanel', press('RewardInfoPanel/BtnDone')),
@@ -22,7 +22,7 @@ export const ABOARD: Script = {
       'WarRoomPanel',
       tell('每个标记都是一场仗，打赢了才看得见后面的路。', `WarRoomPanel/WarRoomMapItem#${LANDING}`),
     ),
-    tell('别的舰长打到哪儿了，看这里。', 'WarRoomPanel/Ticker'),
+    tell('别的指挥官打到哪儿了，看这里。', 'WarRoomPanel/Ticker'),
     press(`WarRoomPanel/WarRoomMapItem#${LANDING}`, '先解这里的围。'),
     onShow('StartFightPanel', press('StartFightPanel/BtnFight', '这一仗，一个人就够。'), {
       participation: 0,

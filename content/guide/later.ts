@@ -78,7 +78,7 @@ export const LATER: Script = {
 
   // First visits.
   110: [
-    onShow('ArenaPanel', tell('对面是别的舰长留下的阵容。|人不在，照样应战。')),
+    onShow('ArenaPanel', tell('对面是别的指挥官留下的阵容。|人不在，照样应战。')),
     press('ArenaPanel/BtnLineup', '竞技场用单独一套阵容。先排好，再挑战。'),
     onShow('LineUpPanel', leave('把人拖进格子。|别人来挑战你，打的也是这一套。')),
   ],

@@ -5,7 +5,7 @@ import { leave, onShow, press, tell, type Script } from './script';
 export const SOON: Script = {
   // The first officer after the one who was chosen.
   113: [
-    onShow('ArmyPanel', tell('卡上的字母是资质：C、B、A、S，越往后长得越快。', 'ArmyPanel/ArmyItem'), 1),
+    onShow('ArmyPanel', tell('卡上的字母是品质：C、B、A、S，越往后长得越快。', 'ArmyPanel/ArmyItem'), 1),
     press('ArmyPanel/ArmyItem', '点开，看看他会什么。'),
     onShow('HeroDetailPanel', tell('兵种决定他克谁、怕谁。', 'HeroDetailPanel/BtnType')),
     tell('技能到时候自己会放，不用你盯着。', 'HeroDetailPanel/Skill'),

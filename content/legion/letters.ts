@@ -25,8 +25,8 @@ export default [
   ),
   letter(
     Letter.LEGION_LEVEL_UP,
-    '军团升到了 {1} 级',
-    `靠着大家的努力，${legion} 升到了 ${first} 级，现在可以容纳 ${second} 名成员。`,
+    '军团升到了{1}级',
+    `靠着大家的努力，${legion} 升到了${first}级，现在可以容纳${second}名成员。`,
   ),
   letter(
     Letter.LEGION_DESTROY,

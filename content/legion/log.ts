@@ -11,10 +11,10 @@ const SENTENCES: Record<Track, string> = {
   [Track.MEMBER_KICK]: '{0} 被 {1} 移出了军团',
   [Track.POSITION_CHANGE]: '{0} 被任命为 {1}',
   [Track.POSITION_REMOVE]: '{0} 不再担任 {1}',
-  [Track.LEVEL_UP]: '军团升到了 {0} 级',
+  [Track.LEVEL_UP]: '军团升到了{0}级',
   [Track.LEADER_CHANGE]: '{0} 把军团交给了 {1}',
   [Track.LEGION_SUCCESS_OCCUPY]: '军团攻占了 {0}',
-  [Track.LEGION_TECHNOLOGY_UPGRADE]: '{0} 将科技 {1} 研究到了 {2} 级',
+  [Track.LEGION_TECHNOLOGY_UPGRADE]: '{0} 将科技 {1} 研究到了{2}级',
   [Track.LEGION_TASK_STAGE_FINISH]: '军团完成了今日任务的第 {0} 阶段',
 };
 

@@ -4,7 +4,7 @@ import { constants, texts } from '@content/define';
 export default [
   constants({ DailyPlanRefreshGemCost: '[1,2,20]' }),
   texts({
-    [T.Achieved]: '计划「{0}」已达成',
+    [T.Achieved]: '计划“{0}”已达成',
     [T.AskToBuy]: {
       title: '增加次数',
       text: '花费 <color=#17d7f4>{1}</color> {0}，今天多完成一项军务？\n还可增加 <color=#17d7f4>{2}</color> 次。',

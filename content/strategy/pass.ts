@@ -33,7 +33,7 @@ export default [
     2210003: '可领取全部战略奖励|合金与能源产量提高20%|体力上限提高30点',
   }),
   texts({
-    [PassText.AskUpgrade]: { title: '提前解锁', text: '花费 <color=#17d7f4>{0}</color> 红晶，升级到「{1}」？' },
+    [PassText.AskUpgrade]: { title: '提前解锁', text: '花费 <color=#17d7f4>{0}</color> 红晶，升级到“{1}”？' },
     [PassText.Enough]: '请先解锁上一级',
     [PassText.NothingBehind]: '无可领取物品',
     [PassText.SeeStrategy]: '查看行星战略',

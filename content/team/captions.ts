@@ -29,7 +29,7 @@ export default [
     [TeamText.Invite]: '邀请',
     [TeamText.TapToJoin]: '点击加入队伍',
     [TeamText.Invitation]: '[组队邀请]',
-    [TeamText.AskJoin]: { title: '加入队伍', text: '加入「{0}」的队伍？' },
+    [TeamText.AskJoin]: { title: '加入队伍', text: '加入“{0}”的队伍？' },
     [TeamText.First]: '首次',
     [TeamText.StartsWithinAMinute]: '满员一分钟后自动开始作战',
     [TeamText.BattleIn]: '作战将于 <color=#17d7f4><b>{0}</b></color> 后开始',
@@ -41,7 +41,7 @@ export default [
   ...errorCodes({
     [TeamError.Gone]: '这支队伍已经出发或解散了',
     [TeamError.Full]: '队伍已经满员',
-    [TeamError.LevelOutside]: '这支队伍只收 {0} 至 {1} 级的指挥官',
+    [TeamError.LevelOutside]: '这支队伍只收{0}至{1}级的指挥官',
     [TeamError.AlreadyInTeam]: '你已经在一支队伍中了',
     [TeamError.NotInvited]: '这支队伍需要邀请才能加入',
     [TeamError.NotInTeam]: '你不在队伍中',

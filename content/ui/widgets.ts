@@ -7,7 +7,7 @@ const STORED = `${OWNED} / {1}`;
 
 export default [
   texts({
-    [WidgetText.FinishUpgrade]: { title: '立即完成', text: '花费 {0} 蓝晶，立即将「{1}」升至 {2} 级？' },
+    [WidgetText.FinishUpgrade]: { title: '立即完成', text: '花费 {0} 蓝晶，立即将“{1}”升至{2}级？' },
     [WidgetText.ClearEngineLoad]: { title: '冷却引擎', text: '花费 {0} {1}，清除全部引擎负载？' },
     [WidgetText.ClearLockedEngineLoad]: {
       title: '引擎过载',
@@ -36,7 +36,7 @@ export default [
     [WidgetText.HeroConverted]: '已转化',
     [WidgetText.Filter]: '筛选',
     [WidgetText.Quality]: '品质',
-    [WidgetText.FilterConfirm]: '确认',
+    [WidgetText.FilterConfirm]: '确定',
     [WidgetText.FilterCancel]: '取消',
     [WidgetText.All]: '全部',
     [WidgetText.FirstKill]: '首通',

@@ -15,7 +15,7 @@ export default [
     [WarRoomText.FirstClear]: '首通',
     [WarRoomText.Watch]: '回放',
     [WarRoomText.RecordsTitle]: '通关记录',
-    [WarRoomText.Player]: '舰长',
+    [WarRoomText.Player]: '指挥官',
     [WarRoomText.Title]: '作战室',
     [WarRoomText.News]: '前线战况',
     [WarRoomText.NoNews]: '前线暂无消息',

@@ -60,7 +60,7 @@ export const VETERANS_ROADS: Record<string, Stop[]> = {
         ['BackpackPanelRightPart', '使用'],
       ]),
       ...tabs('BackpackPanel', '材料', '装备'),
-      aside('BackpackPanel-筛选', ['筛选'], [['FilterPopup', '确认']]),
+      aside('BackpackPanel-筛选', ['筛选'], [['FilterPopup', '确定']]),
     ),
     at('RankPanel', ['BtnRankingList'], ...tabs('RankPanel', '军功榜', '军团榜')),
     at(

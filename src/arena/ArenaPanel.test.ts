@@ -126,12 +126,12 @@ it('without challenges the key buys one at rising prices, turns grey at the end 
   await useUp();
   await client.tap('挑战');
   await client.see(/花费 10 蓝晶/);
-  await client.tap('确认');
+  await client.tap('确定');
   expect(read('Challenges')).toBe('剩余次数 1 /10');
   await client.tap('addBtn');
   await client.see(/花费 15 蓝晶/);
   await client.tap('不再提示');
-  await client.tap('确认');
+  await client.tap('确定');
   for (let bought = 2; bought < 5; bought++) await client.tap('addBtn');
   await useUp();
   expect([before - gems(), client.find('addBtn'), panel.challengrBtn.gray]).toEqual([100, undefined, true]);
@@ -155,7 +155,7 @@ it('the cooldown turns red when it locks, and ending it costs what the question 
   const before = gems();
   await client.tap('冷却');
   await client.see(/花费 20 蓝晶/);
-  await client.tap('确认');
+  await client.tap('确定');
   expect([before - gems(), client.find('冷却')]).toEqual([20, undefined]);
 });
 

@@ -165,11 +165,11 @@ describe('the field', () => {
       expect.stringContaining('行动 1/14'),
     ]);
 
-    await client.tap('确认');
+    await client.tap('确定');
     await client.see('请先勾选要放弃的战术');
     for (const name of ['炮火引导', '决死突击']) await client.tap(name, client.find('Held'));
     await client.see(/战术 1\/1$/);
-    await client.tap('确认');
+    await client.tap('确定');
     await client.play();
     expect(client.sent(RoutoType.ChoiceCampaignTactic)).toEqual([{ values: [1, 3, 4] }]);
     expect(findAll('CampaignTacticItem')).toHaveLength(3);
@@ -226,7 +226,7 @@ describe('the field', () => {
     expect(client.find('CampaginResultPanel')).toBeUndefined();
     await client.see('CampaginResultPanel');
     expect(read('CampaginResultPanel')).toMatch(/胜利 .* 行动 1\/14/);
-    await client.tap('确认');
+    await client.tap('确定');
     await client.see('BtnRight', await client.see('CampaignPanel'));
     expect(UIManager.getPanelNodeInList(UIPanelType.CampaignInstancePanel)).toBeNull();
   });
@@ -273,7 +273,7 @@ describe('an end', () => {
     await end(field);
     await client.see('CampaginResultPanel');
     expect(read('CampaginResultPanel')).toMatch(/失败 .* 1500/);
-    await client.tap('确认');
+    await client.tap('确定');
     await client.see(after);
     expect([client.sent(RoutoType.SendCampaignReward).length, ModelMgr.CampaignModel.getCurInstance()]).toEqual([
       1,
@@ -285,7 +285,7 @@ describe('an end', () => {
     const field = await onField();
     await quit(field);
     await field.client.tap('装备强化');
-    await field.client.tap('确认', await field.client.see('CommonDialogBox'));
+    await field.client.tap('确定', await field.client.see('CommonDialogBox'));
     await field.client.see('ConsolePanel');
   });
 });

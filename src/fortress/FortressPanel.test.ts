@@ -82,14 +82,14 @@ it('a free place offers the move, which asks while a collection runs, and the wa
   await client.tap('迁入');
   await client.see('CommonDialogBox');
   expect(client.sent(RoutoType.EnterFortress)).toEqual([]);
-  await client.tap('确认');
+  await client.tap('确定');
   await client.until(() => read(cell)?.match(/100\/100 00:\d\d:\d\d/));
 
   await client.turnClock(8.5 * MINUTE_MS);
   await client.tap(cell);
   await client.tap('立即结束');
   await client.see('花费 2 蓝晶，立即结束迁移冷却？');
-  await client.tap('确认');
+  await client.tap('确定');
   await client.until(() => ModelMgr.PlayerModel.getTransferEndTime() === 0);
 });
 
@@ -166,7 +166,7 @@ it('during the double collection a victory leads to the choice of an effect, onc
   await client.tap('返回');
   await client.tap('液晶润滑');
   await client.until(() => read('CommonDialogBox')?.match(/2 倍，还需 0[12]:/));
-  await client.tap('确认');
+  await client.tap('确定');
   await client.until(() => read('CollectPart')?.match(/合金矿苗Lv.1 0[12]:/));
   expect(client.sent(RoutoType.SelectCollectBuff)).toEqual([{ values: [ALLOY, FortressResBuffType.SPEED_PROMOTE] }]);
   ModelMgr.FortressModel.checkCollectSelect();

@@ -77,7 +77,7 @@ it('lights the daily plan that its detail shows, and swaps that one in its place
   rows()[plans().findIndex(({ planId }) => planId === 30003)]?.choose();
   await client.tap('BtnRefresh');
   expect(client.sent(RoutoType.RefreshDailyPlan)).toHaveLength(1);
-  await client.tap('确认');
+  await client.tap('确定');
   expect(client.sent(RoutoType.RefreshDailyPlan).at(-1)).toEqual({ Value: 30003 });
 });
 
@@ -99,6 +99,6 @@ it('counts the completions left, and sells one more', async () => {
 
   await client.tap('BtnAddCount');
   expect(client.texts(await client.see('CommonDialogBox')).join('')).toContain('花费 10 蓝晶');
-  await client.tap('确认');
+  await client.tap('确定');
   expect(await left()).toEqual(['5/5', false]);
 });

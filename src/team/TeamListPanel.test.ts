@@ -84,7 +84,7 @@ it('a member may quit or found his own, and is asked before he leaves for that',
   expect(client.sent(RoutoType.WarRoomSwapAutoBattle)).toEqual([]);
 
   await client.tap('创建队伍');
-  await client.tap('确认', await client.see('CommonDialogBox'));
+  await client.tap('确定', await client.see('CommonDialogBox'));
   await client.tap('确 定', await client.see('CreateTeamPanel'));
   await client.see('解散');
   expect(ModelMgr.TeamModel.isLeader).toBe(true);
@@ -188,7 +188,7 @@ it('the levels stay whole, inside the bounds and in order; the price is struck o
 
   await client.tap('确 定');
   await client.tap('解散');
-  await client.tap('确认');
+  await client.tap('确定');
   await client.tap('创建队伍');
   expect(client.texts(await client.see('CostPart'))).toEqual(['1']);
 });

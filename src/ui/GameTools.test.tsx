@@ -54,7 +54,7 @@ describe('spending', () => {
     await game.client.see(title);
     await game.client.see(/花费 5 蓝晶/);
     expect(game.client.sent(RoutoType.ClearActorEngineLoad)).toHaveLength(0);
-    await game.client.tap('确认');
+    await game.client.tap('确定');
     expect(game.client.sent(RoutoType.ClearActorEngineLoad)).toHaveLength(1);
   });
 
@@ -71,8 +71,8 @@ describe('spending', () => {
     await game.push(RoutoType.PushResourceChange, amount(ResourceId.BLUE_GEM, 30));
     expect(ModelMgr.SettingModel.getTipsIsOpenById(GemCostTipType.FACILITY_TECHNOLOGY_UPGRADE)).toBe(true);
     GameTools.onFinishedLevelupTechnology(1001);
-    await game.client.see(/30 蓝晶.*高压输电.*3 级/);
-    await game.client.tap('确认');
+    await game.client.see(/30 蓝晶.*高压输电.*3级/);
+    await game.client.tap('确定');
     expect(game.client.sent(RoutoType.ImmediateCompletion)).toEqual([{ queueId: 9, useParticle: false }]);
   });
 });

@@ -162,14 +162,14 @@ describe('the room', () => {
 
   it('offers a choice first and levels afterwards; an attempt may fail, and the top is told', async () => {
     const { client, read, luck, warId } = await inRoom();
-    const confirm = async () => client.tap('确认', await client.see('CommonDialogBox'));
+    const confirm = async () => client.tap('确定', await client.see('CommonDialogBox'));
     await client.tap('PersonalSkillItem');
     expect(findAll(/ Lv\.1$/)).toHaveLength(3);
     await client.tap('BtnClose', client.find('ChooseOutBattleSkillView'));
     await client.tap('LegionSkillItem');
     expect(findAll(/ Lv\.1$/)).toHaveLength(2);
     await client.tap('钢铁阵线 Lv.1');
-    await client.see('花费 10 蓝晶，激活「钢铁阵线」？');
+    await client.see('花费 10 蓝晶，激活“钢铁阵线”？');
     await confirm();
     expect(client.sent(RoutoType.OutBattleSkillLevelUp)).toEqual([{ skillId: 2, typeValue: { legionWarId: warId } }]);
 
@@ -295,7 +295,7 @@ describe('a camp war', () => {
 
     await client.tap('PersonalSkillItem');
     await client.tap('精确制导 Lv.1');
-    await client.tap('确认');
+    await client.tap('确定');
     expect(client.sent(RoutoType.OutBattleSkillLevelUp)).toEqual([{ skillId: 6, typeValue: { campWarId: 1 } }]);
     expect(read('PersonalSkillItem')).toBe('Lv.1 个人');
 
@@ -327,7 +327,7 @@ describe('a camp war', () => {
     await client.see('进行中的战争 1/3');
     await client.tap('发起战争');
     await client.see(/^花费 50 蓝晶/);
-    await client.tap('确认');
+    await client.tap('确定');
     await client.see('进行中的战争 2/3');
     expect([client.tips.at(-1), findAll('已加入').length, client.find('MapItemLink')]).toEqual([
       '宣战成功，战争即将打响',

@@ -41,7 +41,7 @@ export default [
     [AuctionText.BidTitle]: '参与竞拍',
     [AuctionText.YourBid]: '我的出价',
     [AuctionText.CurrentPrice]: '当前价格',
-    [AuctionText.ConfirmBid]: '确认出价',
+    [AuctionText.ConfirmBid]: '确定出价',
     [AuctionText.BidTerms]: `每次至少加价 ${HOUSE.minRise} 蓝晶。出价时扣款，被超过立即退回；\n结拍时仍然领先，拍品就送进你的背包。`,
     [AuctionText.TooFewGems]: { title: '蓝晶不足', text: '蓝晶不够最低出价，要用红晶兑换一些吗？' },
     [AuctionText.BidPlaced]: '出价成功，你暂时领先',
@@ -54,7 +54,7 @@ export default [
     [AuctionText.NoListings]: '从左边选一件东西上架',
 
     [AuctionText.SellTitle]: '上架拍卖',
-    [AuctionText.ConfirmSale]: '确认上架',
+    [AuctionText.ConfirmSale]: '确定上架',
     [AuctionText.SaleUnit]: '每 {0} 个一组',
     [AuctionText.SaleTerms]: `起拍价由拍卖行评定，上架后不能撤回。\n成交收取 ${HOUSE.fee / 100}% 的佣金，流拍则原物退回。`,
     [AuctionText.BelowSaleUnit]: '数量不足一组，无法上架',

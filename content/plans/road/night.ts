@@ -30,7 +30,7 @@ export const NIGHT: Chapter[] = [
       ['一大一小', won(1311), '有人求你在方舟停一分钟。规章里没有这一条，值班表上也没有人反对。', coffee(3)],
       ['让液体悬着', built(F.ANTIGRAVITY_KETTLE), '反重力熔釜不让熔液碰到炉壁，产出没有一丝杂质。第三代产线就从它开始。', particles(60)],
       ['远岸的灯', { kind: 'dock', count: 45 }, '再往上长，得搬去霜环那样的深港。路上冷，让船员把棉衣带齐。', repairBox(4)],
-      ['四十级', built(F.STAR_SHIP, 40), '到了40级，阵型就坐满了。全舰为此戒了一个月的热水澡。', overtime()],
+      ['四十级', built(F.STAR_SHIP, 40), '到了40级，阵容就满员了。全舰为此戒了一个月的热水澡。', overtime()],
       ['满员', { kind: 'lineup', count: 9 }, '九个格子，九支部队，再没有空位可以找借口了。', memoryChips(6)],
       ['最后一道红线', won(1317), '它生来就是为了零下九十度的夜。我们不是，所以请打快一点。', salvage(5)],
     ],

@@ -67,7 +67,7 @@ export const NORTH: Chapter[] = [
     ship: 12,
     prize: [piece(equipIdOf('近卫军头盔')), blueGems(80)],
     plans: [
-      ['多一个位置', built(F.STAR_SHIP, 10), '星舰每升十级，阵型就多站一个人。10级还会开放战役，那是整片战场的活。', geneMaps(10)],
+      ['多一个位置', built(F.STAR_SHIP, 10), '星舰每升十级，阵容就多一个人。10级还会开放战役，那是整片战场的活。', geneMaps(10)],
       ['第六个人', { kind: 'lineup', count: 6 }, '空着的格子不会替你挡刀。新人等级低，先带他去打过的关卡练练。', coffee(2)],
       ['点名册', won(605), '尼科斯要在三十万个名字里找一个。他说不急，可走得比谁都快。', memoryChips(2)],
       ['青岚有空泊位', { kind: 'dock', count: 20 }, '灯塔要塞最多停12级的船。青岚那边刚清出码头，矿也更肥。', repairBox(2)],
@@ -84,7 +84,7 @@ export const NORTH: Chapter[] = [
       ['炉火要旺', built(F.HIGH_PRESSURE_SMELTING, 10), '高压熔炉到了10级，就够格带出第二代炉子。合金这种东西，从没有人嫌多。', particles(20)],
       ['弹坑湖', won(705), '从天上看，那些弹坑排得太整齐了。参谋部想知道，是谁量过尺寸。', coffee(2)],
       ['三个人的仗', { kind: 'wins', of: BattleType.DUNGEON_TEAM, count: 1 }, '每章都有一处虫巢，一个人打不下来。建个队等人来，赢了人人都有一整份。', samples()],
-      ['越走越远', built(F.STAR_SHIP, 20), '到了20级，阵型又能多站一个人。天枢的港务官已经在问你什么时候到。', toolkit()],
+      ['越走越远', built(F.STAR_SHIP, 20), '到了20级，阵容又能多一个人。天枢的港务官已经在问你什么时候到。', toolkit()],
       ['塔光扫过来了', won(717), '地平线外的那座塔看见了你。它叫醒的东西有一身玻璃壳，砸起来很响。', salvage(3)],
     ],
   },

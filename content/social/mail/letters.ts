@@ -30,13 +30,13 @@ export default [
   letter(
     MailTemplateId.EXPLORE_TASK_COMPLETED,
     '探索成功',
-    `无人机完成了「${lit('{0}')}」。`,
+    `无人机完成了“${lit('{0}')}”。`,
     `带回的物资已入库：${lit('{1}')}。`,
   ),
   letter(
     MailTemplateId.EXPLORE_TASK_FAIL,
     '探索失败',
-    `「${lit('{0}')}」没能成功，这一趟一无所获。`,
+    `“${lit('{0}')}”没能成功，这一趟一无所获。`,
     '多派几架无人机，或请人支援，都能提高成功率。',
   ),
   letter(

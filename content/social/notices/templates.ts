@@ -11,7 +11,7 @@ const rare = (text: string) => `<color=#ffad4d>${text}</color>`;
 const WHO = lit('{name}');
 
 const MARQUEE: Record<News, string> = {
-  [News.EXPLORE_TASK_COMPLETE]: `${WHO} 的无人机完成了极危探索${rare('「{task}」')}，满载而归！`,
+  [News.EXPLORE_TASK_COMPLETE]: `${WHO} 的无人机完成了极危探索${rare('“{task}”')}，满载而归！`,
   [News.MILITARY_RANK_UPGRADE]: `${WHO} 战功卓著，晋升为${rare('{rank}')}，全舰队致敬！`,
   [News.RECRUIT_S_HERO]: `S级船员${rare('{hero}')}登上了 ${WHO} 的舰桥！`,
   [News.OPERATE]: `${rare('【司令部】')}{text}`,
@@ -22,7 +22,7 @@ const MARQUEE: Record<News, string> = {
   [News.TOURNAMENT_SFL]: `${rare('个人争霸')}半决赛开战，离王座只差两步！`,
   [News.TOURNAMENT_FNL]: `${rare('个人争霸')}决赛开战，冠军即将揭晓！`,
   [News.FORTRESS_GOT_CHERISH_EQUIP]: `${WHO} 在{place}缴获了${rare('{equip}')}！`,
-  [News.DUNGEON_GOT_CHERISH_EQUIP]: `${WHO} 攻克「{place}」，从残骸里找到了${rare('{equip}')}！`,
+  [News.DUNGEON_GOT_CHERISH_EQUIP]: `${WHO} 攻克“{place}”，从残骸里找到了${rare('{equip}')}！`,
   [News.FORTRESS_ABORIGINES_MONSTER_DEAD]: `${WHO} 击溃了盘踞在{place}的${rare('{monster}')}！`,
   [News.DOUBLE_COLLECT_BEFORE_START]: `${rare('双倍采集')}将在 {minutes} 分钟后开始，备好你的采集队！`,
   [News.DOUBLE_COLLECT_START]: `${rare('双倍采集')}开始了，各要塞的矿区产量翻倍！`,
@@ -30,15 +30,15 @@ const MARQUEE: Record<News, string> = {
 
 // prettier-ignore
 const SIDE_NOTICES: [type: Side, text: number, words: string][] = [
-  [Side.FACILITY_COMPLETE, 1310001, `${lit('{0}')}完工，现为 {1} 级`],
-  [Side.TECHNOLOGY_COMPLETE, 1310002, `${lit('{0}')}研究完成，现为 {1} 级`],
-  [Side.COLLECT_COMPLETE, 1310004, `{1} 级${lit('{0}')}采集完毕，运回{2} × {3}`],
+  [Side.FACILITY_COMPLETE, 1310001, `${lit('{0}')}完工，现为{1}级`],
+  [Side.TECHNOLOGY_COMPLETE, 1310002, `${lit('{0}')}研究完成，现为{1}级`],
+  [Side.COLLECT_COMPLETE, 1310004, `{1}级${lit('{0}')}采集完毕，运回{2} × {3}`],
   [Side.RECRUIT_COMPLETE, 1310006, `征兵完成，${lit('{0}')} 名新兵已入营`],
   [Side.BIDDING_PRICE_BEYOND, 540001, `有人为${lit('{0}')}出了更高的价，你的蓝晶已退回`],
   [Side.EXPLORE_COMPLETE, 1310016, '一项探索结束了，去看看结果吧'],
   [Side.GET_PRECIOUS_ITEM, 1310017, '获得珍贵物资 {0} × {1}'],
   [Side.GET_EQUIP, 1310018, '获得装备 {0}'],
-  [Side.FACILITY_COMPLETE, 1310028, `${lit('{0}')}改装完成，升至 {1} 级`],
+  [Side.FACILITY_COMPLETE, 1310028, `${lit('{0}')}改装完成，升至{1}级`],
 ];
 
 const templates = Object.entries(MARQUEE).map(([id, words]) => ({ id: Number(id), words }));

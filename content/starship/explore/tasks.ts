@@ -58,7 +58,7 @@ function rowsOf(site: Site, siteIndex: number): Rows[] {
     const name = site.names[step] ?? '';
     return [
       keyed(ResTableNames.exploreTaskCfg, 'id', [row]),
-      texts({ [row.taskName]: name, [row.failure]: `「${name}」探索失败：${site.mishap}` }),
+      texts({ [row.taskName]: name, [row.failure]: `“${name}”探索失败：${site.mishap}` }),
     ];
   });
   return [...tasks, pictures({ [taskIcon]: `explore_icon_${String(siteIndex + 1).padStart(2, '0')}` })];

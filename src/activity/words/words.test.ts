@@ -41,7 +41,7 @@ describe('giving', () => {
     const choose = async (...taps: string[]) => {
       await client.tap('BtnReceiver');
       const picker = await client.see('CollectWordReceiverPanel');
-      for (const target of [...taps, '确认']) await client.tap(target, picker);
+      for (const target of [...taps, '确定']) await client.tap(target, picker);
     };
     return { ...home, panel, friend, choose };
   }

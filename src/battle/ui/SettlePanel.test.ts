@@ -155,7 +155,7 @@ test('after a defeat the way to a locked facility leads by a question to where i
   const { client } = await TestClient.enter();
   await skipToResult(client, recordWith(LEFT_FAIL));
   await client.tap('BtnEquipmentRoom');
-  await client.tap('确认');
+  await client.tap('确定');
   await client.see('装备舱', await client.see('FacilityDetail'));
 });
 
@@ -177,7 +177,7 @@ test('a shortcut to a facility whose screen cannot be loaded ends at home', asyn
   client.assets.fail('ConsolePanel');
   await skipToResult(client, recordWith(LEFT_FAIL));
   await client.tap('BtnTraining');
-  await client.tap('确认');
+  await client.tap('确定');
   await client.until(() => client.tips.includes(caption(UIText.PanelFailed)), 'the tip');
   await client.see('MainUI');
 });

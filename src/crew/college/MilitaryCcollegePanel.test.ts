@@ -96,13 +96,13 @@ describe('the training tab', () => {
     await client.tap('开始训练');
     await client.see(/5蓝晶/);
     expect(client.sent(RoutoType.TrainHero)).toEqual([]);
-    await client.tap('确认');
+    await client.tap('确定');
     expect([client.texts(), client.find('BtnDelete')]).toEqual([holding('训练中', '4600', '40'), undefined]);
     await client.turnClock(190_000);
     await client.see('39', await client.see('BtnComplete'));
     await client.tap('BtnComplete');
     await client.see(/39蓝晶/);
-    await client.tap('确认');
+    await client.tap('确定');
     expect(client.texts(panel.training.node)).toEqual(holding('Lv.6', '6/30', '2300', '开始训练'));
   });
 
@@ -112,7 +112,7 @@ describe('the training tab', () => {
     await client.tap('取消');
     await client.see(/60%/);
     await client.turnClock(3_600_000);
-    await client.tap('确认');
+    await client.tap('确定');
     expect([client.sent(RoutoType.Cancel), client.texts()]).toEqual([[], holding('开始训练')]);
   });
 
@@ -124,7 +124,7 @@ describe('the training tab', () => {
       },
     });
     await client.tap('BtnComplete');
-    expect([client.tips, client.find('确认')]).toEqual([[caption(WidgetText.TooFewGems)], undefined]);
+    expect([client.tips, client.find('确定')]).toEqual([[caption(WidgetText.TooFewGems)], undefined]);
   });
 
   it('spends one chip on a double tap', async () => {
@@ -218,7 +218,7 @@ describe('the optimisation tab', () => {
     await client.tap('BtnOptimize');
     await client.see(warning);
     expect(client.sent(RoutoType.GenerateGeneGroup)).toEqual([]);
-    await client.tap('确认');
+    await client.tap('确定');
     await client.see('替换');
   });
 
@@ -228,7 +228,7 @@ describe('the optimisation tab', () => {
     await client.tap('恢复');
     const box = await client.see('MiliCollegeDialogBox');
     expect(client.texts(box).join(' ')).toMatch(/动力学 \d+\+8 能量学 \d+-2 灵能学 \d+\+5/);
-    await client.tap('确认');
+    await client.tap('确定');
     expect(ModelMgr.PlayerModel.getHeroById(legendMedic)?.heroGene.curGroup).toEqual(MIXED);
   });
 });

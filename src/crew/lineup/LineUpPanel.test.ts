@@ -128,7 +128,7 @@ describe('opening', () => {
     ({ client } = await TestClient.enter());
     await show();
     expect(client.texts(strip().node)).toContain('船员都已上阵');
-    for (const key of ['筛选', '装甲', '突击', '火力', '辅助', '确认']) await client.tap(key);
+    for (const key of ['筛选', '装甲', '突击', '火力', '辅助', '确定']) await client.tap(key);
     carry(cell(2), OUTSIDE);
     await drop();
     expect(client.texts(strip().node)).toContain('没有符合条件的船员');
@@ -138,7 +138,7 @@ describe('opening', () => {
     const showsFigure = () => director.root.requireComponent(LineupEditor).figure.node.visible;
     await open({});
     expect(showsFigure()).toBe(false);
-    for (const key of ['筛选', '装甲', '突击', '火力', '普通', '稀有', '史诗', '确认']) await client.tap(key);
+    for (const key of ['筛选', '装甲', '突击', '火力', '普通', '稀有', '史诗', '确定']) await client.tap(key);
     expect(showsFigure()).toBe(true);
   });
 

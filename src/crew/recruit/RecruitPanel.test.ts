@@ -76,7 +76,7 @@ describe('the random tab', () => {
     expect(shown()[0]?.quality).toBe(4);
     await client.tap('品质');
     expect(shown()[0]?.quality).toBe(1);
-    for (const text of ['名称', '品质', '筛选', '普通', '稀有', '史诗', '确认']) await client.tap(text);
+    for (const text of ['名称', '品质', '筛选', '普通', '稀有', '史诗', '确定']) await client.tap(text);
     const legends = shown();
     expect([legends.map(({ quality }) => quality), client.find('FilterMark')?.active]).toEqual([
       [4, 4, 4, 4, 4, 4],
@@ -102,7 +102,7 @@ it('the fixed tab lists the ready offers, the next one with the player’s rank,
   expect([listed(), rows()[0], ModelMgr.RecruitModel.getFixedRecruitRedPoint()]).toEqual([[3, 1, 2, 4], '姆本巴', 3]);
 
   await client.tap('100', client.find('FixedOffers'));
-  await client.tap('确认');
+  await client.tap('确定');
   await client.see(LEAVE);
   expect([read('BtnOnce'), read('BtnPull')]).toEqual([[], []]);
   await leaveResult();
@@ -153,7 +153,7 @@ describe('the playback', () => {
     await client.tap('招募五次');
     await client.see('阿玛妮', await client.see('RecruitHeroShowPanel'));
     expect(read('RecruitSmallCardItem')).toEqual([]);
-    await client.tap('确认');
+    await client.tap('确定');
     await tapBeside();
     await client.tap('招募一次');
     expect([read('RecruitSmallCardItem'), client.sent(RoutoType.RecruitCrew).length]).toEqual([[''], 1]);
@@ -161,7 +161,7 @@ describe('the playback', () => {
     await client.see('梅芙', await client.see('RecruitHeroShowPanel'));
     expect(read('RecruitSmallCardItem')).toEqual(['阿玛妮 新', '2 标准合金锭', '韩知夏 已转化 始源基因液*5']);
     expect(client.tips).toEqual(['【韩知夏】已在舰上，转化为 始源基因液*5']);
-    await client.tap('确认');
+    await client.tap('确定');
     await client.see(LEAVE);
     expect(read('RecruitSmallCardItem').slice(3)).toEqual(['梅芙 新', '帕科 新']);
 
@@ -177,7 +177,7 @@ describe('the playback', () => {
     const { client } = await open();
     fixLuck(client.server, 101, LEGEND);
     await client.tap('招募一次');
-    const confirm = await client.see('确认');
+    const confirm = await client.see('确定');
     const isOpenAfterTap = async (seconds: number) => {
       await client.play(seconds);
       finger.tap(confirm);

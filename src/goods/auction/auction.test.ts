@@ -66,7 +66,7 @@ describe('buying', () => {
     await client.type('MinLevel', '45');
     await client.tap('品质');
     await client.tap('史诗');
-    await client.tap('确认');
+    await client.tap('确定');
     expect(searches()).toEqual([
       ANY_LOT,
       { ...ANY_LOT, searchName: '没有这种东西', minUseLevel: 30, maxUseLevel: 30, qualityRange: [4, 2, 1] },
@@ -141,7 +141,7 @@ describe('buying', () => {
     await client.tap('BtnConfirm');
     expect([colour(), client.sent(RoutoType.AuctionBidding)]).toEqual(['#eb1d3f', []]);
 
-    await client.tap('确认', await client.see('CommonDialogBox'));
+    await client.tap('确定', await client.see('CommonDialogBox'));
     await client.type('RedGems', '20');
     await client.tap('BtnExchange');
     await client.tap('BtnClose');
@@ -167,7 +167,7 @@ describe('selling', () => {
     await client.tap('筛选');
     await client.tap('装备', client.find('FilterPopup'));
     await client.tap('物品', client.find('FilterPopup'));
-    await client.tap('确认');
+    await client.tap('确定');
   }
 
   it('leaves out what may not be sold, and forgets a filter that was cancelled', async () => {

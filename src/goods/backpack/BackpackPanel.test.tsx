@@ -145,7 +145,7 @@ it('the filter acts on confirm only, and a worn piece is never listed', async ()
   const untick = async (...types: string[]) => {
     await client.tap('筛选');
     for (const type of types) await client.tap(type, client.find('FilterPopup'));
-    await client.tap('确认');
+    await client.tap('确定');
   };
   await untick('武器模组', '防御模组');
   expect(names().toSorted()).toEqual(['备用电池组', '稳定陀螺']);

@@ -18,7 +18,7 @@ it('recycling tells the sum beforehand, and that sum comes', async () => {
   UIManager.showHoverPanel(CHOOSER, { panelType: Recovey, isItem: true, itemOrEquipDatas: stack, maxBatchTime: 24 });
   for (let count = 1; count < 7; count++) await client.tap('BtnPlus');
   expect(client.texts()).toEqual(expect.arrayContaining(['回收物资', '数量 7/24', '可获得', '840']));
-  await client.tap('确认回收');
+  await client.tap('确定回收');
   expect([client.tips, client.find('ItemUseOrRecoveyPanel')]).toEqual([['获得 合金*840'], undefined]);
 });
 
@@ -32,7 +32,7 @@ it('a piece is sold alone, for the price of its strengthening level', async () =
   const prices = Util.getEquipPrice(piece.equipId, 3).map(({ num }) => String(num));
   expect(client.texts(client.find('Yields'))).toEqual(['可获得', ...prices]);
   await client.see('数量 1/1');
-  await client.tap('确认回收');
+  await client.tap('确定回收');
   expect(client.sent(RoutoType.EquipSell)).toEqual([{ Value: piece.equipUuid }]);
 });
 

@@ -83,7 +83,7 @@ describe('getting in', () => {
     await client.tap('管理');
     await client.tap('退出军团');
     expect(read('CommonDialogBox')).toContain('8分钟');
-    await client.tap('确认');
+    await client.tap('确定');
     await client.see('[ANV]Iron Anvil', await client.see('LegionPanel'));
     await client.tap('加入', rowOf('[ANV]Iron Anvil'));
     expect([panels(), client.tips, client.sent(RoutoType.AutoJoinLegion).length]).toEqual([
@@ -149,7 +149,7 @@ describe('the founding', () => {
     await client.tap('创建军团');
     expect([client.find('CreateLegionPanel'), read('LegionPanel')]).toEqual([
       undefined,
-      expect.stringContaining('星舰达到 5 级后可创建'),
+      expect.stringContaining('星舰达到5级后可创建'),
     ]);
   });
 

@@ -101,7 +101,7 @@ describe('the information', () => {
     await client.tap('BtnLevel');
     await client.tap('升 级');
     expect(read('LegionLevelPanel')).toMatch(
-      /等 级： 2 经 验： 40000\/400000 升到 3 级后 成员上限提高到 100 人 可任命副军团长 2 名、指挥官 2 名、精英 12 名 开放\S+ 升 级$/,
+      /等 级： 2 经 验： 40000\/400000 升到3级后 成员上限提高到 100 人 可任命副军团长 2 名、指挥官 2 名、精英 12 名 开放\S+ 升 级$/,
     );
     await onLegion((_, legion) => Object.assign(legion, { level: 9, exp: 217_435_000 }));
     await client.tap('升 级');
@@ -174,11 +174,11 @@ describe('the members', () => {
     expect(read('CommonDialogBox')).toContain(`把 ${MATE} 移出军团`);
     await client.tap('取消');
     await client.tap('加入黑名单');
-    await client.tap('确认');
+    await client.tap('确定');
     await client.tap('BtnOperate');
     expect(read('Options')).toMatch(/^个人信息 移出黑名单 转让军团/);
     await client.tap('移出军团');
-    await client.tap('确认');
+    await client.tap('确定');
     expect([findAll('LegionMemberListItem').length, client.find('MemberManageBar')]).toEqual([1, undefined]);
   });
 

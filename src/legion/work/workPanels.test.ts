@@ -42,8 +42,8 @@ it.each([
     opens: true,
   },
   { name: '联合征兵', level: 0, fund: 9999, card: '联合征兵 0/10', detail: /升级 10000$/, opens: false },
-  { name: '联合征兵', level: 5, fund: 99_999, card: '联合征兵 5/10', detail: /军团升到 5 级后可继续研究$/ },
-  { name: '协同护盾', level: 0, fund: 99_999, card: '协同护盾 军团 2 级解锁', detail: /0% 0.6% 军团 2 级解锁$/ },
+  { name: '联合征兵', level: 5, fund: 99_999, card: '联合征兵 5/10', detail: /军团升到5级后可继续研究$/ },
+  { name: '协同护盾', level: 0, fund: 99_999, card: '协同护盾 军团2级解锁', detail: /0% 0.6% 军团2级解锁$/ },
   {
     name: '联合征兵',
     level: 10,
@@ -146,7 +146,7 @@ it('the territory lists what the legion holds as it changes, and leads to the ma
   const visits = client.record(CustomEvents.GotoTheMapItem);
   UIManager.showHoverPanel(UIPanelType.LegionTerritoryPanel);
   await client.tap('矿脉', await client.see('LegionTerritoryPanel'));
-  expect(read('LegionTerritoryPanel')).toMatch(/0\/h 要塞 \(0\/15\) 矿脉 \(0\/3\) 在星图上/);
+  expect(read('LegionTerritoryPanel')).toMatch(/0\/h 要塞 \(0\/15\) 矿脉 \(0\/3\) 在世界地图上/);
 
   let perHour = 0;
   await change(({ legionId }, { step, tables }) => {

@@ -105,7 +105,7 @@ it('lists the switches that the server has sent and the table knows, by position
 });
 
 it('shows the account, and its certification as soon as that arrives', async () => {
-  const { client, player } = await openPart('玩家信息', { name: '林澈', certified: false });
+  const { client, player } = await openPart('账号信息', { name: '林澈', certified: false });
   const shown = () => client.texts(client.find('PlayInfoPart'));
   expect(shown()).toEqual(
     expect.arrayContaining(['林澈', String(player.uid), expect.stringMatching(/^\d+服 \S/), '未认证']),
@@ -120,9 +120,9 @@ it('shows the account, and its certification as soon as that arrives', async () 
 });
 
 it('changing the account asks first, then leads back to the login', async () => {
-  const { client } = await openPart('玩家信息');
+  const { client } = await openPart('账号信息');
   await client.tap('切换账号');
-  await client.tap('确认', await client.see('CommonDialogBox'));
+  await client.tap('确定', await client.see('CommonDialogBox'));
   await client.see('NoticePanel');
   expect(ModelMgr.PlayerModel.getPlayerData()).toBeNull();
 });

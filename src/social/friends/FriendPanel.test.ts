@@ -142,7 +142,7 @@ it('picks a stranger for a private chat also while it is open, and shows a tip o
   await popUp(odd);
   await client.tap('加入黑名单');
   expect(shown('CommonDialogBox')).toContain(`把 ${ODD_NAME} 加入黑名单？`);
-  await client.tap('确认');
+  await client.tap('确定');
   expect([shown('Conversation'), shown('FriendPanel').includes('对方在你的黑名单里')]).toEqual(['', true]);
   expect(rows().slice(-2)).toEqual(['黑名单（1）', ODD_NAME]);
 });

@@ -66,9 +66,9 @@ it('words each kind of side notice, with goods in the colour of their quality', 
     return ModelMgr.BroastMessageModel.popMessageTips();
   };
   const cases: [Parameters<typeof word>, RegExp][] = [
-    [[Side.FACILITY_COMPLETE, 201, 3], /^军营完工，现为 3 级$/],
-    [[String(STARSHIP_COMPLETE), 1, 2], /^星舰改装完成，升至 2 级$/],
-    [[Side.TECHNOLOGY_COMPLETE, 1001, 2], /^.+研究完成，现为 2 级$/],
+    [[Side.FACILITY_COMPLETE, 201, 3], /^军营完工，现为3级$/],
+    [[String(STARSHIP_COMPLETE), 1, 2], /^星舰改装完成，升至2级$/],
+    [[Side.TECHNOLOGY_COMPLETE, 1001, 2], /^.+研究完成，现为2级$/],
     [[Side.BIDDING_PRICE_BEYOND, PISTOL, AuctionType.EQUIP], /为制式手枪出了/],
     [[Side.BIDDING_PRICE_BEYOND, FLEET_ARSENAL, AuctionType.ITEM], /为第一舰队军械库出了/],
     [[99], /^$/],

@@ -93,7 +93,7 @@ describe('a conscription', () => {
   ])('ends early by %s, also on the ship’s bar', async (key, troops, tips) => {
     const { client, shown, read } = await conscript();
     await client.tap(key);
-    await client.tap('确认');
+    await client.tap('确定');
     expect([shown('Busy'), shown('Total'), client.tips.length]).toEqual([null, expect.stringContaining(troops), tips]);
     await client.tap('BtnBack');
     await client.see('MainUI');

@@ -93,7 +93,7 @@ describe('the list of slots', () => {
     for (const row of findAll('FacilityBuildQueueItem').slice(0, 2)) await client.tap('加速', row);
     expect(client.sent(RoutoType.ImmediateCompletion)).toHaveLength(1);
     await client.tap('立即完成');
-    await client.tap('确认');
+    await client.tap('确定');
     expect([SLOW, QUICK].map((id) => ModelMgr.ConsoleModel.getFacilityLevelByID(id))).toEqual([18, 5]);
   });
 });

@@ -114,7 +114,7 @@ describe('an upgrade', () => {
       await client.tap(tile(id) ?? '');
       await client.tap('升级');
       await client.see(new RegExp(`花费 ${price} 蓝晶`));
-      await client.tap('确认');
+      await client.tap('确定');
     }
     await client.tap('军事');
     await client.tap('军营', await client.see('Facilities'));
@@ -138,7 +138,7 @@ describe('an upgrade', () => {
     if (warning) {
       await client.see(warning);
       expect(client.sent(RoutoType.Upgrade)).toEqual([]);
-      await client.tap('确认');
+      await client.tap('确定');
     }
     await client.see('升级中');
   });
@@ -184,8 +184,8 @@ describe('a running upgrade', () => {
     });
     expect(client.find('BtnSuNeng')).toBeUndefined();
     await client.tap('BtnFinish');
-    await client.see(/1 蓝晶.*星舰.*2 级/);
-    await client.tap('确认');
+    await client.see(/1 蓝晶.*星舰.*2级/);
+    await client.tap('确定');
     expect(says('ShipLevel')).toEqual(['2']);
   });
 
@@ -193,7 +193,7 @@ describe('a running upgrade', () => {
     const { client, tile } = await startShip();
     await client.tap('BtnCancel');
     await client.see(/80%/);
-    await client.tap('确认');
+    await client.tap('确定');
     await client.see('BtnLevelup');
     expect(client.find('Build', tile(1))).toBeUndefined();
   });

@@ -70,7 +70,7 @@ describe('the hangar', () => {
     const { client, onServer } = await openHangar();
     await onServer((ctx) => ctx.schedule(ctx.now + 1, 'dronesReturn', { id: 1004, chance: 0 }));
     await client.turnClock(1);
-    expect(client.tips).toEqual(['「每晚长高的金字塔」探索失败：石门在无人机身后合上了']);
+    expect(client.tips).toEqual(['“每晚长高的金字塔”探索失败：石门在无人机身后合上了']);
   });
 
   it('lists what runs, then the offers by their end, and says so when there is nothing', async () => {

@@ -137,7 +137,7 @@ describe('the detail', () => {
     await client.tap('研究');
     await client.tap(key);
     expect(partOf('ResearchStrip')).toBeDefined();
-    await client.tap('确认');
+    await client.tap('确定');
     expect([tile(1001).levelLabel.text, partOf('ResearchStrip')]).toEqual([level, undefined]);
   });
 
@@ -152,7 +152,7 @@ it('the bar on the ship counts down, and finishes the research for gems', async 
   await onServer((ctx) => ctx.push(RoutoType.PushTechonlogyChange, startResearch(ctx, 1001)));
   expect(read('TechnologyStateBar')).toMatch(/00:01:1\d/);
   await client.tap('BtnFinish');
-  await client.tap('确认');
+  await client.tap('确定');
   expect(read('TechnologyStateBar')).toBe('空闲');
 });
 

@@ -52,8 +52,8 @@ it('asks with the price on show, buys once for two taps, and hands out what earl
   await client.play();
   expect(cards()[1]).toContain('可补领军需品');
   await client.tap('提前解锁');
-  expect(client.find('花费 398 红晶，升级到「精英通行证」？')).toBeDefined();
-  await client.tap('确认');
+  expect(client.find('花费 398 红晶，升级到“精英通行证”？')).toBeDefined();
+  await client.tap('确定');
   expect(client.sent(RoutoType.UpgradePassLevel)).toHaveLength(1);
   await client.play(1.5);
   await client.tap('确 定');

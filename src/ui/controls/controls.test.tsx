@@ -13,7 +13,7 @@ it('a filter edits copies, and tells of them on confirm only', async () => {
   const confirmed: number[][][] = [];
   for (const taps of [
     ['传奇', '取消'],
-    ['武器', '普通', '确认'],
+    ['武器', '普通', '确定'],
   ]) {
     filter.open([kinds, qualityFilter([4])], (...chosen) => confirmed.push(chosen));
     for (const text of taps) await client.tap(text);

@@ -37,15 +37,15 @@ test('the box shows what its record asks for', async () => {
   const { client, open } = await start();
   const option = { ContentText: B, OptionType: MILITARY_BUY };
   const cases: [CommonDialogBoxData, string][] = [
-    [{ ...tips({ Text: A }), Title: '' }, '提示|甲|取消|确认'],
+    [{ ...tips({ Text: A }), Title: '' }, '提示|甲|取消|确定'],
     [
       { ...tips({ Text: A, HideBtnCancel: true, BtnConfirmName: '重试' }), Title: '题', ShowBtnExitGame: true },
       '题|甲|退出游戏|重试',
     ],
-    [tips({ Text: A, Mode2: option }), '提示|乙|不再提示|取消|确认'],
-    [tips({ Mode1: { MainText: A, SubText: B }, Mode2: option }), '提示|甲|乙|取消|确认'],
-    [skill(1), '提示|花费 30 蓝晶，激活「装甲」？|[装甲]能量|取消|确认'],
-    [skill(2), '提示|花费 30 蓝晶，将「装甲」升至 2 级？|[装甲]能量|取消|确认'],
+    [tips({ Text: A, Mode2: option }), '提示|乙|不再提示|取消|确定'],
+    [tips({ Mode1: { MainText: A, SubText: B }, Mode2: option }), '提示|甲|乙|取消|确定'],
+    [skill(1), '提示|花费 30 蓝晶，激活“装甲”？|[装甲]能量|取消|确定'],
+    [skill(2), '提示|花费 30 蓝晶，将“装甲”升至2级？|[装甲]能量|取消|确定'],
   ];
   for (const [data, expected] of cases) {
     expect(client.texts(await open(data)).join('|')).toBe(expected);

@@ -59,7 +59,7 @@ it('explains a resource, and buys strength after asking', async () => {
   const { game, client, bar } = await start();
   bar.refreshItemShow('MainUI', 1);
   await client.tap('BtnAdd', await client.see('physical'));
-  await client.tap('确认');
+  await client.tap('确定');
   expect(client.sent(RoutoType.BuyPhysical)).toHaveLength(1);
 
   await game.push(RoutoType.PushResourceChange, alloy(123_456));

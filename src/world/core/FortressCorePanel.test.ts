@@ -36,7 +36,7 @@ it.each([
     says: /保护中 .* 人口：\d+\/\d+ .* 运转中 耐久 {2}100\/100 .*采集收益\+4%[^]*采集收益\+2%/,
     canAttack: false,
   },
-  { id: 105, commands: LEADER, says: /虫巢核心 搏动中 .*繁殖速度提高 25%\n虫群的战斗力提高 11%/, canAttack: true },
+  { id: 105, commands: LEADER, says: /虫巢核心 搏动中 .*繁殖速度提高 25%\n虫群的战力提高 11%/, canAttack: true },
   {
     id: 105,
     commands: [...LEADER, 'conquer 105'],

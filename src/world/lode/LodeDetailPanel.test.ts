@@ -57,7 +57,7 @@ it('a declared war is listed, and phases that end together are asked about once'
   await onServer(({ step, player }) =>
     openWar(step, { kind: BattleWarType.LEGION_WAR, itemId: 201, founderUid: player.uid, legionId: 30 }),
   );
-  await client.tap('确认');
+  await client.tap('确定');
   expect(says()).toMatch(/\[DST]Stardust 宣战中 \S+ \[ABC].* 宣战中/);
 
   const asked = client.sent(RoutoType.WorldGetLodeInfo).length;

@@ -97,7 +97,7 @@ it('a core shows its damage and a fallen one its shield, in the look of its camp
 it('an area is locked, then open in the colour of whoever holds it', async () => {
   const { client, onServer, read, run, select } = await inWorld();
   await select(105);
-  expect([read('SelectedUI'), read('lockArea105'), read('Area105')]).toEqual([null, '赤沙暗礁 星舰 12 级开放', null]);
+  expect([read('SelectedUI'), read('lockArea105'), read('Area105')]).toEqual([null, '赤沙暗礁 星舰12级开放', null]);
 
   await run('level 12');
   await client.play(4);
@@ -184,7 +184,7 @@ it('a mark is set, followed and taken away, from the popup only after a question
   }
   await client.tap('标记', client.find('SelectedUI'));
   expect(read('SelectedIcon')).toBe('');
-  await client.tap('确认');
+  await client.tap('确定');
   expect(read('SelectedIcon')).toBeNull();
 
   await goTo(118);

@@ -175,7 +175,7 @@ it('keeps nodes only for the rows in sight, however many entries there are', asy
 
 it.each([
   { screen: UIPanelType.ArmyPanel, text: /^每名船员率领/ },
-  { screen: UIPanelType.LineUpPanel, text: /^阵型有/ },
+  { screen: UIPanelType.LineUpPanel, text: /^阵容有/ },
 ] as const)('the help button of screen $screen opens its entry', async ({ screen, text }) => {
   const { client } = await TestClient.enter();
   UIManager.showPanel(screen);

@@ -15,7 +15,7 @@ import { sampleReport, storedMails } from '@testing/mail';
 it("a new player takes the welcome's gift, and only then can delete its letter", async () => {
   const { client, read, panel, letter } = await inMailbox();
   expect([client.texts(panel.emptyTip)[0], letter(), client.find('删除已读')]).toEqual([
-    '「信件」里还没有邮件',
+    '“信件”里还没有邮件',
     '',
     undefined,
   ]);
@@ -29,7 +29,7 @@ it("a new player takes the welcome's gift, and only then can delete its letter",
   await client.tap('确 定');
   expect(letter()).toMatch(/^欢迎登舰 .* Vega 指挥官.* 已领取/s);
   await client.tap('删除');
-  expect([client.texts(panel.emptyTip)[0], letter()]).toEqual(['「系统」里还没有邮件', '']);
+  expect([client.texts(panel.emptyTip)[0], letter()]).toEqual(['“系统”里还没有邮件', '']);
   await client.tap('BtnBack');
   expect(read('EmailRedPoint')).toBeNull();
 });

@@ -25,7 +25,7 @@ it('a letter to two friends is put aside, found again, previewed masked and sent
   await client.tap('好友');
   await client.tap('全部好友');
   await client.tap(friends[0] ?? '');
-  await client.tap('确认');
+  await client.tap('确定');
   await fillIn(client, { Title: '题'.repeat(31), Text: '不找代练' });
   await client.tap('BtnClose');
   await client.tap('保存');
@@ -65,7 +65,7 @@ it('a letter says what it lacks, and one that the server refuses becomes the dra
     '不能给自己写信',
     '请填写标题',
     '请填写正文',
-    '找不到名叫「<b>」的指挥官',
+    '找不到名叫“<b>”的指挥官',
   ]);
 
   await client.tap('写邮件');
@@ -83,7 +83,7 @@ it('a member picks whole groups of his legion, and has no notice to give', async
   expect(client.find('军团通告')).toBeUndefined();
   await client.tap('军团长');
   await client.tap('成员');
-  await client.tap('确认');
+  await client.tap('确定');
   await fillIn(client, { Title: '你好', Text: '新人报到' });
   await send(client);
   const namesIn = (position: number) =>
