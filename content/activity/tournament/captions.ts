@@ -49,7 +49,6 @@ export default [
     [Text.NextStage]: '下阶段倒计时:',
     [Text.NextStageOpens]: '下阶段开启:',
     [Text.NoOpponent]: '对手待定',
-    [Text.Rewards]: '赛事奖励',
     [Text.MissedTips]: '这次错过了报名。复赛开打后，可以来支持你看好的指挥官。',
     [Text.AppliedTips]: '报名成功！海选开始前，记得布好争霸赛的阵容。',
     [Text.Versus]: 'VS',

@@ -46,7 +46,6 @@ export enum TournamentText {
   NextStage = 9880018,
   NextStageOpens = 9880019,
   NoOpponent = 9880020,
-  Rewards = 9880021,
   MissedTips = 9880022,
   AppliedTips = 9880023,
   ApplyTips = 9880024,

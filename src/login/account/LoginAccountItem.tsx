@@ -1,6 +1,6 @@
-import { Component, prefab, Sprite, type Label } from '@/engine';
+import { Component, prefab, type Label } from '@/engine';
 import { caption } from '@/runtime/text';
-import { Caption, grid, ListRow, Name, palette, Pressable, Row } from '@/ui/kit';
+import { Caption, grid, ListRow, Name, Pressable, Row, Sign } from '@/ui/kit';
 import type { LoginedAccountData } from './savedAccounts';
 
 interface Owner {
@@ -37,7 +37,7 @@ export const loginAccountItem = (owner: Owner) =>
         right={4}
         onClick={() => item.account && owner.onItemDeleted(item.account)}
       >
-        <Sprite frame="Interface/icon_delete" width={32} height={32} color={palette.soft} />
+        <Sign sign="delete" tone="soft" />
       </Pressable>
     </Pressable>
   ));
