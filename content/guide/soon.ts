@@ -1,13 +1,13 @@
 import { BattleType, WinLevel } from '@/runtime/config/CommonEnum';
-import { leave, onShow, press, tell, type Script } from './script';
+import { onShow, press, tell, type Script } from './script';
 
 /** Read in the first half hour, each where it is first needed. */
 export const SOON: Script = {
   // The first officer after the one who was chosen.
   113: [
     onShow('ArmyPanel', tell('卡上的字母是品质：C、B、A、S，越往后长得越快。', 'ArmyPanel/ArmyItem'), 1),
-    press('ArmyPanel/ArmyItem', '点开，看看他会什么。'),
-    onShow('HeroDetailPanel', tell('兵种决定他克谁、怕谁。', 'HeroDetailPanel/BtnType')),
+    press('ArmyPanel/ArmyItem', '点开，看看这位会什么。'),
+    onShow('HeroDetailPanel', tell('兵种决定克谁、怕谁。', 'HeroDetailPanel/BtnType')),
     tell('技能到时候自己会放，不用你盯着。', 'HeroDetailPanel/Skill'),
   ],
   104: [
@@ -21,7 +21,7 @@ export const SOON: Script = {
     onShow('ArmyPanel', press('ArmyPanel/ArmyItem')),
     onShow('HeroDetailPanel', press('HeroDetailPanel/TabEquip')),
     tell('武器、防御、工程，各带一件。', 'HeroDetailPanel/Slots'),
-    leave('没有问号的都能直接穿。|点一件，再点“装备”。', 'HeroDetailPanel/Spares'),
+    tell('点一件装备上。|带问号的要先鉴定。', 'HeroDetailPanel/Spares'),
   ],
   119: [
     onShow('StartFightPanel', press('StartFightPanel/BtnFormation', '这回来了三种虫子。|先看看谁对上谁。'), {

@@ -62,12 +62,6 @@ const fight =
     await client.tap('BtnSettle');
   };
 
-const wearVest: Act = async (client) => {
-  await client.drag('Spares', { by: { x: 0, y: 300 } });
-  await client.play(1);
-  await tap('防刺背心', 'BtnWear', 'BtnBack')(client);
-};
-
 const outgrowDock: Act = async (client) => {
   client.server.switches.refuse(RoutoType.Upgrade, StarshipError.FortressOutgrown);
   await tap('舰桥', '升级')(client);
@@ -86,13 +80,7 @@ const settle: Act = async (client) => {
 };
 
 const CASES: Case[] = [
-  {
-    group: 103,
-    steps: 5,
-    commands: ['give equip 10001'],
-    begin: async () => {},
-    deeds: { 10305: wearVest },
-  },
+  { group: 103, steps: 5, commands: ['give equip 10001'], begin: async () => {} },
   { group: 104, steps: 3, begin: tap('BtnRecruit') },
   {
     group: 106,
