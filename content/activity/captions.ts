@@ -19,7 +19,7 @@ export default [
     [T.Claim]: '领取',
     [T.Unachieved]: '未达成',
 
-    [T.NoviceAbout1]: '舰队给每一位新任指挥官备了一份见面礼：',
+    [T.NoviceAbout1]: '舰队给每位新任指挥官备了见面礼：',
     [T.NoviceAbout2]: '工程队、实验室和后勤都优先为你服务。',
     [T.NoviceAbout3]: `时间一到，或星舰升到${SHIP_WITHOUT}级就结束。`,
     [T.NoviceAbout4]: '趁现在，把星舰建起来。',

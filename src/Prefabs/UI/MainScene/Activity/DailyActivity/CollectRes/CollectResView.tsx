@@ -15,7 +15,7 @@ export default prefab(CollectResView, (view) => (
     <Column left={0} top={0} align="start">
       <Title ref={(label) => (view.stageName = label)} size={56} />
       <RichBody ref={(text) => (view.stageTime = text)} align="left" lineHeight={1.4} outline={OUTLINE} />
-      <RichParagraph text={richCaption(ActivityText.DoubleCollectAbout)} outline={OUTLINE} />
+      <RichParagraph text={richCaption(ActivityText.DoubleCollectAbout)} tone="text" outline={OUTLINE} />
       <node height={4} />
       <Heading text={caption(ActivityText.DoubleCollectRules)} />
       {[DoubleCollectRule1, DoubleCollectRule2, DoubleCollectRule3].map((rule) => (
