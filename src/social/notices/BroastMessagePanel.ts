@@ -4,8 +4,8 @@ import { Overlay } from '@/ui/tips/Overlay';
 import { UIManager } from '@/ui/UIManager';
 
 export const BANNER_WIDTH = 650;
-/** Beneath the head of a screen; over a hover panel, whose title stands there, at the very edge. */
-const TOP = { usual: 60, overPopup: 0 };
+/** Beneath the head of a screen; over a hover panel, whose title stands there, near the edge. */
+const TOP = { usual: 66, overPopup: 6 };
 const UNITS_PER_SECOND = 150;
 
 /** The banner over every screen, across which the news scrolls, one piece after the other. */

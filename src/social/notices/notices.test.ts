@@ -38,9 +38,12 @@ it('scrolls the news one after the other, and keeps it back while the banner is 
   await client.until(() => !client.find('BroastMessagePanel'));
 });
 
-it("keeps clear of a hover panel's title", async () => {
+it("keeps clear of the home screen's upper entries, and of a hover panel's title", async () => {
   const { client } = await enterHome();
   client.server.console.run('announce 一');
+  await client.play(0.3);
+  const [news, entries] = [await client.see('BroastMessagePanel'), await client.see('SuspendedWindowPart')];
+  expect(news.worldBox.y).toBeGreaterThanOrEqual(entries.worldBox.y + entries.worldBox.height);
   await client.tap('BtnFriend');
   await client.play(0.3);
   const [banner, partner] = [await client.see('BroastMessagePanel'), await client.see('Partner')];

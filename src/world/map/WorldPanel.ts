@@ -20,7 +20,7 @@ const STEP_IN_SECONDS = 0.16;
 /** How far a selected item keeps from the screen's edges, so that its popup stays clear of the home screen's parts. */
 const ROOM = { left: 420, right: 420, bottom: 330 };
 /** What the home screen's upper parts take of the view's height. */
-const UPPER_PARTS = 176;
+const UPPER_PARTS = 192;
 
 const REDRAWN_BY = [
   CustomEvents.WorldGetMapInfo,

@@ -43,14 +43,14 @@ export default prefab(ArmyPanel, (panel) => (
       <Shade side="bottom" left={0} right={0} bottom={0} height={240} />,
     ]}
   >
-    <HeroListBarView ref={(bar) => (panel.bar = bar)} left={0} top={-12} onChange={() => panel.refreshFromTop()} />
+    <HeroListBarView ref={(bar) => (panel.bar = bar)} left={0} top={0} onChange={() => panel.refreshFromTop()} />
     <ScrollList
       ref={(list) => (panel.list = list)}
       name="Cards"
       row={cardsOf(panel)}
       left={-GLOW}
       right={grid.details + grid.gap}
-      top={52}
+      top={64}
       bottom={-grid.margin}
       multiLine="fit"
       multiLineFront={GLOW}

@@ -53,7 +53,7 @@ const Gauge = (props: Props<ProgressBar>) => (
 );
 
 const Header = ({ panel }: { panel: HeroDetailPanel }) => (
-  <node {...WIDE} top={0} height={64}>
+  <node {...WIDE} top={-14} height={64}>
     <Row left={0} gap={20}>
       <HeroName ref={(label) => (panel.heroName = label)} />
       <Pressable
@@ -162,7 +162,13 @@ export default prefab(HeroDetailPanel, (panel) => {
         </HeroFigureView>,
       ]}
       head={
-        <node width={WIDTH} height={702} right={grid.margin} with={component(Entrance, { kind: 'slide' })}>
+        <node
+          width={WIDTH}
+          top={grid.margin}
+          bottom={grid.margin}
+          right={grid.margin}
+          with={component(Entrance, { kind: 'slide' })}
+        >
           <Header panel={panel} />
           <Tabs left={0} top={76} onSelect={(index) => panel.onViewToggled(index)}>
             <TopTab ref={(tab) => (panel.detailsTab = tab)} text={caption(DetailText.DetailsTab)} isChecked />

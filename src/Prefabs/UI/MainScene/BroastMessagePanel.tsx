@@ -3,7 +3,7 @@ import { BANNER_WIDTH, BroastMessagePanel } from '@/social/notices/BroastMessage
 import { RichBody, Sign, ToastGround } from '@/ui/kit';
 
 export default prefab(BroastMessagePanel, (banner) => (
-  <node width={BANNER_WIDTH} height={36} active={false}>
+  <node width={BANNER_WIDTH} height={34} active={false}>
     <ToastGround fill left={-76} right={-36} />
     <Sign sign="notice" size={28} tone="warm" left={-40} />
     <Mask fill>

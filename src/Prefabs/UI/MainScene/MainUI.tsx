@@ -34,13 +34,13 @@ const slot = HomePlaces.make;
 
 const MiddlePart = () => (
   <node name="MiddlePart" fill>
-    <Column left={20} top={184} gap={4}>
+    <Column left={20} top={200} gap={4}>
       <HomeSign name="BtnEmail" sign="mail" text={UIText.Mail} point="EmailRedPoint" />
       <HomeSign name="BtnFriend" sign="friends" text={UIText.Friends} point="FriendRedPoint" />
       <HomeSign name="BtnBag" sign="bag" text={UIText.Backpack} point="BackpackRedPoint" />
       <HomeSign name="BtnRankingList" sign="ranking" text={UIText.RankingList} />
     </Column>
-    <Column right={20} top={184} gap={4}>
+    <Column right={20} top={200} gap={4}>
       <HomeSign name="BtnRecruit" sign="recruit" text={HomeText.Recruit} point="RecuritRedPoint" />
       <node {...SIGN_BOX}>
         <HomeSign name="BtnTask" sign="tasks" text={HomeText.Tasks} point="TaskRedPoint" />
@@ -52,7 +52,7 @@ const MiddlePart = () => (
 );
 
 const SuspendedWindowPart = () => (
-  <Row name="SuspendedWindowPart" right={20} top={88} align="start">
+  <Row name="SuspendedWindowPart" right={20} top={104} align="start">
     <Plate left={0} right={0} top={-6} bottom={0} with={onlyIn(WORLD)} />
     {slot('MilitaryRankUICtrl')}
     {slot('StrategyUI')}
@@ -94,7 +94,7 @@ function BottomMiddlePart({ home }: { home: MainUI }) {
 const BottomRightPart = ({ home }: { home: MainUI }) => (
   <node name="BottomRightPart" fill>
     <node fill with={onlyIn(SHIP)}>
-      <node {...SIGN_BOX} right={20} top={448}>
+      <node {...SIGN_BOX} right={20} top={464}>
         <HomeSign
           ref={(button) => (home.FortressResBtn = button.node)}
           name="FortressResBtn"
@@ -122,7 +122,7 @@ const BottomRightPart = ({ home }: { home: MainUI }) => (
         onClick={() => pressHomeButton('BtnDungeonPanel')}
       />
     </node>
-    <HomeSign name="BtnMarks" sign="mark" text={UIText.MapMarks} right={20} top={448} with={onlyIn(WORLD)} />
+    <HomeSign name="BtnMarks" sign="mark" text={UIText.MapMarks} right={20} top={464} with={onlyIn(WORLD)} />
     <PrimaryButton
       name="BtnStarship"
       {...MAIN_KEY}

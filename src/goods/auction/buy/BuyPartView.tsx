@@ -62,7 +62,7 @@ export function BuyPartView({ filter }: { filter: FilterPopup }) {
           ref={(form) => (part.form = form)}
           filter={filter}
           left={0}
-          top={306}
+          bottom={0}
           onSearch={() => part.search()}
         />
         <node left={PART_LEFT} right={0} top={0} bottom={0}>
@@ -98,7 +98,7 @@ export function BuyPartView({ filter }: { filter: FilterPopup }) {
               active={false}
             />
           </node>
-          <node left={0} right={0} top={LIST.top + LIST.height + 12} height={56}>
+          <node left={0} right={0} bottom={0} height={64}>
             <Row left={grid.gap} gap={grid.margin}>
               <MarkLegend frame={BID_MARKS.leading} text={AuctionText.Leading} />
               <MarkLegend frame={BID_MARKS.outbid} text={AuctionText.Outbid} />
