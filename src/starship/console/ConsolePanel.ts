@@ -10,11 +10,12 @@ import { groupBy } from '@/runtime/rules/records';
 import { onEvent } from '@/runtime/wiring';
 import { StarshipText } from '@/starship/StarshipText';
 import type { Placement } from '@/starship/tables';
+import { TILE_SIZE } from '@/starship/upgrade/UpgradeTile';
 import { fadeContent } from '@/ui/kit';
 import { showTipAt } from '@/ui/tips/showTipAt';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import { facilityPrefab, type Facility } from './Facility';
-import { facilityBoxPrefab, type FacilityBox } from './FacilityBox';
+import { facilityBoxPrefab, GAP, type FacilityBox } from './FacilityBox';
 import type { FacilityDetail } from './FacilityDetail';
 
 declare module '@/runtime/config/PanelArgs' {
@@ -23,6 +24,9 @@ declare module '@/runtime/config/PanelArgs' {
     [UIPanelType.ConsolePanel]: number | undefined;
   }
 }
+
+/** As many as a tab has at most. They share the height of a tall window. */
+const ROWS_IN_VIEW = 4;
 
 /** In the order of their toggles. */
 export const CONSOLE_TABS = [Tab.Base, Tab.Military, Tab.Other];
@@ -134,7 +138,9 @@ export class ConsolePanel extends UIPanelBase<number | undefined> {
   }
 
   private fitBoxes(): void {
-    for (const { box } of this.boxes) box.stretchTo(this.list.node.width - 2 * LIST_PADDING);
+    const [width, height] = [this.list.node.width - 2 * LIST_PADDING, this.list.node.height - 2 * LIST_PADDING];
+    const rowHeight = Math.max(TILE_SIZE.height, (height + GAP) / ROWS_IN_VIEW - GAP);
+    for (const { box } of this.boxes) box.stretchTo(width, rowHeight);
   }
 }
 

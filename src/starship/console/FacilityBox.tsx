@@ -2,7 +2,8 @@ import { Component, prefab, type Node } from '@/engine';
 import { Column, Row } from '@/ui/kit';
 import type { Facility } from './Facility';
 
-const GAP = 12;
+/** Between tiles, rows and groups. */
+export const GAP = 12;
 
 /** One group of tiles, in rows that share the list's width. */
 export class FacilityBox extends Component {
@@ -15,9 +16,12 @@ export class FacilityBox extends Component {
     this.rows[row]?.addChild(tile.node);
   }
 
-  stretchTo(width: number): void {
+  stretchTo(width: number, rowHeight: number): void {
     for (const { children: tiles } of this.rows) {
-      for (const tile of tiles) tile.width = (width + GAP) / tiles.length - GAP;
+      for (const tile of tiles) {
+        tile.width = (width + GAP) / tiles.length - GAP;
+        tile.height = rowHeight;
+      }
     }
   }
 }

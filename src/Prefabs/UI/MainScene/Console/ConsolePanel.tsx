@@ -6,6 +6,7 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
 import { CONSOLE_TABS, ConsolePanel, LIST_PADDING } from '@/starship/console/ConsolePanel';
 import { Facility } from '@/starship/console/Facility';
+import { GAP } from '@/starship/console/FacilityBox';
 import { FacilityDetailView } from '@/starship/console/FacilityDetail';
 import { StarshipText } from '@/starship/StarshipText';
 import { TileBuild, TileLevel, TileLights } from '@/starship/upgrade/UpgradeTile';
@@ -120,7 +121,7 @@ export default prefab(ConsolePanel, (panel) => (
       top={BELOW_SHIP - LIST_PADDING}
       bottom={-LIST_PADDING}
     >
-      <Column gap={12} paddingX={LIST_PADDING} paddingY={LIST_PADDING} />
+      <Column gap={GAP} paddingX={LIST_PADDING} paddingY={LIST_PADDING} />
     </ScrollArea>
     <ShipTile panel={panel} />
     <FacilityDetailView ref={(detail) => (panel.detail = detail)} />
