@@ -8,7 +8,10 @@ const STORED = `${OWNED} / {1}`;
 export default [
   texts({
     [WidgetText.FinishUpgrade]: { title: '立即完成', text: '花费 {0} 蓝晶，立即将“{1}”升至{2}级？' },
-    [WidgetText.ClearEngineLoad]: { title: '冷却引擎', text: '花费 {0} {1}，清除全部引擎负载？' },
+    [WidgetText.ClearEngineLoad]: {
+      title: '冷却引擎',
+      text: '连续出击会让引擎过热，满载后须等它冷却。\n花费 {0} {1}，清除全部引擎负载？',
+    },
     [WidgetText.ClearLockedEngineLoad]: {
       title: '引擎过载',
       text: '引擎已过载，暂时无法出战。\n花费 {0} {1}，立即冷却？',
