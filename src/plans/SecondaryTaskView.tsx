@@ -1,10 +1,9 @@
-import { Component, element, prefab, type Node } from '@/engine';
+import { Component, element, prefab } from '@/engine';
 import { PlanStatusType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
-import { EmptyHint } from '@/ui/kit';
 import { ScrollList, type ShortScrollContent } from '@/ui/list';
 import { PlanText } from './PlanText';
 import { secondaryTaskItemPrefab, type SecondaryEntry } from './SecondaryTaskItem';
@@ -12,7 +11,6 @@ import { secondaryTaskItemPrefab, type SecondaryEntry } from './SecondaryTaskIte
 /** The open step of each chain; what can be claimed stands on top. */
 export class SecondaryTaskView extends Component {
   list!: ShortScrollContent<SecondaryEntry>;
-  allDone!: Node;
 
   refreshView(): void {
     const open = Object.values(ModelMgr.TaskModel.secondaryPlans ?? {})
@@ -25,7 +23,6 @@ export class SecondaryTaskView extends Component {
     const chains = new Set<number>();
     const first = open.filter(({ row }) => !chains.has(row.planGroup) && chains.add(row.planGroup));
     this.list.fill(first);
-    this.allDone.active = first.length === 0;
   }
 }
 
@@ -36,13 +33,13 @@ export const SecondaryTaskTab = element(
         ref={(list) => (view.list = list)}
         name="Plans"
         row={secondaryTaskItemPrefab}
+        emptyText={caption(PlanText.AllDone)}
         space={4}
         left={0}
         right={0}
         top={0}
         bottom={-24}
       />
-      <EmptyHint ref={(hint) => (view.allDone = hint)} text={caption(PlanText.AllDone)} />
     </node>
   )),
 );

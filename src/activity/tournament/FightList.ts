@@ -1,4 +1,3 @@
-import type { Node } from '@/engine';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import type { ShortScrollContent } from '@/ui/list';
 import { UIPanelBase } from '@/ui/UIPanelBase';
@@ -14,11 +13,9 @@ declare module '@/runtime/config/PanelArgs' {
 /** Fights of the tournament, each with its replay. */
 export abstract class FightList extends UIPanelBase<TournamentReportInfo[] | undefined> {
   list!: ShortScrollContent<TournamentReportInfo>;
-  nothing!: Node;
 
   protected override onShow(reports: TournamentReportInfo[] = []): void {
     this.list.fill(reports);
-    this.nothing.active = reports.length === 0;
   }
 
   onBtnEventClosed(): void {

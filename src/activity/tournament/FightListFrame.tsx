@@ -1,5 +1,5 @@
 import { caption } from '@/runtime/text';
-import { EmptyHint, grid, HoverFrame } from '@/ui/kit';
+import { grid, HoverFrame } from '@/ui/kit';
 import { ScrollList, type RowKind } from '@/ui/list';
 import type { FightList } from './FightList';
 import type { TournamentReportInfo } from './messages';
@@ -16,12 +16,12 @@ export const FightListFrame = ({ panel, title, row }: FightListProps) => (
     <ScrollList
       ref={(list) => (panel.list = list)}
       row={row}
+      emptyText={caption(TournamentText.NoRecords)}
       space={2}
       left={grid.padding}
       right={grid.padding}
       top={88}
       bottom={grid.margin}
     />
-    <EmptyHint ref={(hint) => (panel.nothing = hint)} text={caption(TournamentText.NoRecords)} active={false} />
   </HoverFrame>
 );

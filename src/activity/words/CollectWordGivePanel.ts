@@ -19,7 +19,6 @@ const model = () => ModelMgr.ActivityCollectWordModel;
 /** Gives a word to a friend or a legion mate. */
 export class CollectWordGivePanel extends UIPanelBase {
   list!: ShortScrollContent<WordLook>;
-  emptyHint!: Node;
   receiverItem!: CollectWordReceiverItem;
   noReceiver!: Node;
   historyPoint!: RedPoint;
@@ -43,7 +42,6 @@ export class CollectWordGivePanel extends UIPanelBase {
     const words = Object.values(model().SubModelData.items);
     const onTap = (wordId: number) => this.choose(wordId);
     this.list.fill(words.map((word) => ({ ...word, isSelected: word.id === this.wordId, onTap })));
-    this.emptyHint.active = words.length === 0;
     this.receiverItem.node.active = receiver !== null;
     this.noReceiver.active = receiver === null;
     if (receiver) {

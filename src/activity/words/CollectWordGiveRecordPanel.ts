@@ -1,4 +1,3 @@
-import type { Node } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { onEvent } from '@/runtime/wiring';
@@ -9,12 +8,10 @@ import type { WordGivingRecord } from './messages';
 /** The words that the player gave and got, the newest first. */
 export class CollectWordGiveRecordPanel extends UIPanelBase {
   list!: ShortScrollContent<WordGivingRecord>;
-  emptyHint!: Node;
 
   protected override readonly wiring = [
     onEvent(CustomEvents.CollectWordGetItemGivingHistory, (records) => {
       this.list.fill(records);
-      this.emptyHint.active = records.length === 0;
     }),
   ];
 

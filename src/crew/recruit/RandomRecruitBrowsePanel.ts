@@ -22,7 +22,6 @@ export class RandomRecruitBrowsePanel extends UIPanelBase {
   heroPart!: Node;
   bar!: HeroListBar;
   heroList!: ShortScrollContent<number>;
-  emptyPart!: Node;
   goodsList!: DataList<CommonGoodsInfo>;
 
   protected override readonly wiring = [onEvent(CustomEvents.ArmyPanelClickArmy, (card) => this.showDetail(card))];
@@ -51,7 +50,6 @@ export class RandomRecruitBrowsePanel extends UIPanelBase {
     this.shownIds = this.bar.arrangeIds([...this.heroes.keys()]);
     this.heroList.fill(this.shownIds);
     this.heroList.scrollView.scrollTo({ y: 0 });
-    this.emptyPart.active = this.shownIds.length === 0;
   }
 
   drawCard(card: ArmyItem, heroId: number): void {

@@ -1,4 +1,3 @@
-import type { Node } from '@/engine';
 import type { CollectRecord } from '@/player/messages';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { ShortScrollContent } from '@/ui/list';
@@ -7,12 +6,10 @@ import { UIPanelBase } from '@/ui/UIPanelBase';
 /** What the latest collections have brought, the oldest first. */
 export class FortressCollectReportPanel extends UIPanelBase {
   reports!: ShortScrollContent<CollectRecord>;
-  noReports!: Node;
 
   protected override refresh(): void {
     const records = ModelMgr.PlayerModel.getFortressCollectRecords();
     ModelMgr.PlayerModel.clearNewCollectRecord();
     this.reports.fill(records);
-    this.noReports.active = records.length === 0;
   }
 }

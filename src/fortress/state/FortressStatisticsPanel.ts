@@ -1,4 +1,3 @@
-import type { Node } from '@/engine';
 import type { FortressStatistics, LegionStatistics } from '@/fortress/messages';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import type { ShortScrollContent } from '@/ui/list';
@@ -13,11 +12,9 @@ declare module '@/runtime/config/PanelArgs' {
 /** The legions that fight the insects of a fortress. */
 export class FortressStatisticsPanel extends UIPanelBase<FortressStatistics> {
   legions!: ShortScrollContent<LegionStatistics>;
-  noLegions!: Node;
 
   protected override refresh(): void {
     const { statisticsInfos } = this.cachedParms;
     this.legions.fill(statisticsInfos);
-    this.noLegions.active = statisticsInfos.length === 0;
   }
 }

@@ -1,4 +1,3 @@
-import type { Node } from '@/engine';
 import type { HeroInfo } from '@/player/messages';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -20,7 +19,6 @@ declare module '@/runtime/config/PanelArgs' {
 export class EquipExchangePanel extends UIPanelBase<number | undefined> {
   bar!: HeroListBar;
   list!: ShortScrollContent<EquipExchangeItemData>;
-  emptyPart!: Node;
   sourceOutfit!: Outfit;
   targetOutfit!: Outfit;
   btnExchange!: Key;
@@ -37,7 +35,7 @@ export class EquipExchangePanel extends UIPanelBase<number | undefined> {
     const heroes = this.bar.arrange(others);
     this.targetId ||= heroes[0]?.heroId ?? 0;
     this.list.fill(heroes.map((hero) => this.cellOf(hero)));
-    this.emptyPart.active = this.btnExchange.closed = heroes.length === 0;
+    this.btnExchange.closed = heroes.length === 0;
     this.sourceOutfit.show(this.sourceId);
     this.targetOutfit.show(this.targetId);
   }

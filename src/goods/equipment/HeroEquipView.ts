@@ -27,7 +27,6 @@ const SHOWN_CAPACITY = 100;
 export class HeroEquipView extends HeroEquipTab {
   slots!: TemplateList<WornSlot>;
   list!: ShortScrollContent<HeroEquipItemData>;
-  emptyPart!: Node;
   capacity!: RichText;
   filterMark!: Node;
   chooseEquipView!: ChooseEquipView;
@@ -93,7 +92,6 @@ export class HeroEquipView extends HeroEquipTab {
     const spare = piecesPassing(this.filter, { worn: false });
     const wearable = spare.filter((piece) => isWearable(pieceRow(piece)?.equipType));
     this.list.fill(wearable.map((piece) => this.cellOf(piece)));
-    this.emptyPart.active = spare.length === 0;
     this.capacity.text = richCaption(EquipText.Count, spare.length, SHOWN_CAPACITY);
     this.filterMark.active = isNarrowed(this.filter);
   }

@@ -1,4 +1,3 @@
-import type { Node } from '@/engine';
 import type { LegionApplicantInfo } from '@/legion/messages';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -8,13 +7,11 @@ import { UIPanelBase } from '@/ui/UIPanelBase';
 /** The applications that wait for an answer. */
 export class LegionCheckPanel extends UIPanelBase {
   list!: ShortScrollContent<LegionApplicantInfo>;
-  emptyHint!: Node;
 
   protected override readonly refreshOn = [CustomEvents.RefreshLegionCheckData];
 
   protected override refresh(): void {
     const applicants = Object.values(ModelMgr.LegionModel.MyLegionData?.applyList ?? {});
     this.list.fill(applicants, { toTop: applicants.length < this.list.getItemCount() });
-    this.emptyHint.active = applicants.length === 0;
   }
 }

@@ -1,4 +1,3 @@
-import type { Node } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { onAnyEvent, onEvent } from '@/runtime/wiring';
@@ -11,7 +10,6 @@ const model = () => ModelMgr.FriendModel;
 /** The requests for friendship, to be answered one by one or all at once. */
 export class FriendInvitePanel extends UIPanelBase {
   list!: ShortScrollContent<FriendAskInfo>;
-  nothingTip!: Node;
 
   protected override readonly wiring = [
     onEvent(CustomEvents.FriendGetAskList, (requests) => this.showRequests(requests)),
@@ -40,7 +38,6 @@ export class FriendInvitePanel extends UIPanelBase {
 
   private showRequests(requests: readonly FriendAskInfo[]): void {
     this.requests = requests;
-    this.nothingTip.active = requests.length === 0;
     this.list.fill(requests, { toTop: true });
   }
 }

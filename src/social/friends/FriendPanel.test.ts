@@ -12,6 +12,7 @@ import { findAll } from '@testing/screen';
 import { TestPlayer } from '@testing/TestPlayer';
 
 const ODD_NAME = '<b>{1}</b>';
+const NO_REQUESTS = '有人想加你为好友时，申请会出现在这里';
 
 const model = () => ModelMgr.FriendModel;
 
@@ -90,7 +91,7 @@ it('counts requests on the home screen and on their key, and answers them one by
   await client.tap('BtnAgree');
   expect([shown('Requests'), shown('BtnInvite')]).toEqual([`${ODD_NAME} 拒绝 同意`, '邀 请 1']);
   for (let taps = 0; taps < 2; taps++) await client.tap('全部同意');
-  expect([shown('Requests'), client.sent(RoutoType.FriendAgreeAll).length]).toEqual(['', 1]);
+  expect([shown('Requests'), client.sent(RoutoType.FriendAgreeAll).length]).toEqual([NO_REQUESTS, 1]);
   expect([model().getFriendListByType(FriendType.FRIEND).length, shown('BtnInvite')]).toEqual([2, '邀 请']);
 });
 

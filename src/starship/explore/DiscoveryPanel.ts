@@ -35,7 +35,6 @@ export class DiscoveryPanel extends UIPanelBase {
   supporterPosition!: Sprite;
   supporterChance!: Label;
   list!: ShortScrollContent<ExploreTask>;
-  emptyPart!: Node;
 
   protected override readonly refreshOn = [CustomEvents.DiscoveryListChange, CustomEvents.RoleDataTaken];
   protected override readonly wiring = [
@@ -52,7 +51,6 @@ export class DiscoveryPanel extends UIPanelBase {
   protected override refresh(): void {
     const tasks = [...ModelMgr.DiscoveryModel.TaskDatas].sort(byUrgency);
     this.list.fill(tasks, { toTop: true });
-    this.emptyPart.active = tasks.length === 0;
     this.refreshHangar();
   }
 

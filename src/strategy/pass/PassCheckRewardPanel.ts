@@ -17,7 +17,6 @@ declare module '@/runtime/config/PanelArgs' {
 /** What earlier boxes hold for a pass level. */
 export class PassCheckRewardPanel extends UIPanelBase<PassCheckLevel> {
   goods!: DataList<CommonGoodsInfo>;
-  empty!: Node;
   BtnStrategy!: Node;
   BtnReward!: Node;
 
@@ -28,7 +27,6 @@ export class PassCheckRewardPanel extends UIPanelBase<PassCheckLevel> {
     const isOwned = level <= ModelMgr.PlayerModel.getPlayerPassLevel();
     const isTaken = ModelMgr.PassCheckModel.PassCheckState.includes(level - 1);
     this.goods.fill(goods);
-    this.empty.active = goods.length === 0;
     this.BtnReward.active = goods.length > 0 && isOwned && !isTaken;
     this.BtnStrategy.active = !this.BtnReward.active;
   }

@@ -48,6 +48,7 @@ export class ShortScrollContent<T> extends Component implements ListSettings<T>,
   space = 0;
   kindOf: (data: T) => number = () => 0;
   sizeOf: ((data: T) => number) | null = null;
+  emptyHint: Node | null = null;
   private entries: ContentItemData<T>[] = [];
   private live: LiveRow<T>[] = [];
   private readonly stocks = new Map<number, RowStock<T>>();
@@ -83,6 +84,7 @@ export class ShortScrollContent<T> extends Component implements ListSettings<T>,
     this.resizeContentSize();
     if (toTop) this.jumpTo(0);
     for (const live of this.live) if (before.has(live)) this.hand(live);
+    if (this.emptyHint) this.emptyHint.active = data.length === 0;
   }
 
   /** An entry of the data's kind and size, for `push`, `setDataList` and `addItemAndShow`. */

@@ -1,5 +1,5 @@
 import { component, Layout, ScrollView, type NodeProps, type Props, type Ref } from '@/engine';
-import { ScrollThumb } from '@/ui/kit';
+import { EmptyHint, ScrollThumb } from '@/ui/kit';
 import type { RowKind } from './rows';
 import { ShortScrollContent, type ListSettings } from './ShortScrollContent';
 import { TemplateList } from './TemplateList';
@@ -8,10 +8,12 @@ interface ScrollListProps<T> extends Omit<NodeProps, 'children'>, Ref<ShortScrol
   /** The kind of row, or the kinds that `kindOf` picks from. A row with `left` and `right` takes the list's width. */
   row: RowKind<T> | RowKind<T>[];
   horizontal?: boolean;
+  /** Stands in the middle once the list was filled with nothing. */
+  emptyText?: string;
 }
 
 /** A scrolling list or grid of any length: `list.fill(data)`. */
-export function ScrollList<T>({ row, horizontal, ref, with: others = [], ...props }: ScrollListProps<T>) {
+export function ScrollList<T>({ row, horizontal, emptyText, ref, with: others = [], ...props }: ScrollListProps<T>) {
   const { multiLine, stretchFrom, multiLineFront, multiLineSpace, ...rest } = props;
   const { needShowNum, front, behind, space, kindOf, sizeOf, ...box } = rest;
   const lines = { multiLine, stretchFrom, multiLineFront, multiLineSpace };
@@ -24,6 +26,7 @@ export function ScrollList<T>({ row, horizontal, ref, with: others = [], ...prop
     />
   );
   const list = node.attach(new ShortScrollContent<T>(), { ...settings, listPrefab: Array.isArray(row) ? row : [row] });
+  if (emptyText) list.emptyHint = node.addChild(<EmptyHint text={emptyText} active={false} />);
   ref?.(list);
   return node;
 }

@@ -19,7 +19,6 @@ export class WorldMarkPanel extends UIPanelBase {
   box!: Node;
   count!: RichText;
   list!: ShortScrollContent<MapTagInfo>;
-  noMarks!: Node;
 
   protected override readonly refreshOn = [CustomEvents.WorldAddMapTag, CustomEvents.WorldRemoveMapTag];
   protected override readonly wiring = [onEvent(CustomEvents.GotoTheMapItem, () => this.close())];
@@ -34,6 +33,5 @@ export class WorldMarkPanel extends UIPanelBase {
     const marks = ModelMgr.WorldModel.MapItemMarkList;
     this.count.text = richCaption(WorldText.MarkCount, marks.length, ResTableMgr.GetConstValueByKey('SignNumMax'));
     this.list.fill(marks);
-    this.noMarks.active = marks.length === 0;
   }
 }

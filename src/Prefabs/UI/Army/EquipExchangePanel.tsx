@@ -5,7 +5,7 @@ import { EquipText } from '@/goods/equipment/EquipText';
 import { OutfitView } from '@/goods/equipment/Outfit';
 import { caption } from '@/runtime/text';
 import { HeroListBarView } from '@/ui/hero';
-import { Caption, Column, EmptyHint, grid, HoverFrame, PrimaryButton } from '@/ui/kit';
+import { Caption, Column, grid, HoverFrame, PrimaryButton } from '@/ui/kit';
 import { ScrollList } from '@/ui/list';
 
 const SIDE = 280;
@@ -18,19 +18,20 @@ export default prefab(EquipExchangePanel, (panel) => (
       top={88}
       onChange={() => panel.onListChanged()}
     />
-    <node left={grid.padding} right={SIDE + 2 * grid.padding} top={160} bottom={grid.margin}>
-      <ScrollList<EquipExchangeItemData>
-        ref={(list) => (panel.list = list)}
-        name="Heroes"
-        row={equipExchangeItemPrefab}
-        fill
-        multiLine={5}
-        multiLineFront={4}
-        multiLineSpace={22}
-        space={12}
-      />
-      <EmptyHint ref={(hint) => (panel.emptyPart = hint)} text={caption(EquipText.NoOtherHero)} />
-    </node>
+    <ScrollList<EquipExchangeItemData>
+      ref={(list) => (panel.list = list)}
+      name="Heroes"
+      row={equipExchangeItemPrefab}
+      emptyText={caption(EquipText.NoOtherHero)}
+      left={grid.padding}
+      right={SIDE + 2 * grid.padding}
+      top={160}
+      bottom={grid.margin}
+      multiLine={5}
+      multiLineFront={4}
+      multiLineSpace={22}
+      space={12}
+    />
     <Column right={grid.padding} top={88} gap={grid.gap}>
       <OutfitView ref={(outfit) => (panel.sourceOutfit = outfit)} />
       <Caption text={caption(EquipText.ExchangeHint)} tone="light" />

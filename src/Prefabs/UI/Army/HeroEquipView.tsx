@@ -7,7 +7,7 @@ import { HeroEquipView } from '@/goods/equipment/HeroEquipView';
 import { heroWearingEquipPrefab } from '@/goods/equipment/HeroWearingEquip';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';
-import { Chosen, EmptyHint, grid, QuietButton, RichBody, Row, SecondaryButton } from '@/ui/kit';
+import { Chosen, grid, QuietButton, RichBody, Row, SecondaryButton } from '@/ui/kit';
 import { PlainList, ScrollList } from '@/ui/list';
 import { WidgetText } from '@/ui/WidgetText';
 
@@ -35,18 +35,19 @@ export default prefab(HeroEquipView, (view) => (
         <SecondaryButton {...SMALL_KEY} text={caption(EquipText.Exchange)} onClick={() => view.onclickBtnExchange()} />
       </Row>
     </node>
-    <node fill top={220}>
-      <ScrollList<HeroEquipItemData>
-        ref={(list) => (view.list = list)}
-        name="Spares"
-        row={heroEquipItemPrefab}
-        fill
-        multiLine={2}
-        multiLineSpace={GAP}
-        space={GAP}
-      />
-      <EmptyHint ref={(hint) => (view.emptyPart = hint)} text={caption(EquipText.NoSpares)} />
-    </node>
+    <ScrollList<HeroEquipItemData>
+      ref={(list) => (view.list = list)}
+      name="Spares"
+      row={heroEquipItemPrefab}
+      emptyText={caption(EquipText.NoSpares)}
+      left={0}
+      right={0}
+      bottom={0}
+      top={220}
+      multiLine={2}
+      multiLineSpace={GAP}
+      space={GAP}
+    />
     <node ref={(overlay) => (view.overlay = overlay)} fill>
       <EquipCardView
         ref={(card) => (view.wornCard = card)}

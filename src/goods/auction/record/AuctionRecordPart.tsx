@@ -1,4 +1,4 @@
-import { Component, element, prefab, type Node } from '@/engine';
+import { Component, element, prefab } from '@/engine';
 import type { AuctionHistoryRow } from '@/goods/auction/AuctionModel';
 import { AuctionText } from '@/goods/auction/AuctionText';
 import { ColumnTitles, HEADER_HEIGHT, PART_LEFT } from '@/goods/auction/lotViews';
@@ -6,14 +6,13 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { onEvent, whileEnabled } from '@/runtime/wiring';
-import { Caption, EmptyHint, grid } from '@/ui/kit';
+import { Caption, grid } from '@/ui/kit';
 import { ScrollList, type ShortScrollContent } from '@/ui/list';
 import { auctionRecordItemPrefab, RECORD_COLUMNS } from './AuctionRecordItem';
 
 /** The player's trade history, the latest first. */
 export class AuctionRecordPart extends Component {
   list!: ShortScrollContent<AuctionHistoryRow>;
-  noRecord!: Node;
 
   protected override onLoad(): void {
     whileEnabled(
@@ -30,7 +29,6 @@ export class AuctionRecordPart extends Component {
   private draw(): void {
     const rows = ModelMgr.AuctionModel.RecordAuctionInfo;
     this.list.fill(rows);
-    this.noRecord.active = rows.length === 0;
   }
 }
 
@@ -42,13 +40,13 @@ export const RecordPartView = element(
         ref={(list) => (part.list = list)}
         name="History"
         row={auctionRecordItemPrefab}
+        emptyText={caption(AuctionText.NoHistory)}
         left={0}
         right={0}
         top={HEADER_HEIGHT}
         bottom={40}
         space={2}
       />
-      <EmptyHint ref={(hint) => (part.noRecord = hint)} text={caption(AuctionText.NoHistory)} />
       <Caption text={caption(AuctionText.HistoryNote)} left={grid.gap} bottom={0} />
     </node>
   )),

@@ -15,7 +15,7 @@ import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
 import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
 import { QUALITIES, qualityFilter, type FilterPopup } from '@/ui/controls';
-import { Body, Caption, Details, EmptyHint, grid, Heading, Row } from '@/ui/kit';
+import { Body, Caption, Details, grid, Heading, Row } from '@/ui/kit';
 import { ScrollList, type ShortScrollContent } from '@/ui/list';
 import { UIManager } from '@/ui/UIManager';
 import { SELL_KINDS, sellableGoods, type SellFilter } from './sellable';
@@ -26,9 +26,7 @@ export class AuctionSellPart extends Component {
   filter!: FilterPopup;
   filterMark!: Node;
   goodsList!: ShortScrollContent<BackpackItemData>;
-  noGoods!: Node;
   listings!: ShortScrollContent<AuctionGoodsRow>;
-  noListings!: Node;
   listingCount!: Label;
   private shown: SellFilter = { kinds: SELL_KINDS.map(({ value }) => value), qualities: QUALITIES };
   private pickedKey: string | null = null;
@@ -74,13 +72,11 @@ export class AuctionSellPart extends Component {
       itemSelectCb: () => this.pick(entry),
     }));
     this.goodsList.fill(cells, { toTop });
-    this.noGoods.active = cells.length === 0;
   }
 
   private drawListings(): void {
     const rows = ModelMgr.AuctionModel.MyAuctionInfo;
     this.listings.fill(rows);
-    this.noListings.active = rows.length === 0;
     this.listingCount.text = `${rows.length}/${ModelMgr.PlayerModel.getPropByID(InteriorType.AUCTION_NUM_MAX)}`;
   }
 }
@@ -98,6 +94,7 @@ export const SellPartView = element(
           ref={(list) => (part.goodsList = list)}
           name="Sellable"
           row={backpackItemPrefab.with({ picksAgain: true })}
+          emptyText={caption(AuctionText.NothingToSell)}
           left={0}
           right={0}
           top={HEADER_HEIGHT}
@@ -107,7 +104,6 @@ export const SellPartView = element(
           multiLineSpace={CELL_GAP}
           space={CELL_GAP}
         />
-        <EmptyHint ref={(hint) => (part.noGoods = hint)} text={caption(AuctionText.NothingToSell)} />
       </node>
       <Details>
         <node left={PADDING} right={PADDING} top={0} height={72}>
@@ -121,13 +117,13 @@ export const SellPartView = element(
           ref={(list) => (part.listings = list)}
           name="Listings"
           row={shopItemPrefab}
+          emptyText={caption(AuctionText.NoListings)}
           left={PADDING}
           right={PADDING}
           top={72}
           bottom={PADDING}
           space={8}
         />
-        <EmptyHint ref={(hint) => (part.noListings = hint)} text={caption(AuctionText.NoListings)} />
       </Details>
     </node>
   )),

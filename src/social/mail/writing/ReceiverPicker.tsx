@@ -1,9 +1,8 @@
-import type { Node } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import { caption } from '@/runtime/text';
 import { onEvent } from '@/runtime/wiring';
-import { EmptyHint, grid, HoverFrame, KeyLine, PrimaryButton } from '@/ui/kit';
+import { grid, HoverFrame, KeyLine, PrimaryButton } from '@/ui/kit';
 import { ScrollList, type ShortScrollContent } from '@/ui/list';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import { UIText } from '@/ui/UIText';
@@ -13,7 +12,6 @@ import { isAllPicked, rowsOf, type PickerRow, type PlayerEntry, type PlayerGroup
 /** Picks a letter's receivers, one by one or by whole groups. */
 export abstract class ReceiverPicker extends UIPanelBase {
   list!: ShortScrollContent<PickerRow>;
-  emptyHint!: Node;
 
   protected override readonly wiring = [
     onEvent(CustomEvents.EmailSelectedPlayerItem, (entry) => this.set([entry], !entry.IsSelected)),
@@ -32,7 +30,6 @@ export abstract class ReceiverPicker extends UIPanelBase {
   protected override refresh(): void {
     const rows = this.groups.flatMap(rowsOf);
     this.list.fill(rows);
-    this.emptyHint.active = rows.length === 0;
   }
 
   onBtnEventConfirm(): void {
@@ -63,6 +60,7 @@ export const PickerFrame = ({
     <ScrollList
       ref={(list) => (panel.list = list)}
       row={pickerRowPrefab}
+      emptyText={caption(emptyText)}
       sizeOf={heightOf}
       space={4}
       left={grid.padding}
@@ -70,7 +68,6 @@ export const PickerFrame = ({
       top={80}
       bottom={112}
     />
-    <EmptyHint ref={(hint) => (panel.emptyHint = hint)} text={caption(emptyText)} y={16} />
     <KeyLine>
       <PrimaryButton text={caption(UIText.Confirm)} onClick={() => panel.onBtnEventConfirm()} />
     </KeyLine>

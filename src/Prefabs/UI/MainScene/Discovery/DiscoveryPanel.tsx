@@ -10,7 +10,6 @@ import {
   Caption,
   Column,
   Divider,
-  EmptyHint,
   FullFrame,
   grid,
   Heading,
@@ -102,15 +101,16 @@ export default prefab(DiscoveryPanel, (panel) => (
       </node>
     </Plate>
 
-    <node left={grid.details + grid.gap} right={0} top={0} bottom={0}>
-      <ScrollList<ExploreTask>
-        ref={(list) => (panel.list = list)}
-        name="Tasks"
-        row={discoveryItemPrefab}
-        space={8}
-        fill
-      />
-      <EmptyHint ref={(hint) => (panel.emptyPart = hint)} text={caption(DiscoveryText.NoTasks)} />
-    </node>
+    <ScrollList<ExploreTask>
+      ref={(list) => (panel.list = list)}
+      name="Tasks"
+      row={discoveryItemPrefab}
+      emptyText={caption(DiscoveryText.NoTasks)}
+      space={8}
+      left={grid.details + grid.gap}
+      right={0}
+      top={0}
+      bottom={0}
+    />
   </FullFrame>
 ));

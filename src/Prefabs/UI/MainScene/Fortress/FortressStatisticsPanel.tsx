@@ -3,7 +3,7 @@ import { FortressText } from '@/fortress/FortressText';
 import { COLUMNS, statisticsItemPrefab } from '@/fortress/state/FortressStatisticsItem';
 import { FortressStatisticsPanel } from '@/fortress/state/FortressStatisticsPanel';
 import { caption } from '@/runtime/text';
-import { Caption, EmptyHint, grid, HoverFrame } from '@/ui/kit';
+import { Caption, grid, HoverFrame } from '@/ui/kit';
 import { ScrollList } from '@/ui/list';
 import { UIText } from '@/ui/UIText';
 
@@ -20,11 +20,11 @@ export default prefab(FortressStatisticsPanel, (panel) => (
     <ScrollList
       ref={(list) => (panel.legions = list)}
       row={statisticsItemPrefab}
+      emptyText={caption(FortressText.NoStatistics)}
       space={2}
       {...SIDES}
       top={128}
       bottom={grid.margin}
     />
-    <EmptyHint ref={(hint) => (panel.noLegions = hint)} text={caption(FortressText.NoStatistics)} active={false} />
   </HoverFrame>
 ));

@@ -3,7 +3,7 @@ import { caption } from '@/runtime/text';
 import { FriendInvitePanel } from '@/social/friends/FriendInvitePanel';
 import { friendInvitePanelItemPrefab } from '@/social/friends/FriendInvitePanelItem';
 import { FriendText } from '@/social/friends/FriendText';
-import { EmptyHint, grid, HoverFrame, KeyLine, PrimaryButton, QuietButton } from '@/ui/kit';
+import { grid, HoverFrame, KeyLine, PrimaryButton, QuietButton } from '@/ui/kit';
 import { ScrollList } from '@/ui/list';
 
 export default prefab(FriendInvitePanel, (panel) => (
@@ -12,13 +12,13 @@ export default prefab(FriendInvitePanel, (panel) => (
       ref={(list) => (panel.list = list)}
       name="Requests"
       row={friendInvitePanelItemPrefab}
+      emptyText={caption(FriendText.NoRequests)}
       space={2}
       left={grid.padding}
       right={grid.padding}
       top={88}
       bottom={112}
     />
-    <EmptyHint ref={(hint) => (panel.nothingTip = hint)} text={caption(FriendText.NoRequests)} active={false} />
     <KeyLine>
       <QuietButton text={caption(FriendText.RefuseAll)} onClick={() => panel.onBtnEventAllRefuse()} />
       <PrimaryButton text={caption(FriendText.AgreeAll)} onClick={() => panel.onBtnEventAllAgree()} />

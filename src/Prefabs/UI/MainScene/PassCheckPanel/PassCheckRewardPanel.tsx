@@ -3,7 +3,7 @@ import { caption, captionTitle } from '@/runtime/text';
 import { PassCheckRewardPanel } from '@/strategy/pass/PassCheckRewardPanel';
 import { PassText } from '@/strategy/pass/PassText';
 import { commonGoodsPrefab } from '@/ui/goods';
-import { EmptyHint, grid, HoverFrame, KeyLine, Paragraph, PrimaryButton, SecondaryButton } from '@/ui/kit';
+import { grid, HoverFrame, KeyLine, Paragraph, PrimaryButton, SecondaryButton } from '@/ui/kit';
 import { ScrollList } from '@/ui/list';
 
 const ACROSS = { left: grid.padding, right: grid.padding };
@@ -15,6 +15,7 @@ export default prefab(PassCheckRewardPanel, (panel) => (
       ref={(list) => (panel.goods = list)}
       name="Goods"
       row={commonGoodsPrefab.with({ size: 92 })}
+      emptyText={caption(PassText.NothingBehind)}
       multiLine="fit"
       multiLineSpace={12}
       space={12}
@@ -22,7 +23,6 @@ export default prefab(PassCheckRewardPanel, (panel) => (
       top={168}
       bottom={120}
     />
-    <EmptyHint ref={(hint) => (panel.empty = hint)} text={caption(PassText.NothingBehind)} />
     <KeyLine>
       <SecondaryButton
         ref={({ node }) => (panel.BtnStrategy = node)}

@@ -4,7 +4,7 @@ import { prefab } from '@/engine';
 import { caption } from '@/runtime/text';
 import { commonGoodsPrefab } from '@/ui/goods';
 import { armyItemPrefab, HeroListBarView, HeroText } from '@/ui/hero';
-import { EmptyHint, grid, HoverFrame, Shade, Tabs, TopTab } from '@/ui/kit';
+import { grid, HoverFrame, Shade, Tabs, TopTab } from '@/ui/kit';
 import { ScrollList, type RowKind } from '@/ui/list';
 
 const LIST = { left: grid.padding, right: grid.padding, top: 156, bottom: 2, multiLine: 'fit' } as const;
@@ -40,6 +40,7 @@ export default prefab(RandomRecruitBrowsePanel, (panel) => (
         ref={(list) => (panel.heroList = list)}
         name="Cards"
         row={cardsOf(panel)}
+        emptyText={caption(HeroText.NoHeroes)}
         {...LIST}
         multiLineFront={8}
         multiLineSpace={24}
@@ -47,7 +48,6 @@ export default prefab(RandomRecruitBrowsePanel, (panel) => (
         space={grid.gap}
         behind={grid.padding}
       />
-      <EmptyHint ref={(hint) => (panel.emptyPart = hint)} text={caption(HeroText.NoHeroes)} y={-64} />
     </node>
     <ScrollList
       ref={(list) => (panel.goodsList = list)}

@@ -1,6 +1,6 @@
 import { prefab } from '@/engine';
 import { caption } from '@/runtime/text';
-import { EmptyHint, grid, HoverFrame, RichBody } from '@/ui/kit';
+import { grid, HoverFrame, RichBody } from '@/ui/kit';
 import { ScrollList } from '@/ui/list';
 import { UIText } from '@/ui/UIText';
 import { worldMarkItemPrefab } from '@/world/map/WorldMarkItem';
@@ -18,10 +18,10 @@ export default prefab(WorldMarkPanel, (panel) => (
     <ScrollList
       ref={(list) => (panel.list = list)}
       row={worldMarkItemPrefab}
+      emptyText={caption(WorldText.NoMarks)}
       left={grid.padding}
       right={grid.padding}
       {...MARK_LIST}
     />
-    <EmptyHint ref={(hint) => (panel.noMarks = hint)} text={caption(WorldText.NoMarks)} y={-24} active={false} />
   </HoverFrame>
 ));

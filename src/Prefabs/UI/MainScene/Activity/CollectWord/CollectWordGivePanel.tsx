@@ -6,7 +6,6 @@ import { WordText } from '@/activity/words/WordText';
 import { caption } from '@/runtime/text';
 import {
   Body,
-  EmptyHint,
   grid,
   Heading,
   HoverFrame,
@@ -26,20 +25,21 @@ const RECEIVER = { left: grid.padding + WORDS_WIDTH + grid.margin, right: grid.p
 export default prefab(CollectWordGivePanel, (panel) => (
   <HoverFrame width={960} height={624} title={caption(WordText.Give)} onClose={() => panel.close()}>
     <Heading text={caption(WordText.WordsToGive)} tone="soft" left={grid.padding} top={88} />
-    <node left={grid.padding - FRAME} width={WORDS_WIDTH} top={128} bottom={grid.margin}>
-      <ScrollList
-        ref={(list) => (panel.list = list)}
-        name="Words"
-        row={wordItemPrefab}
-        multiLine={3}
-        multiLineFront={FRAME}
-        multiLineSpace={8}
-        front={FRAME}
-        space={8}
-        fill
-      />
-      <EmptyHint ref={(hint) => (panel.emptyHint = hint)} text={caption(WordText.NothingToGive)} />
-    </node>
+    <ScrollList
+      ref={(list) => (panel.list = list)}
+      name="Words"
+      row={wordItemPrefab}
+      emptyText={caption(WordText.NothingToGive)}
+      multiLine={3}
+      multiLineFront={FRAME}
+      multiLineSpace={8}
+      front={FRAME}
+      space={8}
+      left={grid.padding - FRAME}
+      width={WORDS_WIDTH}
+      top={128}
+      bottom={grid.margin}
+    />
     <Heading text={caption(WordText.Receiver)} tone="soft" left={RECEIVER.left} top={88} />
     <Well {...RECEIVER} top={132} height={104}>
       <Body ref={(mark) => (panel.noReceiver = mark.node)} text={caption(WordText.NoReceiver)} tone="muted" />

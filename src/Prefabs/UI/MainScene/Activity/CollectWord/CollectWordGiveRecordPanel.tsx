@@ -3,7 +3,7 @@ import { giveRecordPrefab } from '@/activity/words/CollectWordGiveRecordItem';
 import { CollectWordGiveRecordPanel } from '@/activity/words/CollectWordGiveRecordPanel';
 import { WordText } from '@/activity/words/WordText';
 import { caption } from '@/runtime/text';
-import { EmptyHint, grid, HoverFrame, KeyLine, PrimaryButton } from '@/ui/kit';
+import { grid, HoverFrame, KeyLine, PrimaryButton } from '@/ui/kit';
 import { ScrollList } from '@/ui/list';
 import { UIText } from '@/ui/UIText';
 
@@ -13,13 +13,13 @@ export default prefab(CollectWordGiveRecordPanel, (panel) => (
       ref={(list) => (panel.list = list)}
       name="Gifts"
       row={giveRecordPrefab}
+      emptyText={caption(WordText.NoHistory)}
       space={2}
       left={grid.padding}
       right={grid.padding}
       top={88}
       bottom={112}
     />
-    <EmptyHint ref={(hint) => (panel.emptyHint = hint)} text={caption(WordText.NoHistory)} active={false} />
     <KeyLine>
       <PrimaryButton text={caption(UIText.Confirm)} onClick={() => panel.close()} />
     </KeyLine>

@@ -5,7 +5,7 @@ import { LegionCheckPanel } from '@/legion/manage/LegionCheckPanel';
 import { LegionProcessType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
-import { EmptyHint, grid, HoverFrame, KeyLine, PrimaryButton, QuietButton } from '@/ui/kit';
+import { grid, HoverFrame, KeyLine, PrimaryButton, QuietButton } from '@/ui/kit';
 import { ScrollList } from '@/ui/list';
 
 const answerAll = (processType: LegionProcessType) => () =>
@@ -16,13 +16,13 @@ export default prefab(LegionCheckPanel, (panel) => (
     <ScrollList
       ref={(list) => (panel.list = list)}
       row={legionCheckItemPrefab}
+      emptyText={caption(LegionText.NoApplicants)}
       space={2}
       left={grid.padding}
       right={grid.padding}
       top={88}
       bottom={112}
     />
-    <EmptyHint ref={(hint) => (panel.emptyHint = hint)} text={caption(LegionText.NoApplicants)} />
     <KeyLine>
       <QuietButton text={caption(LegionText.RefuseAll)} onClick={answerAll(LegionProcessType.REFUSE)} />
       <PrimaryButton text={caption(LegionText.AgreeAll)} onClick={answerAll(LegionProcessType.AGREE)} />
