@@ -1,7 +1,7 @@
 import { DungeonType } from '@/runtime/config/ClientEnum';
 import { HOUR } from '@/runtime/rules/time';
 import { Help } from '@content/help/Help';
-import { amountIn, entry, known, link, strong } from '@content/help/notation';
+import { amountIn, entry, jumps, known, link, strong } from '@content/help/notation';
 import { assemble } from '@content/load';
 import { CHAPTERS, STEPS } from './atlas';
 import { GATES } from './chapters';
@@ -13,6 +13,7 @@ const first = known(rows[0]);
 const timed = known(rows.find(({ type }) => type === DungeonType.Dynamic));
 
 export default [
+  jumps({ 2101: Help.WarRoom }),
   entry(
     Help.WarRoom,
     '作战室',

@@ -118,7 +118,7 @@ const attributeItemPrefab = prefab(AttributeItem, (item) => (
 
 export const ChosenRankView = element(
   prefab(ChosenRank, (part) => (
-    <Details>
+    <Details height={grid.content}>
       <node left={grid.gap} right={grid.gap} top={grid.gap} height={88}>
         <SignButton
           ref={(button) => (part.BtnLast = button.node)}
@@ -129,7 +129,7 @@ export const ChosenRankView = element(
           sound={EffectType.switch}
           onClick={() => part.leaf(-1)}
         >
-          <RedPointView ref={(point) => (part.lastPoint = point)} plain right={0} top={0} />
+          <RedPointView ref={(point) => (part.lastPoint = point)} plain left={0} top={0} />
         </SignButton>
         <Row gap={12}>
           <Sprite ref={(sprite) => (part.icon = sprite)} width={72} height={72} fit="contain" />

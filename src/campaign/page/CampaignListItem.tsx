@@ -4,7 +4,7 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
 import { Stars, type StarRow } from '@/ui/controls';
-import { Name, Night, Pressable, RedPointView, Sign, Well, type RedPoint } from '@/ui/kit';
+import { Name, Night, Pressable, RedPointView, Shade, Sign, Well, type RedPoint } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { CampaignPanel } from './CampaignPanel';
 
@@ -40,9 +40,7 @@ export const listItemPrefab = prefab(CampaignListItem, (item) => (
   <Pressable width={288} height={144} onClick={() => item.onclickItem()}>
     <Well fill />
     <Sprite ref={(sprite) => (item.picture = sprite)} fill />
-    <node left={0} right={0} bottom={0} height={44}>
-      <Night share={0.72} />
-    </node>
+    <Shade side="bottom" left={0} right={0} bottom={0} height={72} />
     <node ref={(lock) => (item.lock = lock)} name="Lock" fill>
       <Night share={0.4} />
       <Sign sign="lock" size={44} y={16} />

@@ -17,8 +17,9 @@ declare module '@/runtime/config/CustomEvents' {
   }
 }
 
-/** Where each column begins. */
-export const MEMBER_COLUMNS = { name: 20, position: 380, level: 580, activity: 720, state: 870 };
+/** Where each column begins; all but the name do so in the part that keeps to the right edge. */
+export const MEMBER_COLUMNS = { name: 20, position: 0, level: 200, activity: 340, state: 490 };
+export const RIGHT_COLUMNS = { right: 0, top: 0, bottom: 0, width: 714 };
 
 export class LegionMemberListItem extends Component {
   ground!: ListRow;
@@ -55,10 +56,12 @@ export const legionMemberListItemPrefab = prefab(LegionMemberListItem, (item) =>
   <ListRow ref={(ground) => (item.ground = ground)} left={0} right={0}>
     <PlayerHead ref={(head) => (item.head = head)} width={54} height={56} left={MEMBER_COLUMNS.name} />
     <Name ref={(label) => (item.nameLabel = label)} bold maxWidth={272} overflow="shrink" left={92} />
-    <PositionTagView ref={(tag) => (item.position = tag)} left={MEMBER_COLUMNS.position} />
-    <Name ref={(label) => (item.level = label)} left={MEMBER_COLUMNS.level} />
-    <Name ref={(label) => (item.activity = label)} left={MEMBER_COLUMNS.activity} />
-    <Body ref={(label) => (item.state = label)} left={MEMBER_COLUMNS.state} />
+    <node {...RIGHT_COLUMNS}>
+      <PositionTagView ref={(tag) => (item.position = tag)} left={MEMBER_COLUMNS.position} />
+      <Name ref={(label) => (item.level = label)} left={MEMBER_COLUMNS.level} />
+      <Name ref={(label) => (item.activity = label)} left={MEMBER_COLUMNS.activity} />
+      <Body ref={(label) => (item.state = label)} left={MEMBER_COLUMNS.state} />
+    </node>
     <Pressable
       ref={(key) => (item.operateKey = key.node)}
       name="BtnOperate"

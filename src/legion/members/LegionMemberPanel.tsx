@@ -11,7 +11,7 @@ import { onAnyEvent, onEvent, whileEnabled } from '@/runtime/wiring';
 import { Caption, grid, palette, Pressable, Row, Shade, Sign, SignButton } from '@/ui/kit';
 import { ScrollList, type ShortScrollContent } from '@/ui/list';
 import { UIManager } from '@/ui/UIManager';
-import { legionMemberListItemPrefab, MEMBER_COLUMNS } from './LegionMemberListItem';
+import { legionMemberListItemPrefab, MEMBER_COLUMNS, RIGHT_COLUMNS } from './LegionMemberListItem';
 import type { MemberManageBar } from './MemberManageBar';
 import { LegionMemberSortType as SortType, MEMBER_ORDERS } from './memberOrders';
 
@@ -91,6 +91,17 @@ export const MemberTabView = element(
     <node fill active={false}>
       <node left={0} right={0} top={0} height={HEAD_HEIGHT}>
         <Caption text={caption(LegionText.MembersTab)} left={MEMBER_COLUMNS.name} />
+        <node {...RIGHT_COLUMNS}>
+          <ColumnHead tab={tab} order={SortType.Position} text={LegionText.Position} left={MEMBER_COLUMNS.position} />
+          <ColumnHead tab={tab} order={SortType.Level} text={LegionText.ShipLevel} left={MEMBER_COLUMNS.level} />
+          <ColumnHead
+            tab={tab}
+            order={SortType.WeekActivity}
+            text={LegionText.Activity}
+            left={MEMBER_COLUMNS.activity}
+          />
+          <ColumnHead tab={tab} order={SortType.State} text={LegionText.State} left={MEMBER_COLUMNS.state} />
+        </node>
         <SignButton
           name="BtnAuthorities"
           sign="help"
@@ -99,10 +110,6 @@ export const MemberTabView = element(
           onClick={() => UIManager.showHoverPanel(UIPanelType.LegionAuthorityPanel)}
         />
       </node>
-      <ColumnHead tab={tab} order={SortType.Position} text={LegionText.Position} left={MEMBER_COLUMNS.position} />
-      <ColumnHead tab={tab} order={SortType.Level} text={LegionText.ShipLevel} left={MEMBER_COLUMNS.level} />
-      <ColumnHead tab={tab} order={SortType.WeekActivity} text={LegionText.Activity} left={MEMBER_COLUMNS.activity} />
-      <ColumnHead tab={tab} order={SortType.State} text={LegionText.State} left={MEMBER_COLUMNS.state} />
       <ScrollList
         ref={(list) => (tab.list = list)}
         name="Members"

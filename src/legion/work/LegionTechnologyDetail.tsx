@@ -14,6 +14,7 @@ import {
   palette,
   Paragraph,
   PrimaryButton,
+  Row,
   SheetEffect,
   Sign,
   sway,
@@ -119,9 +120,11 @@ const Change = ({
 }) => (
   <node left={16} right={16} y={y}>
     <Caption ref={refs.name} text={text} tone="soft" left={0} />
-    <Name ref={refs.now} right={116} />
-    <Sign sign="next" size={24} tone="muted" right={86} />
-    <Name ref={refs.next} tone="light" bold right={0} maxWidth={84} overflow="shrink" />
+    <Row right={0}>
+      <Name ref={refs.now} />
+      <Sign sign="next" size={24} tone="muted" />
+      <Name ref={refs.next} tone="light" bold maxWidth={84} overflow="shrink" />
+    </Row>
   </node>
 );
 

@@ -19,6 +19,8 @@ import { DialogTitle, Title } from './texts';
 interface Titled {
   title?: string;
   titleRef?: Ref<Label>['ref'];
+  /** Stands right after the title, such as a help button. */
+  besideTitle?: Children;
 }
 
 interface HoverFrameProps extends BoxProps, Titled {
@@ -33,6 +35,7 @@ interface HoverFrameProps extends BoxProps, Titled {
 export const HoverFrame = ({
   title,
   titleRef,
+  besideTitle,
   onClose,
   veilRef,
   picture,
@@ -44,7 +47,10 @@ export const HoverFrame = ({
     <Veil ref={(veil) => veilRef?.(veil.node)} />
     {picture !== undefined && [<Night />, <Backdrop picture={picture} />]}
     <Popup with={[component(Entrance, { kind: 'pop' }), others].flat()} {...box}>
-      <DialogTitle ref={titleRef} text={title} left={grid.padding} top={24} />
+      <Row left={grid.padding} top={12} height={64} gap={0}>
+        <DialogTitle ref={titleRef} text={title} />
+        {besideTitle}
+      </Row>
       {children}
       {onClose && <CloseButton onClick={onClose} />}
     </Popup>
@@ -58,8 +64,6 @@ export interface FullFrameProps extends Titled {
   pictureRef?: Ref<Sprite>['ref'];
   /** Without it the screen has no way back. */
   onBack?: () => void;
-  /** Stands right after the title, such as a help button. */
-  besideTitle?: Children;
   /** Lies over the head, such as the resource bar; place it by insets. */
   head?: Children;
   /** Stands free between the room and the content, such as a hero. */
@@ -103,9 +107,16 @@ export const FullFrame = ({
   </TouchArea>
 );
 
-/** The plate at the right edge of a full panel's content. */
-export const Details = ({ children, ...props }: BoxProps) => (
-  <node width={grid.details} right={0} top={0} bottom={0} with={component(Entrance, { kind: 'slide' })} {...props}>
+/** The plate at the right edge of a full panel's content. Without a height it reaches the foot. */
+export const Details = ({ height, children, ...props }: BoxProps) => (
+  <node
+    width={grid.details}
+    right={0}
+    top={0}
+    {...(height === undefined ? { bottom: 0 } : { height })}
+    with={component(Entrance, { kind: 'slide' })}
+    {...props}
+  >
     <Plate fill />
     {children}
   </node>

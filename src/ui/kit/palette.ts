@@ -27,6 +27,8 @@ export const grid = {
   padding: 32,
   /** From the top of a full panel to its content. */
   head: 104,
+  /** Of a full panel's content in the lowest window. In a higher one, a plate without keys ends here. */
+  content: 622,
   details: 414,
   keyHeight: 72,
   rowHeight: 72,

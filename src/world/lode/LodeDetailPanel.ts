@@ -1,4 +1,4 @@
-import type { Label, Node, Sprite } from '@/engine';
+import type { Label, Node, RichText, Sprite } from '@/engine';
 import { GemCostTipType, LegionAuthType, LegionWarType, RewardType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
@@ -13,6 +13,7 @@ import { askToSpendGems } from '@/ui/dialog/confirm';
 import { goodsLook, keyPrice, ownedCount } from '@/ui/goods';
 import type { Key } from '@/ui/kit';
 import type { ShortScrollContent } from '@/ui/list';
+import { convertToCommonFrameString } from '@/ui/player';
 import type { CountdownComponent } from '@/ui/time';
 import { frames } from '@/ui/tools/frames';
 import { UIPanelBase } from '@/ui/UIPanelBase';
@@ -43,7 +44,7 @@ declare module '@/runtime/config/PanelArgs' {
 export class LodeDetailPanel extends UIPanelBase<LodeDetail> {
   LabTitle!: Label;
   picture!: Sprite;
-  LabOwner!: Label;
+  LabOwner!: RichText;
   LabLevel!: Label;
   yieldIcon!: Sprite;
   LabYield!: Label;
@@ -84,7 +85,7 @@ export class LodeDetailPanel extends UIPanelBase<LodeDetail> {
     const isOurs = legion.isMyLegion(holder.affiliationLegionId);
     this.LabTitle.text = caption(lode.name) + levelText(lode.level);
     this.picture.frame = frames.getSpriteFrameOfWorldMapItem(LodeID);
-    this.LabOwner.text = `[${holder.codeName}]${holder.affiliationLegionName}`;
+    this.LabOwner.text = convertToCommonFrameString(holder.affiliationLegionName, holder.codeName);
     this.LabLevel.text = String(lode.level);
     this.yieldIcon.frame = frames.getSpriteFrameOfGoods(RewardType.RESOURCE, lode.resourceId);
     this.LabYield.text = `${hourlyYield(lode, isOurs)}/h`;

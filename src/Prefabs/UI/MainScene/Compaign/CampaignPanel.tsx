@@ -57,7 +57,7 @@ const Place = ({ panel }: Part) => (
 );
 
 const Veterans = ({ panel }: Part) => (
-  <Plate name="Veterans" width={grid.details} left={0} top={0} bottom={0}>
+  <Plate name="Veterans" width={grid.details} height={grid.content} left={0} top={0}>
     <Heading text={caption(CampaignText.LeadingLegion)} left={grid.margin} top={20} />
     <Sprite ref={(badge) => (panel.badge = badge)} width={96} height={96} fit="contain" left={grid.margin} top={66} />
     <Body ref={(label) => (panel.legionCode = label)} tone="light" left={140} top={82} />

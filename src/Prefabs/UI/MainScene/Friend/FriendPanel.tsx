@@ -23,9 +23,9 @@ export default prefab(FriendPanel, (panel) => (
     width={1104}
     height={672}
     title={caption(UIText.Friends)}
+    besideTitle={<HelpButtonView jumpId={HELP} />}
     onClose={() => panel.close()}
   >
-    <HelpButtonView jumpId={HELP} left={88} top={12} />
     <ScrollList<LiaisonData>
       ref={(list) => (panel.contacts = list)}
       name="Contacts"

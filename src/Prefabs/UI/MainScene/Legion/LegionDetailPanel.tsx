@@ -11,6 +11,7 @@ export default prefab(LegionDetailPanel, (panel) => (
     veilRef={(veil) => (panel.TouchLayer = veil)}
     width={640}
     height={608}
+    onClose={() => panel.close()}
   >
     <node left={0} right={0} top={16} height={268}>
       <Column>

@@ -25,6 +25,7 @@ import { UIText } from '@/ui/UIText';
 
 const SIDE = 372;
 const REPORT_HEIGHT = 280;
+const APPRAISAL_HEIGHT = grid.content - REPORT_HEIGHT - grid.gap;
 const INNER = { left: grid.margin, right: grid.margin };
 
 const Figure = ({ text, valueRef, ...props }: NodeProps & { text: number; valueRef: (label: Label) => void }) => (
@@ -55,7 +56,7 @@ export default prefab(MilitaryRankPanel, (panel) => (
         top={200}
       />
     </Plate>
-    <Plate name="Appraisal" left={0} top={REPORT_HEIGHT + grid.gap} bottom={0} width={SIDE}>
+    <Plate name="Appraisal" left={0} top={REPORT_HEIGHT + grid.gap} height={APPRAISAL_HEIGHT} width={SIDE}>
       <Sprite ref={(head) => (panel.ImgHead = head)} left={grid.margin} top={grid.margin} width={104} height={104} />
       <Heading text={caption(MilitaryRankText.Appraisal)} left={144} top={40} />
       <Caption ref={(label) => (panel.LabCritic = label)} left={144} top={82} maxWidth={208} overflow="shrink" />

@@ -1,6 +1,6 @@
 import { prefab, Sprite } from '@/engine';
 import { caption } from '@/runtime/text';
-import { AboutButton, BESIDE_CLOSE } from '@/ui/AboutButton';
+import { AboutButton } from '@/ui/AboutButton';
 import { Body, DialogTitle, grid, HoverFrame, PrimaryButton, Row } from '@/ui/kit';
 import { OccupyPostPanel } from '@/war/lists/OccupyPostPanel';
 import { postWarListItemPrefab } from '@/war/lists/PostWarListItem';
@@ -12,8 +12,8 @@ export default prefab(OccupyPostPanel, (panel) => (
     <Row left={grid.padding} top={12} height={64}>
       <Sprite ref={(sprite) => (panel.campIcon = sprite)} width={48} height={48} fit="contain" />
       <DialogTitle ref={(label) => (panel.title = label)} />
+      <AboutButton text={WarText.AboutCampWars} />
     </Row>
-    <AboutButton text={WarText.AboutCampWars} {...BESIDE_CLOSE} />
     <WarTable panel={panel} row={postWarListItemPrefab} emptyText={WarText.NoCampWars} bottom={96} />
     <Body ref={(label) => (panel.count = label)} tone="soft" left={grid.padding} bottom={46} />
     <PrimaryButton

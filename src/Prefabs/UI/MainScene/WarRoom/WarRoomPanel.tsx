@@ -6,6 +6,7 @@ import {
   DialogTitle,
   FullFrame,
   grid,
+  HelpButtonView,
   Pressable,
   Ribbon,
   RichBody,
@@ -31,6 +32,7 @@ export default prefab(WarRoomPanel, (panel) => {
   return (
     <FullFrame
       title={caption(WarRoomText.Title)}
+      besideTitle={<HelpButtonView jumpId={2101} />}
       onBack={() => panel.onBtnEventClosed()}
       overlay={<ChatView ref={(chat) => (panel.chat = chat)} />}
       stage={[

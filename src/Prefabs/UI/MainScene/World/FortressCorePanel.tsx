@@ -1,6 +1,6 @@
 import { prefab, ProgressBar, Sprite } from '@/engine';
 import { caption } from '@/runtime/text';
-import { AboutButton, BESIDE_CLOSE } from '@/ui/AboutButton';
+import { AboutButton } from '@/ui/AboutButton';
 import { PriceLineView } from '@/ui/goods';
 import {
   Body,
@@ -61,8 +61,13 @@ function Core({ panel }: { panel: FortressCorePanel }) {
 }
 
 export default prefab(FortressCorePanel, (panel) => (
-  <HoverFrame width={960} height={672} title={caption(WorldText.Fortress)} onClose={() => panel.close()}>
-    <AboutButton text={WorldText.AboutCores} {...BESIDE_CLOSE} />
+  <HoverFrame
+    width={960}
+    height={672}
+    title={caption(WorldText.Fortress)}
+    besideTitle={<AboutButton text={WorldText.AboutCores} />}
+    onClose={() => panel.close()}
+  >
     <Fortress panel={panel} />
     <Core panel={panel} />
     <Caption text={caption(WorldText.Bonuses)} left={RIGHT_PART.left} top={218} />

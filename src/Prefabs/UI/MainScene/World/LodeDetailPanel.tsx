@@ -8,13 +8,14 @@ import {
   HoverFrame,
   Name,
   PrimaryButton,
+  RichBody,
   Row,
   SecondaryButton,
   sway,
   TimeLeft,
   Well,
 } from '@/ui/kit';
-import { AboutButton, BESIDE_CLOSE } from '@/ui/AboutButton';
+import { AboutButton } from '@/ui/AboutButton';
 import { ScrollList } from '@/ui/list';
 import { CountdownComponent } from '@/ui/time';
 import { LodeDetailPanel } from '@/world/lode/LodeDetailPanel';
@@ -36,16 +37,16 @@ export default prefab(LodeDetailPanel, (panel) => (
     width={960}
     height={600}
     titleRef={(label) => (panel.LabTitle = label)}
+    besideTitle={<AboutButton text={WorldText.AboutLodes} />}
     onClose={() => panel.close()}
     with={component(CountdownComponent, { ref: (countdown) => (panel.countdown = countdown) })}
   >
-    <AboutButton text={WorldText.AboutLodes} {...BESIDE_CLOSE} />
     <node left={24} width={296} height={296} top={132}>
       <Sprite ref={(sprite) => (panel.picture = sprite)} width={296} height={296} with={sway('y', 5, -6, 6)} />
     </node>
     <Column name="Facts" left={RIGHT_PART.left} top={88} align="start" gap={2}>
       <Fact title={WorldText.LodeHolder}>
-        <Name ref={(label) => (panel.LabOwner = label)} />
+        <RichBody ref={(text) => (panel.LabOwner = text)} size={24} />
       </Fact>
       <Fact title={WorldText.LodeLevel}>
         <Name ref={(label) => (panel.LabLevel = label)} />

@@ -5,6 +5,7 @@ import { LegionLevelPanel } from '@/legion/own/LegionLevelPanel';
 import { Badge } from '@/legion/parts';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
+import { AboutButton } from '@/ui/AboutButton';
 import {
   Body,
   Caption,
@@ -16,12 +17,10 @@ import {
   PrimaryButton,
   Row,
   Sign,
-  SignButton,
   Value,
   Well,
 } from '@/ui/kit';
 import { PlainList } from '@/ui/list';
-import { UIManager } from '@/ui/UIManager';
 
 class UpgradeNote extends Component {
   label!: Label;
@@ -39,15 +38,13 @@ const notePrefab = prefab(UpgradeNote, (note) => (
 ));
 
 export default prefab(LegionLevelPanel, (panel) => (
-  <HoverFrame width={640} height={560} title={caption(LegionText.LevelTitle)} onClose={() => panel.close()}>
-    <SignButton
-      name="BtnHelp"
-      sign="help"
-      tone="soft"
-      left={160}
-      top={12}
-      onClick={() => UIManager.showHelpHoverPanel(LegionText.AboutLevels)}
-    />
+  <HoverFrame
+    width={640}
+    height={560}
+    title={caption(LegionText.LevelTitle)}
+    besideTitle={<AboutButton text={LegionText.AboutLevels} />}
+    onClose={() => panel.close()}
+  >
     <Badge ref={(badge) => (panel.badge = badge)} size={120} left={grid.padding} top={96} />
     <Row left={176} top={100} gap={4}>
       <Caption text={caption(LegionText.Level)} />

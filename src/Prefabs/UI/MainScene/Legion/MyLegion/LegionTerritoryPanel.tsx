@@ -3,15 +3,20 @@ import { legionTerritoryBarPrefab } from '@/legion/work/LegionTerritoryBar';
 import { LegionTerritoryPanel } from '@/legion/work/LegionTerritoryPanel';
 import { WorkText } from '@/legion/work/WorkText';
 import { caption } from '@/runtime/text';
-import { AboutButton, BESIDE_CLOSE } from '@/ui/AboutButton';
+import { AboutButton } from '@/ui/AboutButton';
 import { Caption, Column, grid, HoverFrame, Row, ScrollArea, sway, Value } from '@/ui/kit';
 import { PlainList } from '@/ui/list';
 
 const YIELD_WIDTH = 264;
 
 export default prefab(LegionTerritoryPanel, (panel) => (
-  <HoverFrame width={960} height={560} title={caption(WorkText.Territory)} onClose={() => panel.close()}>
-    <AboutButton text={WorkText.AboutTerritory} {...BESIDE_CLOSE} />
+  <HoverFrame
+    width={960}
+    height={560}
+    title={caption(WorkText.Territory)}
+    besideTitle={<AboutButton text={WorkText.AboutTerritory} />}
+    onClose={() => panel.close()}
+  >
     <Column left={grid.padding} width={YIELD_WIDTH} top={96}>
       <node width={YIELD_WIDTH} height={280}>
         <Sprite picture="Places/map-fortress-human" width={264} height={264} with={sway('y', 6, -4, 4)} />

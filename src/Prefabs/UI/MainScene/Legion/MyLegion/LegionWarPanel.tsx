@@ -9,8 +9,13 @@ import { WarText } from '@/war/WarText';
 const HELP_JUMP = 2001;
 
 export default prefab(LegionWarPanel, (panel) => (
-  <HoverFrame width={960} height={560} title={caption(WarText.LegionWars)} onClose={() => panel.close()}>
-    <HelpButtonView jumpId={HELP_JUMP} left={140} top={12} />
+  <HoverFrame
+    width={960}
+    height={560}
+    title={caption(WarText.LegionWars)}
+    besideTitle={<HelpButtonView jumpId={HELP_JUMP} />}
+    onClose={() => panel.close()}
+  >
     <WarTable panel={panel} row={legionWarListItemPrefab} emptyText={WarText.NoLegionWars} />
   </HoverFrame>
 ));
