@@ -142,10 +142,15 @@ export default prefab(EmailPanel, (panel) => (
         />
       </Row>
     </node>
-    <Details ref={(tip) => (panel.emptyTip = tip)}>
+    <Details ref={(tip) => (panel.emptyTip = tip)} width={LETTER_WIDTH}>
       <Column gap={12}>
         <EmptyHint labelRef={(label) => (panel.emptyLabel = label)} />
-        <Caption ref={(label) => (panel.emptyHint = label)} tone="soft" width={264} lineHeight={1.55} />
+        <Caption
+          ref={(label) => (panel.emptyHint = label)}
+          tone="soft"
+          width={LETTER_WIDTH - 2 * grid.padding}
+          lineHeight={1.55}
+        />
       </Column>
     </Details>
     <node ref={(hint) => (panel.nothingChosen = hint)} width={LETTER_WIDTH} right={0} top={0} bottom={0}>
