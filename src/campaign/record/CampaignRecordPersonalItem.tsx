@@ -1,11 +1,11 @@
 import type { ActorStatistic, OwnStatistic } from '@/campaign/messages';
-import { Component, element, prefab, Sprite, type Label } from '@/engine';
+import { Component, element, prefab, Sprite, type Label, type RichText } from '@/engine';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
-import { ListRow, Name } from '@/ui/kit';
+import { ListRow, Name, RichBody } from '@/ui/kit';
+import { convertToCommonFrameString } from '@/ui/player';
 import { frames } from '@/ui/tools/frames';
 import { UIText } from '@/ui/UIText';
-import { codeText } from './figures';
 
 export const COLUMNS = {
   rank: { left: 16, width: 88 },
@@ -19,7 +19,7 @@ export class CampaignRecordPersonalItem extends Component {
   ground!: ListRow;
   medal!: Sprite;
   rank!: Label;
-  holder!: Label;
+  holder!: RichText;
   blocks!: Label;
   contribution!: Label;
 
@@ -37,7 +37,7 @@ export class CampaignRecordPersonalItem extends Component {
   private write(line: OwnStatistic, medal: string): void {
     this.medal.frame = medal;
     this.rank.text = line.rank < 0 ? caption(UIText.NotListed) : medal ? '' : String(line.rank);
-    this.holder.text = codeText(line) + line.name;
+    this.holder.text = convertToCommonFrameString(line.name, line.codeName);
     this.blocks.text = String(line.occupyNum);
     this.contribution.text = String(line.contribution);
   }
@@ -49,7 +49,7 @@ export const personalItemPrefab = prefab(CampaignRecordPersonalItem, (item) => (
       <Sprite ref={(medal) => (item.medal = medal)} width={48} height={48} />
       <Name ref={(label) => (item.rank = label)} tone="soft" bold />
     </node>
-    <Name ref={(label) => (item.holder = label)} {...COLUMNS.name} />
+    <RichBody ref={(text) => (item.holder = text)} size={24} {...COLUMNS.name} />
     <Name ref={(label) => (item.blocks = label)} {...COLUMNS.blocks} />
     <Name ref={(label) => (item.contribution = label)} tone="light" bold {...COLUMNS.contribution} />
   </ListRow>
