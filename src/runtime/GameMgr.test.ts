@@ -13,11 +13,11 @@ import { ModelMgr } from './ModelMgr';
 import type { IModel } from './Models';
 import { NetworkMgr } from './net/NetworkMgr';
 import { RoutoType } from './net/RoutoType';
-import { onUpdateChecked } from './onUpdateChecked';
 import { ResTableMgr } from './ResTableMgr';
 import { RuntimeText } from './RuntimeText';
 import { caption } from './text';
 import { TimeMgr } from './TimeMgr';
+import { onUpdateChecked } from './update/onUpdateChecked';
 import { onEvent, onRoute } from './wiring';
 
 test('the managers start after the splash, level by level, and the login follows once', async () => {

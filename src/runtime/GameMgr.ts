@@ -1,22 +1,22 @@
 import { audio, director, Node } from '@/engine';
-import { SceneMusicType } from './config/SoundEnum';
-import { FrameLoop } from './FrameLoop';
-import { HotUpdateChecker } from './HotUpdateChecker';
-import { PoolMgr } from './PoolMgr';
-import { SdkMgr } from './SdkMgr';
-import { SceneMgr } from './scenes/SceneMgr';
-import { SoundManager } from './sound/SoundManager';
-import { onUpdateChecked } from './onUpdateChecked';
 import { PackageType, PlatformId } from './config/CommonEnum';
+import { SceneMusicType } from './config/SoundEnum';
 import { EventMgr } from './EventMgr';
+import { FrameLoop } from './FrameLoop';
+import type { Hosts } from './hosts';
 import { ModelMgr } from './ModelMgr';
 import { NetworkMgr } from './net/NetworkMgr';
+import { PoolMgr } from './PoolMgr';
 import { ResTableMgr } from './ResTableMgr';
+import { SceneMgr } from './scenes/SceneMgr';
+import { SdkMgr } from './SdkMgr';
 import type { GameSettings } from './settings';
 import { setup } from './setup';
-import type { Hosts } from './hosts';
 import type { SingletonBase } from './SingletonBase';
+import { SoundManager } from './sound/SoundManager';
 import { TimeMgr } from './TimeMgr';
+import { HotUpdateChecker } from './update/HotUpdateChecker';
+import { onUpdateChecked } from './update/onUpdateChecked';
 
 /** Android's back key, where a shell hands it on to the page. */
 const BACK_KEY = 'GoBack';

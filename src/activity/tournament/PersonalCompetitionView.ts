@@ -15,9 +15,9 @@ import { onEvent, whileEnabled } from '@/runtime/wiring';
 import type { GoodsRow } from '@/ui/goods';
 import { UIManager } from '@/ui/UIManager';
 import type { TournamentInfo } from './messages';
-import type { PersonalCompetitionAuditionPlayerItem } from './PersonalCompetitionAuditionPlayerItem';
-import type { PersonalCompetitionAuditionStagePart } from './PersonalCompetitionAuditionStagePart';
-import type { PersonalCompetitionRiseStagePart } from './PersonalCompetitionRiseStagePart';
+import type { PersonalCompetitionAuditionPlayerItem } from './stages/PersonalCompetitionAuditionPlayerItem';
+import type { PersonalCompetitionAuditionStagePart } from './stages/PersonalCompetitionAuditionStagePart';
+import type { PersonalCompetitionRiseStagePart } from './stages/PersonalCompetitionRiseStagePart';
 import { TournamentText } from './TournamentText';
 
 const BADGES: Partial<Record<Stage, string>> = {

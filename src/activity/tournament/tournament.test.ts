@@ -16,11 +16,11 @@ import { UIManager } from '@/ui/UIManager';
 import type { PlayerStep } from '@server/core';
 import { orderRun } from '@server/features/activity/activities';
 import { giveGoods, takePrice } from '@server/features/player/goods';
-import { findAll } from '@testing/screen';
 import { ModelClient } from '@testing/ModelClient';
-import { CompetitionTableItem } from './CompetitionTableItem';
+import { findAll } from '@testing/screen';
 import type { TournamentInfo, TournamentPlayerInfo, TournamentReportInfo } from './messages';
 import { TOURNAMENT } from './rules/course';
+import { CompetitionTableItem } from './table/CompetitionTableItem';
 
 const STORE = 1001;
 

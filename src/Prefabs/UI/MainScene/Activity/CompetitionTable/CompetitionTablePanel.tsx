@@ -1,7 +1,7 @@
 import { prefab } from '@/engine';
-import { TablePlace } from '@/activity/tournament/CompetitionTableItem';
-import { CompetitionTablePanel } from '@/activity/tournament/CompetitionTablePanel';
-import { PLACES, TABLE_HEIGHT } from '@/activity/tournament/tableFrame';
+import { TablePlace } from '@/activity/tournament/table/CompetitionTableItem';
+import { CompetitionTablePanel } from '@/activity/tournament/table/CompetitionTablePanel';
+import { PLACES, TABLE_HEIGHT } from '@/activity/tournament/table/tableFrame';
 import { TournamentText } from '@/activity/tournament/TournamentText';
 import { caption } from '@/runtime/text';
 import { FullFrame } from '@/ui/kit';

@@ -1,7 +1,7 @@
 import { prefab } from '@/engine';
-import { FightListFrame } from '@/activity/tournament/FightListFrame';
-import { historyItemPrefab } from '@/activity/tournament/PersonalCompetitionHistoryItem';
-import { PersonalCompetitionHistoryPanel } from '@/activity/tournament/PersonalCompetitionHistoryPanel';
+import { FightListFrame } from '@/activity/tournament/fights/FightListFrame';
+import { historyItemPrefab } from '@/activity/tournament/fights/PersonalCompetitionHistoryItem';
+import { PersonalCompetitionHistoryPanel } from '@/activity/tournament/fights/PersonalCompetitionHistoryPanel';
 import { TournamentText } from '@/activity/tournament/TournamentText';
 
 export default prefab(PersonalCompetitionHistoryPanel, (panel) => (

@@ -1,10 +1,10 @@
 import { prefab, Sprite } from '@/engine';
 import { BannerView } from '@/activity/panel/Banner';
-import { FOOT, OpponentNote } from '@/activity/tournament/boutFrame';
-import { LeftAuditionCard } from '@/activity/tournament/PersonalCompetitionAuditionPlayerItem';
-import { AuditionPartView } from '@/activity/tournament/PersonalCompetitionAuditionStagePart';
-import { RisePartView } from '@/activity/tournament/PersonalCompetitionRiseStagePart';
 import { PersonalCompetitionView } from '@/activity/tournament/PersonalCompetitionView';
+import { FOOT, OpponentNote } from '@/activity/tournament/stages/boutFrame';
+import { LeftAuditionCard } from '@/activity/tournament/stages/PersonalCompetitionAuditionPlayerItem';
+import { AuditionPartView } from '@/activity/tournament/stages/PersonalCompetitionAuditionStagePart';
+import { RisePartView } from '@/activity/tournament/stages/PersonalCompetitionRiseStagePart';
 import { TournamentText } from '@/activity/tournament/TournamentText';
 import { IntegralType, RewardType } from '@/runtime/config/CommonEnum';
 import { caption } from '@/runtime/text';

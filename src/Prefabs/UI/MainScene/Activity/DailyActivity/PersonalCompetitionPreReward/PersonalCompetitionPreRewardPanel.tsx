@@ -1,6 +1,6 @@
 import { prefab } from '@/engine';
-import { rewardItemPrefab } from '@/activity/tournament/PersonalCompetitionPreRewardItem';
-import { PersonalCompetitionPreRewardPanel } from '@/activity/tournament/PersonalCompetitionPreRewardPanel';
+import { rewardItemPrefab } from '@/activity/tournament/rewards/PersonalCompetitionPreRewardItem';
+import { PersonalCompetitionPreRewardPanel } from '@/activity/tournament/rewards/PersonalCompetitionPreRewardPanel';
 import { TournamentText } from '@/activity/tournament/TournamentText';
 import { caption } from '@/runtime/text';
 import { Caption, grid, HoverFrame } from '@/ui/kit';

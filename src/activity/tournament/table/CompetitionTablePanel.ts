@@ -1,4 +1,5 @@
 import type { Node } from '@/engine';
+import type { TournamentStrongerInfo } from '@/activity/tournament/messages';
 import { StrongStatusType, type TournamentStageType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -7,7 +8,6 @@ import { onEvent } from '@/runtime/wiring';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import { CompetitionTableItem } from './CompetitionTableItem';
-import type { TournamentStrongerInfo } from './messages';
 
 declare module '@/runtime/config/PanelArgs' {
   interface PanelArgs {

@@ -1,14 +1,14 @@
 import { Component, element, prefab, Sprite, type Label, type Node } from '@/engine';
+import type { TournamentStrongerInfo } from '@/activity/tournament/messages';
+import { TournamentText } from '@/activity/tournament/TournamentText';
 import { StrongStatusType, TournamentStageType as Stage } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { setHeroIconAddress } from '@/ui/hero/HeroUtil';
 import { Amount, Pressable } from '@/ui/kit';
 import { ActorHead } from '@/ui/player';
-import type { TournamentStrongerInfo } from './messages';
 import { COLUMNS, type Place } from './tableFrame';
 import { TableWayView, type TableWay } from './TableWay';
-import { TournamentText } from './TournamentText';
 
 interface Standing {
   ServerData: TournamentStrongerInfo;

@@ -1,9 +1,9 @@
+import type { TournamentReportInfo } from '@/activity/tournament/messages';
+import { TournamentText } from '@/activity/tournament/TournamentText';
 import { caption } from '@/runtime/text';
 import { grid, HoverFrame } from '@/ui/kit';
 import { ScrollList, type RowKind } from '@/ui/list';
 import type { FightList } from './FightList';
-import type { TournamentReportInfo } from './messages';
-import { TournamentText } from './TournamentText';
 
 interface FightListProps {
   panel: FightList;

@@ -1,18 +1,18 @@
 import { element, prefab, type Label, type Node } from '@/engine';
+import type { TournamentInfo } from '@/activity/tournament/messages';
+import { Phase, phaseOf } from '@/activity/tournament/rules/course';
+import { TournamentText } from '@/activity/tournament/TournamentText';
 import { TournamentStageType, TournamentTimeType as Time } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { EventTitle, Heading, OUTLINE, PrimaryButton, SecondaryButton, type Key } from '@/ui/kit';
 import { Between, FOOT, OpponentNote, PartCountdown, Verdict } from './boutFrame';
-import type { TournamentInfo } from './messages';
 import {
   LeftAuditionCard,
   RightAuditionCard,
   type PersonalCompetitionAuditionPlayerItem,
 } from './PersonalCompetitionAuditionPlayerItem';
-import { Phase, phaseOf } from './rules/course';
 import { StagePart } from './StagePart';
-import { TournamentText } from './TournamentText';
 
 /** The player's way from the application through the audition. */
 export class PersonalCompetitionAuditionStagePart extends StagePart {

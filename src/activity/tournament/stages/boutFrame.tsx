@@ -1,4 +1,5 @@
 import type { Children, Label, Node, Props, Ref, RichText } from '@/engine';
+import { TournamentText } from '@/activity/tournament/TournamentText';
 import { caption } from '@/runtime/text';
 import {
   Column,
@@ -12,7 +13,6 @@ import {
   type TextProps,
   type BoxProps,
 } from '@/ui/kit';
-import { TournamentText } from './TournamentText';
 
 /** The height of the keys beneath the fighters, with their gap. */
 export const FOOT = grid.keyHeight + grid.gap;

@@ -1,4 +1,7 @@
 import { element, prefab, ProgressBar, Solid, type Label, type Node } from '@/engine';
+import type { TournamentInfo, TournamentPlayerInfo } from '@/activity/tournament/messages';
+import { fightsOf, Phase, phaseOf } from '@/activity/tournament/rules/course';
+import { TournamentText } from '@/activity/tournament/TournamentText';
 import { TournamentStageType as Stage, TournamentTimeType as Time } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -6,16 +9,13 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
 import { Column, grid, Heading, Lead, OUTLINE, palette, PrimaryButton } from '@/ui/kit';
 import { Between, FOOT, PartCountdown, Verdict } from './boutFrame';
-import type { TournamentInfo, TournamentPlayerInfo } from './messages';
 import {
   LeftRiseCard,
   RightRiseCard,
   type PersonalCompetitionRisePlayerItem,
 } from './PersonalCompetitionRisePlayerItem';
 import { SUPPORT_WIDTH, SupportView, type PersonalCompetitionSupportItem } from './PersonalCompetitionSupportItem';
-import { fightsOf, Phase, phaseOf } from './rules/course';
 import { StagePart } from './StagePart';
-import { TournamentText } from './TournamentText';
 
 const TRIUMPHS: Partial<Record<Time, TournamentText>> = {
   [Time.SECOND]: TournamentText.IntoSixteen,

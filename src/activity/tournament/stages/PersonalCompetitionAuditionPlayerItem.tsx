@@ -1,7 +1,7 @@
 import { element, prefab } from '@/engine';
+import type { TournamentPlayerInfo } from '@/activity/tournament/messages';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { FighterCard, FighterFace } from './FighterCard';
-import type { TournamentPlayerInfo } from './messages';
 
 /** A fighter of the audition. */
 export class PersonalCompetitionAuditionPlayerItem extends FighterCard {

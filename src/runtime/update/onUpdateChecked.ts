@@ -1,8 +1,8 @@
-import { CommonDialogBoxType } from './config/ClientEnum';
-import { UIPanelType } from './config/UIPanelType';
-import { RuntimeText } from './RuntimeText';
-import { setup } from './setup';
-import { caption, richCaption, showTip } from './text';
+import { CommonDialogBoxType } from '@/runtime/config/ClientEnum';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { RuntimeText } from '@/runtime/RuntimeText';
+import { setup } from '@/runtime/setup';
+import { caption, richCaption, showTip } from '@/runtime/text';
 
 declare global {
   interface Navigator {
@@ -10,7 +10,7 @@ declare global {
   }
 }
 
-declare module './config/PanelArgs' {
+declare module '@/runtime/config/PanelArgs' {
   interface PanelArgs {
     /** The version that the update check reported. */
     [UIPanelType.UpdatingPanel]: string | undefined;

@@ -1,7 +1,7 @@
 import type { Props } from '@/engine';
+import { TournamentText } from '@/activity/tournament/TournamentText';
 import { caption } from '@/runtime/text';
 import { SecondaryButton, type Key } from '@/ui/kit';
-import { TournamentText } from './TournamentText';
 
 /** In a fight's row. */
 export const ReplayKey = (props: Props<Key>) => (

@@ -1,9 +1,9 @@
 import { Component, prefab, type Label, type Node } from '@/engine';
+import type { TournamentReportInfo } from '@/activity/tournament/messages';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { Caption, ListRow } from '@/ui/kit';
 import { PlayerLineView, type PlayerLine } from '@/ui/player';
-import type { TournamentReportInfo } from './messages';
 import { OutcomeMark } from './OutcomeMark';
 import { ReplayKey } from './ReplayKey';
 import { hasLeftWon, leftOf, rightOf } from './reports';

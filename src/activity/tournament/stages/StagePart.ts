@@ -1,14 +1,14 @@
 import { Component, type RichText } from '@/engine';
+import type { TournamentInfo } from '@/activity/tournament/messages';
+import { Phase, phaseOf } from '@/activity/tournament/rules/course';
+import type { TournamentText } from '@/activity/tournament/TournamentText';
 import { LineupType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { onEvent, whileEnabled } from '@/runtime/wiring';
 import { UIManager } from '@/ui/UIManager';
-import type { TournamentInfo } from './messages';
 import { phaseCountdown } from './phaseCountdown';
-import { Phase, phaseOf } from './rules/course';
-import type { TournamentText } from './TournamentText';
 
 /** A bout in one of its phases, with the time that is left. */
 export abstract class StagePart extends Component {

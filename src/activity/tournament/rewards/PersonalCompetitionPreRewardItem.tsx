@@ -1,10 +1,10 @@
 import { Component, prefab, Sprite, type Label } from '@/engine';
-import { caption } from '@/runtime/text';
+import type { TournamentRewardsRow } from '@/activity/tournament/tables';
+import { TournamentText } from '@/activity/tournament/TournamentText';
 import type { Frozen } from '@/runtime/rules/records';
+import { caption } from '@/runtime/text';
 import { GoodsRowView, type GoodsRow } from '@/ui/goods';
 import { ListRow, Name } from '@/ui/kit';
-import type { TournamentRewardsRow } from './tables';
-import { TournamentText } from './TournamentText';
 
 const TITLE_GROUND = 'Common/Common_ui_biaoti_diaoluo_zhuangshi';
 /** The first two places have grounds of their own. */

@@ -1,20 +1,20 @@
-import { CommonDialogBoxType } from './config/ClientEnum';
-import { CustomEvents } from './config/CustomEvents';
-import { UIPanelType } from './config/UIPanelType';
-import { EventMgr } from './EventMgr';
-import { log } from './log';
-import { RuntimeText } from './RuntimeText';
-import { setup } from './setup';
-import { richCaption } from './text';
-import { AssetUpdater, type Update } from './update/AssetUpdater';
-import { DownloadStore } from './update/DownloadStore';
+import { CommonDialogBoxType } from '@/runtime/config/ClientEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { EventMgr } from '@/runtime/EventMgr';
+import { log } from '@/runtime/log';
+import { RuntimeText } from '@/runtime/RuntimeText';
+import { setup } from '@/runtime/setup';
+import { richCaption } from '@/runtime/text';
+import { AssetUpdater, type Update } from './AssetUpdater';
+import { DownloadStore } from './DownloadStore';
 
 export interface HotUpdateProcessData {
   loadedByte: number;
   totalByte: number;
 }
 
-declare module './config/CustomEvents' {
+declare module '@/runtime/config/CustomEvents' {
   interface Events {
     HotUpdateProcessChanged: HotUpdateProcessData;
   }

@@ -1,12 +1,12 @@
 import { Component, element, prefab, Sprite, type Node } from '@/engine';
+import type { TournamentPlayerInfo } from '@/activity/tournament/messages';
+import { TournamentText } from '@/activity/tournament/TournamentText';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { paresGameGoods, type CommonGoodsInfo } from '@/runtime/rules/goods';
 import { caption, showTip } from '@/runtime/text';
 import { goodsLook, keyPrice, ownedCount } from '@/ui/goods';
 import { Lead, OUTLINE, Row, SecondaryButton, type Key } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';
-import type { TournamentPlayerInfo } from './messages';
-import { TournamentText } from './TournamentText';
 
 export const SUPPORT_WIDTH = 240;
 

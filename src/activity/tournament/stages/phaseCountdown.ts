@@ -1,9 +1,9 @@
 import { trustMarkup, type Markup } from '@/engine';
+import type { TournamentInfo } from '@/activity/tournament/messages';
+import { Phase, phaseOf } from '@/activity/tournament/rules/course';
+import { TournamentText } from '@/activity/tournament/TournamentText';
 import { caption, colored } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import type { TournamentInfo } from './messages';
-import { Phase, phaseOf } from './rules/course';
-import { TournamentText } from './TournamentText';
 
 const CAPTIONS: Partial<Record<Phase | 0, TournamentText>> = {
   [Phase.Lineup]: TournamentText.Adjusting,

@@ -1,7 +1,7 @@
+import type { TournamentReportInfo } from '@/activity/tournament/messages';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import type { ShortScrollContent } from '@/ui/list';
 import { UIPanelBase } from '@/ui/UIPanelBase';
-import type { TournamentReportInfo } from './messages';
 
 declare module '@/runtime/config/PanelArgs' {
   interface PanelArgs {

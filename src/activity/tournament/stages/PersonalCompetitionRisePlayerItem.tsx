@@ -1,14 +1,14 @@
 import { element, prefab, trustMarkup, type Label, type Node, type RichText } from '@/engine';
+import { OutcomeMark } from '@/activity/tournament/fights/OutcomeMark';
+import type { TournamentPlayerInfo } from '@/activity/tournament/messages';
+import { Phase, phaseOf } from '@/activity/tournament/rules/course';
+import { TournamentText } from '@/activity/tournament/TournamentText';
 import type { TournamentTimeType } from '@/runtime/config/CommonEnum';
 import { caption, colored } from '@/runtime/text';
 import { smallHeroHeadPrefab } from '@/ui/hero/ArmyHeadItem';
 import { Body, OUTLINE, RichBody, Row } from '@/ui/kit';
 import { PlainList, type TemplateList } from '@/ui/list';
 import { FighterCard, FighterFace } from './FighterCard';
-import type { TournamentPlayerInfo } from './messages';
-import { OutcomeMark } from './OutcomeMark';
-import { Phase, phaseOf } from './rules/course';
-import { TournamentText } from './TournamentText';
 
 const TROOPS_COLOR = '#b3f0ff';
 const MARK = { size: 108, bottom: 104, active: false };

@@ -1,8 +1,8 @@
 import { Component, type Children, type RichText } from '@/engine';
+import type { TournamentPlayerInfo } from '@/activity/tournament/messages';
 import { HeroFigureView, type HeroFigure } from '@/ui/hero/HeroFigure';
 import { grid, OUTLINE, RichBody } from '@/ui/kit';
 import { convertToCommonFrameString, PlayerHead, type CommonHead } from '@/ui/player';
-import type { TournamentPlayerInfo } from './messages';
 
 export const CARD_WIDTH = 388;
 

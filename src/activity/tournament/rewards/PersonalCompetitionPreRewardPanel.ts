@@ -1,9 +1,9 @@
+import type { TournamentRewardsRow } from '@/activity/tournament/tables';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { Frozen } from '@/runtime/rules/records';
 import type { DataList } from '@/ui/list';
 import { UIPanelBase } from '@/ui/UIPanelBase';
-import type { TournamentRewardsRow } from './tables';
 
 /** What the places of the tournament pay. */
 export class PersonalCompetitionPreRewardPanel extends UIPanelBase {

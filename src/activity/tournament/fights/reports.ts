@@ -1,5 +1,5 @@
+import type { TournamentReportInfo } from '@/activity/tournament/messages';
 import { WinLevel } from '@/runtime/config/CommonEnum';
-import type { TournamentReportInfo } from './messages';
 
 /** A draw goes to the right. */
 export const hasLeftWon = ({ winLevel }: TournamentReportInfo): boolean => winLevel === WinLevel.LEFT_VICTORY;

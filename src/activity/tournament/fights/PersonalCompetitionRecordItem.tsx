@@ -1,14 +1,14 @@
 import { Component, prefab, type Label, type Node, type RichText, type Sprite } from '@/engine';
+import type { TournamentReportInfo } from '@/activity/tournament/messages';
+import { TournamentText } from '@/activity/tournament/TournamentText';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { setHeroIconAddress } from '@/ui/hero/HeroUtil';
 import { Caption, ListRow, RichBody, Row } from '@/ui/kit';
 import { ActorHead, convertToCommonFrameString } from '@/ui/player';
-import type { TournamentReportInfo } from './messages';
 import { OutcomeMark } from './OutcomeMark';
 import { ReplayKey } from './ReplayKey';
 import { hasLeftWon, leftOf, rightOf } from './reports';
-import { TournamentText } from './TournamentText';
 
 const MARK_MARGIN = 272;
 const NAME_WIDTH = 184;
