@@ -101,5 +101,6 @@ export default [
     [UIText.WaysToGrow]: '提升战力',
     [UIText.Idle]: '空闲',
     [UIText.ExitGame]: '退出游戏',
+    [UIText.OpensAtHome]: '已经就绪，返回主界面即可使用',
   }),
 ];

@@ -285,4 +285,11 @@ test('a function is locked, and says why, until the server opens it', async () =
   expect(client.tips).toEqual([expect.stringMatching(/级后开放/)]);
   await game.reconnect(() => client.server.console.run(`open ${ARENA}`));
   expect(UIManager.isPanelLocking(ARENA)).toBe(false);
+
+  // Its condition is met, but the home screen has yet to announce it.
+  const { TECHNOLOGY } = FunctionUnlockType;
+  client.server.console.run(`open ${TECHNOLOGY}`);
+  await client.settle();
+  expect(UIManager.isPanelLocking(TECHNOLOGY)).toBe(true);
+  expect(client.tips.at(-1)).toBe('已经就绪，返回主界面即可使用');
 });

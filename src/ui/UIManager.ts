@@ -15,6 +15,7 @@ import type { UIPanelManager } from './panels/UIPanelManager';
 import type { ReconnectManager } from './reconnect/ReconnectManager';
 import type { CommonTipsManager } from './tips/CommonTipsManager';
 import type { AnyPanel } from './UIPanelBase';
+import { UIText } from './UIText';
 
 /** The way to every panel and tip. It knows its parts by type alone, so that any of them may import it. */
 class UserInterface {
@@ -85,8 +86,11 @@ class UserInterface {
   /** Whether the function is still closed to the player, who is then told why. 0 and none stand for no lock. */
   isPanelLocking(functionId: FunctionUnlockType | 0 | undefined, tellWhy = true): boolean {
     if (!functionId || !Number.isInteger(functionId)) return false;
-    if (ModelMgr.UnlockModel.checkFunctionUnlock(functionId)) return false;
-    if (tellWhy) this.showTextCfgTips(ResTableMgr.row(ResTableNames.functionUnlockCfg, functionId)?.text ?? 0);
+    const { UnlockModel } = ModelMgr;
+    if (UnlockModel.checkFunctionUnlock(functionId)) return false;
+    const isReady = UnlockModel.CacheUnlockData.includes(functionId);
+    const condition = ResTableMgr.row(ResTableNames.functionUnlockCfg, functionId)?.text ?? 0;
+    if (tellWhy) this.showTextCfgTips(isReady ? UIText.OpensAtHome : condition);
     return true;
   }
 

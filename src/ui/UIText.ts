@@ -95,6 +95,7 @@ export enum UIText {
   Quota = 593029,
   PanelFailed = 9001002,
   ExitGame = 9001003,
+  OpensAtHome = 9001004,
   Victory = 9007001,
   Defeat = 9007002,
   Draw = 9007003,
