@@ -2,8 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { BattleRecord, EffectRecord } from '@/battle/messages';
 import { assets, director } from '@/engine';
 import { BattleType, PropType } from '@/runtime/config/CommonEnum';
-import { CustomEvents } from '@/runtime/config/CustomEvents';
-import { BattleEvent } from '@/runtime/config/events/BattleEvent';
+import { CustomEvents, EVENT_LISTS } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { prefabLibrary } from '@/runtime/prefabLibrary';
@@ -88,7 +87,7 @@ test('a live battle runs through its states into the result panel, and leaves th
   const record = battleOf(1);
   const arrived = structuredClone(record);
   const heard: string[] = [];
-  for (const name of BattleEvent.filter((name) => /^To|Result/.test(name)))
+  for (const name of EVENT_LISTS.BattleEvent.filter((name) => /^To|Result/.test(name)))
     EventMgr.on(CustomEvents[name], () => heard.push(name), client);
   const guide = client.record(CustomEvents.BattleEndToGuide);
   const rounds = client.record(CustomEvents.RoundChanged);
@@ -186,5 +185,5 @@ test('a battle that is left in mid-action applies nothing more and leaves no lis
   const left = structuredClone(record);
   await client.play(3);
   expect(record).toEqual(left);
-  expect(BattleEvent.filter((name) => EventMgr.hasEventListener(CustomEvents[name]))).toEqual([]);
+  expect(EVENT_LISTS.BattleEvent.filter((name) => EventMgr.hasEventListener(CustomEvents[name]))).toEqual([]);
 });

@@ -2,8 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { uidOf } from '@/battle/rules/teams';
 import { Animation, assets, director, type Node } from '@/engine';
 import { BattleCamp, PropType, WinLevel } from '@/runtime/config/CommonEnum';
-import { CustomEvents } from '@/runtime/config/CustomEvents';
-import { BattleEvent } from '@/runtime/config/events/BattleEvent';
+import { CustomEvents, EVENT_LISTS } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { prefabLibrary } from '@/runtime/prefabLibrary';
@@ -230,5 +229,7 @@ test('a battle that is left in mid-duel goes no further and leaves no listener b
   await client.play(6);
   expect(starts).toHaveLength(1);
   const heardByTheTest = ['PlayBattleResultAnim', 'MemberCountChanged', 'DeleteFromWaitingList'];
-  expect(BattleEvent.filter((name) => EventMgr.hasEventListener(CustomEvents[name]))).toEqual(heardByTheTest);
+  expect(EVENT_LISTS.BattleEvent.filter((name) => EventMgr.hasEventListener(CustomEvents[name]))).toEqual(
+    heardByTheTest,
+  );
 });

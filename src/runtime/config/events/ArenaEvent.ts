@@ -1,8 +1,0 @@
-export const ArenaEvent = [
-  'RefreshRankList',
-  'RefreshArenaRed',
-  'RefreshArenaInfo',
-  'RefreshRecordArenaInfo',
-  'ShowAwardPanel',
-  'RefreshArenaCount',
-] as const;

@@ -1,6 +1,0 @@
-export const AuctionEvent = [
-  'RefreshAuctionBuyPart',
-  'RefreshAuctionSellPart',
-  'RefreshAuctionRecordPart',
-  'RefreshAuctionTips',
-] as const;

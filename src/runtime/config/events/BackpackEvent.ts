@@ -1,7 +1,0 @@
-export const BackpackEvent = [
-  'BackpackChnaged',
-  'EquipChnaged',
-  'EquipStrengBack',
-  'BackpackRedpointChanged',
-  'CommonGotReward',
-] as const;

@@ -1,6 +1,0 @@
-export const BarracksEvent = [
-  'StartConscription',
-  'CompleteConscription',
-  'CancelPayConscription',
-  'UpdateFreeTroopInfo',
-] as const;

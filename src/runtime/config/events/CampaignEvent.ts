@@ -1,8 +1,0 @@
-export const CampaignEvent = [
-  'CreateCampaignInstance',
-  'CampaignInstanceChanged',
-  'CampaignInstanceClose',
-  'RefreshCampaignRedPoint',
-  'CampaignSuicide',
-  'CampaignResultClosed',
-] as const;

@@ -1,7 +1,0 @@
-export const ConsoleEvent = [
-  'SelectedFacility',
-  'GotoTheFacility',
-  'StartLevelupFacility',
-  'CompleteLevelupFacility',
-  'RefreshFacilityData',
-] as const;

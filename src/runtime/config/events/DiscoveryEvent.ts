@@ -1,1 +1,0 @@
-export const DiscoveryEvent = ['RefreshSelectDatas', 'DiscoveryListChange', 'DealDiscoveryTask'] as const;

@@ -1,9 +1,0 @@
-export const MainChatEvent = [
-  'ShareGameMessage',
-  'GetMainChatHistoryList',
-  'SendChatMsgSuccess',
-  'PushMainChatMsg',
-  'CheckMaskWord',
-  'ChatChannelEmptied',
-  'ChatDrawerMoved',
-] as const;

@@ -1,6 +1,0 @@
-export const MilitaryRankEvent = [
-  'TakeSupply',
-  'PushMilitaryRankInfo',
-  'RefreshMilitaryRankRedPoint',
-  'BattleExploitChanged',
-] as const;

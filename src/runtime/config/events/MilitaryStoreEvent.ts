@@ -1,1 +1,0 @@
-export const MilitaryStoreEvent = ['MilitaryStoreGetRandomStore', 'MilitaryStoreBuySupplies'] as const;

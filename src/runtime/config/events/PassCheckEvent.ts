@@ -1,1 +1,0 @@
-export const PassCheckEvent = ['PushPassLevelChange', 'PassLevelAwardGot', 'PassLevelAutoUpgraded'] as const;

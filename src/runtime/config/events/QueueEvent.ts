@@ -1,7 +1,0 @@
-export const QueueEvent = [
-  'PushActorQueueInfo',
-  'BuyQueue',
-  'CancelQueue',
-  'ImmediateCompletionQueue',
-  'PushQueuePurchaseInfo',
-] as const;

@@ -1,1 +1,0 @@
-export const RankListEvent = ['RefreshRankListData'] as const;

@@ -1,1 +1,0 @@
-export const RechargeEvent = ['RefRechargeList', 'ShowGetGoodsEff'] as const;

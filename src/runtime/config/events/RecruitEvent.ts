@@ -1,8 +1,0 @@
-export const RecruitEvent = [
-  'RecruitCrew',
-  'PushPromptRecruitOpen',
-  'PushPromptRecruitClose',
-  'pushPromptRecruitChange',
-  'RecruitCardAnimFinished',
-  'RecruitSmallCardAnimFinished',
-] as const;

@@ -1,7 +1,0 @@
-export const RedPointEvent = [
-  'ActorGetRedDots',
-  'ActorPushAddRedDot',
-  'ActorPushRemoveRedDot',
-  'ActorPushUpdateRedDot',
-  'ChangeRedDot',
-] as const;

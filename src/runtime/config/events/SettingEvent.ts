@@ -1,1 +1,0 @@
-export const SettingEvent = ['GotoCliskText'] as const;

@@ -1,1 +1,0 @@
-export const TaskEvent = ['TaskDataChanged', 'SuggestMainPlanRefreshed', 'DailyPlanRefreshed'] as const;

@@ -1,7 +1,0 @@
-export const TechnologyEvent = [
-  'SelectedTechnology',
-  'GotoTheTechnology',
-  'StartLevelupTechnology',
-  'CompleteLevelupTechnology',
-  'RefreshTechnologyData',
-] as const;

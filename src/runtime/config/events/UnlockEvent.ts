@@ -1,6 +1,0 @@
-export const UnlockEvent = [
-  'PushFunctionUnlock',
-  'AnimFunctionUnlockPanelOver',
-  'AnimFunctionUnlockOver',
-  'UpdateFunctionUnlock',
-] as const;
