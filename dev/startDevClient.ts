@@ -2,12 +2,12 @@ import { director, startBrowser } from '@/engine';
 import { listenForDeveloperKeys } from '@/launch/developerKeys';
 import { GAME_PARTS, launch, type GameParts } from '@/launch/launch';
 import { loadFonts } from '@/launch/loadFonts';
-import { GameMgr } from '@/runtime/GameMgr';
+import { GameMgr } from '@/runtime/start/GameMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
-import { readSettings } from '@/runtime/settings';
+import { readSettings } from '@/runtime/start/settings';
 import { UIManager } from '@/ui/UIManager';
 import { withoutLogin } from '@testing/withoutLogin';
 

@@ -6,7 +6,7 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { getSoldierAttackTypeIcon, getSoldierTypeText } from '@/runtime/looks';
-import { ResCache } from '@/runtime/ResCache';
+import { ResCache } from '@/runtime/assets/ResCache';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { getCommonGoodsInfo, type CommonGoodsInfo } from '@/runtime/rules/goods';
 import { groupBy } from '@/runtime/rules/records';

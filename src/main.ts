@@ -3,7 +3,7 @@ import { listenForDeveloperKeys } from '@/launch/developerKeys';
 import { GAME_PARTS, launch } from '@/launch/launch';
 import { loadFonts } from '@/launch/loadFonts';
 import { fetchScreenChunks } from '@/launch/screenChunks';
-import { readSettings } from '@/runtime/settings';
+import { readSettings } from '@/runtime/start/settings';
 
 await startBrowser(document.body);
 await loadFonts();

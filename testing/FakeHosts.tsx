@@ -1,6 +1,6 @@
 import { Label, Node, TouchArea } from '@/engine';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
-import type { LoginScreen, PanelHost } from '@/runtime/hosts';
+import type { LoginScreen, PanelHost } from '@/runtime/start/hosts';
 import { GameTools } from '@/ui/GameTools';
 
 /** Stand-ins for the rooms above the runtime, which write down what it asks of them. */

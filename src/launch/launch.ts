@@ -1,14 +1,14 @@
 import { guideManager } from '@/login/guide/GuideManager';
 import loginPanel from '@/Prefabs/UI/Login/LoginPanel';
-import { GameMgr } from '@/runtime/GameMgr';
-import type { Hosts } from '@/runtime/hosts';
+import { GameMgr } from '@/runtime/start/GameMgr';
+import type { Hosts } from '@/runtime/start/hosts';
 import { ModelMgr, type ModelClass } from '@/runtime/ModelMgr';
-import { prefabLibrary, type PrefabModules } from '@/runtime/prefabLibrary';
+import { prefabLibrary, type PrefabModules } from '@/runtime/assets/prefabLibrary';
 import type { IScene } from '@/runtime/scenes/IScene';
 import { MainScene } from '@/runtime/scenes/MainScene';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr, type SceneClasses } from '@/runtime/scenes/SceneMgr';
-import type { GameSettings } from '@/runtime/settings';
+import type { GameSettings } from '@/runtime/start/settings';
 import { createUIRoot } from '@/ui/createUIRoot';
 import { loadGameTools } from '@/ui/GameTools';
 import { endScreen } from './endScreen';

@@ -1,4 +1,4 @@
-import type { PrefabModules } from '@/runtime/prefabLibrary';
+import type { PrefabModules } from '@/runtime/assets/prefabLibrary';
 
 type Loader = PrefabModules[string];
 

@@ -6,7 +6,7 @@ import { askOnce } from '@/runtime/net/askOnce';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { Frozen } from '@/runtime/rules/records';
-import { SdkMgr } from '@/runtime/SdkMgr';
+import { SdkMgr } from '@/runtime/native/SdkMgr';
 import { onEvent, onRoute } from '@/runtime/wiring';
 import type { GoodsRecord } from './messages';
 import type { GoodsRow } from './tables';

@@ -5,7 +5,7 @@ import { BattleType, PropType } from '@/runtime/config/CommonEnum';
 import { CustomEvents, EVENT_LISTS } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
-import { prefabLibrary } from '@/runtime/prefabLibrary';
+import { prefabLibrary } from '@/runtime/assets/prefabLibrary';
 import { RuntimeText } from '@/runtime/RuntimeText';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';

@@ -1,5 +1,5 @@
 import type { Prefab } from '@/engine';
-import { ResCache } from '@/runtime/ResCache';
+import { ResCache } from '@/runtime/assets/ResCache';
 import { GetPrefabPathByEntityType, type EntityType } from './EntityTypeDefine';
 
 /** The prefabs without which a battle cannot be shown. */

@@ -7,7 +7,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { PoolMgr } from '@/runtime/PoolMgr';
+import { PoolMgr } from '@/runtime/assets/PoolMgr';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { caption } from '@/runtime/text';
 import { heroLook, HeroSortView } from '@/ui/hero';

@@ -5,7 +5,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { SdkMgr } from '@/runtime/SdkMgr';
+import { SdkMgr } from '@/runtime/native/SdkMgr';
 import { caption } from '@/runtime/text';
 import { onEvent } from '@/runtime/wiring';
 import { UIManager } from '@/ui/UIManager';

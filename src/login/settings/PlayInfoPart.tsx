@@ -4,7 +4,7 @@ import { serverTitle } from '@/login/server/serverLooks';
 import { AccountStageType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
-import { GameMgr } from '@/runtime/GameMgr';
+import { GameMgr } from '@/runtime/start/GameMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { onEvent, whileEnabled } from '@/runtime/wiring';

@@ -2,7 +2,7 @@ import type { Label } from '@/engine';
 import type { PlayerBrief } from '@/player/messages';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { SdkMgr } from '@/runtime/SdkMgr';
+import { SdkMgr } from '@/runtime/native/SdkMgr';
 import { caption, showTip } from '@/runtime/text';
 import type { CommonHead } from '@/ui/player';
 import { UIPanelBase } from '@/ui/UIPanelBase';

@@ -4,7 +4,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import { log } from '@/runtime/log';
 import { RuntimeText } from '@/runtime/RuntimeText';
-import { setup } from '@/runtime/setup';
+import { setup } from '@/runtime/start/setup';
 import { SingletonBase } from '@/runtime/SingletonBase';
 import { caption, showPlainTip, showTip } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';

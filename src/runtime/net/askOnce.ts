@@ -1,4 +1,4 @@
-import { setup } from '@/runtime/setup';
+import { setup } from '@/runtime/start/setup';
 import type { RequestBody, RequestRoute } from './Messages';
 import { NetworkMgr } from './NetworkMgr';
 

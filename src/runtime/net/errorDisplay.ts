@@ -5,7 +5,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { getErrorCodeType } from '@/runtime/rules/errorCodes';
 import { RuntimeText } from '@/runtime/RuntimeText';
-import { setup } from '@/runtime/setup';
+import { setup } from '@/runtime/start/setup';
 import { caption, showPlainTip, showTip } from '@/runtime/text';
 import type { Wire } from '@/runtime/wiring';
 import type { ErrorCodeParams } from './codec';

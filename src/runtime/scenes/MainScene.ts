@@ -1,7 +1,7 @@
 import type { PanelArg } from '@/runtime/config/PanelArgs';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { setup } from '@/runtime/setup';
+import { setup } from '@/runtime/start/setup';
 import { IScene } from './IScene';
 import { SceneType, type SceneSwitchParam } from './SceneDefine';
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { Animation, director, prefab } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
-import { GameMgr } from '@/runtime/GameMgr';
+import { GameMgr } from '@/runtime/start/GameMgr';
 import { RuntimeText } from '@/runtime/RuntimeText';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';

@@ -9,7 +9,7 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { compareVersions, describeFile } from '@/runtime/rules/manifest';
-import { setup } from '@/runtime/setup';
+import { setup } from '@/runtime/start/setup';
 import { fakeHosts } from '@testing/FakeHosts';
 import { TestServer } from '@testing/TestServer';
 import { downloadedFile } from './downloadedFile';

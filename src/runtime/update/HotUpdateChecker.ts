@@ -4,7 +4,7 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { log } from '@/runtime/log';
 import { RuntimeText } from '@/runtime/RuntimeText';
-import { setup } from '@/runtime/setup';
+import { setup } from '@/runtime/start/setup';
 import { richCaption } from '@/runtime/text';
 import { AssetUpdater, type Update } from './AssetUpdater';
 import { DownloadStore } from './DownloadStore';

@@ -1,7 +1,7 @@
 import { CommonDialogBoxType } from '@/runtime/config/ClientEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { RuntimeText } from '@/runtime/RuntimeText';
-import { setup } from '@/runtime/setup';
+import { setup } from '@/runtime/start/setup';
 import { caption, richCaption, showTip } from '@/runtime/text';
 
 declare global {

@@ -1,6 +1,6 @@
 import type { Label } from '@/engine';
 import { CommonDialogBoxType } from '@/runtime/config/ClientEnum';
-import { GameMgr } from '@/runtime/GameMgr';
+import { GameMgr } from '@/runtime/start/GameMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import type { Key, Pressable } from '@/ui/kit';

@@ -1,5 +1,5 @@
 import { Component, element, prefab, type Node } from '@/engine';
-import { ResCache } from '@/runtime/ResCache';
+import { ResCache } from '@/runtime/assets/ResCache';
 import { fadeContent } from '@/ui/kit';
 
 const FIGURE_HEIGHT = 960;

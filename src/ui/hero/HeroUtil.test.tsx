@@ -2,7 +2,7 @@ import { describe, expect, it, vi } from 'vitest';
 import { assets, Sprite } from '@/engine';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { prefabLibrary } from '@/runtime/prefabLibrary';
+import { prefabLibrary } from '@/runtime/assets/prefabLibrary';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { ModelClient } from '@testing/ModelClient';
 import { mount } from '@testing/mount';

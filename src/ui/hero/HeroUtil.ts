@@ -5,7 +5,7 @@ import type { AmryShowingPanelType, HeroSortViewType } from '@/runtime/config/Cl
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { ResCache } from '@/runtime/ResCache';
+import { ResCache } from '@/runtime/assets/ResCache';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 
 /** A record of the player's, or as little as an id: the tables give the rest. */

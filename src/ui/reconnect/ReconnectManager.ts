@@ -1,6 +1,6 @@
 import { Component, type Label, type Node, type RichText } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
-import { GameMgr } from '@/runtime/GameMgr';
+import { GameMgr } from '@/runtime/start/GameMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';

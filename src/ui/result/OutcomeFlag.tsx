@@ -1,5 +1,5 @@
 import { Component, element, prefab, Sprite, type Label } from '@/engine';
-import { ResCache } from '@/runtime/ResCache';
+import { ResCache } from '@/runtime/assets/ResCache';
 import { caption } from '@/runtime/text';
 import { EventTitle, palette } from '@/ui/kit';
 import type { Outcome } from './outcomes';

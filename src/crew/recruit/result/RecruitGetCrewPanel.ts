@@ -11,7 +11,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { log } from '@/runtime/log';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { ResCache } from '@/runtime/ResCache';
+import { ResCache } from '@/runtime/assets/ResCache';
 import { showTip } from '@/runtime/text';
 import { onEvent, whileAlive } from '@/runtime/wiring';
 import { getHeroDetailPanelParam, heroLook, type ArmyItem } from '@/ui/hero';

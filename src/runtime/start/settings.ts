@@ -1,4 +1,4 @@
-import { AppLoginType, Language, PackageType, PlatformId } from './config/CommonEnum';
+import { AppLoginType, Language, PackageType, PlatformId } from '@/runtime/config/CommonEnum';
 
 /** What is fixed per build. */
 export interface GameSettings {

@@ -2,13 +2,13 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { director } from '@/engine';
 import { FakeShell } from '@testing/FakeShell';
 import { TestClient } from '@testing/TestClient';
-import { PlatformId } from './config/CommonEnum';
-import { CustomEvents } from './config/CustomEvents';
-import { EventMgr } from './EventMgr';
-import { GameMgr } from './GameMgr';
-import { ModelMgr } from './ModelMgr';
+import { PlatformId } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { EventMgr } from '@/runtime/EventMgr';
+import { GameMgr } from '@/runtime/start/GameMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
 import { SdkMgr } from './SdkMgr';
-import { setup } from './setup';
+import { setup } from '@/runtime/start/setup';
 
 const { DEFAULT_ACCOUNT, QUICK, VIVO, WECHAT, WX } = PlatformId;
 

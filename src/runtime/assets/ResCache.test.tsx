@@ -3,11 +3,11 @@ import { Animation, Node, Prefab } from '@/engine';
 import { CommonGoods } from '@/ui/goods';
 import { fakeHosts } from '@testing/FakeHosts';
 import { TestClient } from '@testing/TestClient';
-import { ParticipateType } from './config/CommonEnum';
+import { ParticipateType } from '@/runtime/config/CommonEnum';
 import { PoolMgr } from './PoolMgr';
 import { ResCache } from './ResCache';
-import { SceneType } from './scenes/SceneDefine';
-import { SceneMgr } from './scenes/SceneMgr';
+import { SceneType } from '@/runtime/scenes/SceneDefine';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 
 const figure = (name: string) => new Prefab(name, () => new Node().addComponent(Animation));
 

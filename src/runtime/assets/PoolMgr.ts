@@ -1,11 +1,11 @@
 import { Animation, NodePool, type Component, type Node } from '@/engine';
 import type { CommonGoods } from '@/ui/goods';
-import { ParticipateType } from './config/CommonEnum';
-import { ResTableNames } from './config/ResTableNames';
-import { log } from './log';
+import { ParticipateType } from '@/runtime/config/CommonEnum';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { log } from '@/runtime/log';
 import { ResCache } from './ResCache';
-import { ResTableMgr } from './ResTableMgr';
-import { SingletonBase } from './SingletonBase';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { SingletonBase } from '@/runtime/SingletonBase';
 
 const COMMON_GOODS = './Prefabs/Common/CommonGoods';
 const SOLDIER_AVATARS = './Prefabs/ActionPrefab/';

@@ -7,10 +7,10 @@ import {
   type Texture,
   type TiledMapAsset,
 } from '@/engine';
-import { ResTableNames } from './config/ResTableNames';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { prefabLibrary } from './prefabLibrary';
-import { ResTableMgr } from './ResTableMgr';
-import { SceneMgr } from './scenes/SceneMgr';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 
 const BIG_TEXTURES = 'Atlas/BigTextures/';
 

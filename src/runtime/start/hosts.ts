@@ -1,8 +1,8 @@
 import type { Node } from '@/engine';
 import type { GameTools } from '@/ui/GameTools';
-import type { FullPanelParams, HoverPanelParams } from './config/PanelArgs';
-import type { UIPanelType } from './config/UIPanelType';
-import type { SceneType } from './scenes/SceneDefine';
+import type { FullPanelParams, HoverPanelParams } from '@/runtime/config/PanelArgs';
+import type { UIPanelType } from '@/runtime/config/UIPanelType';
+import type { SceneType } from '@/runtime/scenes/SceneDefine';
 
 /** What the runtime needs of the panel manager. */
 export interface PanelHost {

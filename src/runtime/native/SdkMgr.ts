@@ -1,11 +1,11 @@
-import { PlatformId } from './config/CommonEnum';
-import { CustomEvents } from './config/CustomEvents';
-import { EventMgr } from './EventMgr';
-import { ModelMgr } from './ModelMgr';
-import { browserShell } from './native/browserShell';
-import type { NativeShell } from './native/NativeShell';
-import { setup } from './setup';
-import { SingletonBase } from './SingletonBase';
+import { PlatformId } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { EventMgr } from '@/runtime/EventMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { browserShell } from './browserShell';
+import type { NativeShell } from './NativeShell';
+import { setup } from '@/runtime/start/setup';
+import { SingletonBase } from '@/runtime/SingletonBase';
 
 function listenToVivo(shell: NativeShell): void {
   const forgetServer = () => EventMgr.emit(CustomEvents.ChoosedServer);

@@ -1,22 +1,22 @@
 import { audio, director, Node } from '@/engine';
-import { PackageType, PlatformId } from './config/CommonEnum';
-import { SceneMusicType } from './config/SoundEnum';
-import { EventMgr } from './EventMgr';
+import { PackageType, PlatformId } from '@/runtime/config/CommonEnum';
+import { SceneMusicType } from '@/runtime/config/SoundEnum';
+import { EventMgr } from '@/runtime/EventMgr';
 import { FrameLoop } from './FrameLoop';
 import type { Hosts } from './hosts';
-import { ModelMgr } from './ModelMgr';
-import { NetworkMgr } from './net/NetworkMgr';
-import { PoolMgr } from './PoolMgr';
-import { ResTableMgr } from './ResTableMgr';
-import { SceneMgr } from './scenes/SceneMgr';
-import { SdkMgr } from './SdkMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
+import { NetworkMgr } from '@/runtime/net/NetworkMgr';
+import { PoolMgr } from '@/runtime/assets/PoolMgr';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { SdkMgr } from '@/runtime/native/SdkMgr';
 import type { GameSettings } from './settings';
 import { setup } from './setup';
-import type { SingletonBase } from './SingletonBase';
-import { SoundManager } from './sound/SoundManager';
-import { TimeMgr } from './TimeMgr';
-import { HotUpdateChecker } from './update/HotUpdateChecker';
-import { onUpdateChecked } from './update/onUpdateChecked';
+import type { SingletonBase } from '@/runtime/SingletonBase';
+import { SoundManager } from '@/runtime/sound/SoundManager';
+import { TimeMgr } from '@/runtime/TimeMgr';
+import { HotUpdateChecker } from '@/runtime/update/HotUpdateChecker';
+import { onUpdateChecked } from '@/runtime/update/onUpdateChecked';
 
 /** Android's back key, where a shell hands it on to the page. */
 const BACK_KEY = 'GoBack';

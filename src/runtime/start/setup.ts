@@ -1,4 +1,4 @@
-import { PlatformId } from './config/CommonEnum';
+import { PlatformId } from '@/runtime/config/CommonEnum';
 import type { Hosts } from './hosts';
 import { readSettings, type GameSettings } from './settings';
 
