@@ -9,26 +9,29 @@ import { caption } from '@/runtime/text';
 import { Stars } from '@/ui/controls';
 import { EffectView } from '@/ui/EffectHolder';
 import { GoodsRowView } from '@/ui/goods';
-import { Caption, Column, grid, Name, Plate, Row, Sign, Veil } from '@/ui/kit';
+import { Body, Caption, Column, grid, Plate, Row, Veil } from '@/ui/kit';
 import { FacilityShortcuts } from '@/ui/result/FacilityShortcuts';
 import { OutcomeFlagView } from '@/ui/result/OutcomeFlag';
 import { UIText } from '@/ui/UIText';
 
-const GAINS_ROOM = DESIGN_SIZE.width - 2 * grid.margin;
+const ROOM = { width: DESIGN_SIZE.width - 2 * grid.margin, height: 352 };
 
-const Gain = ({ title, children, ref }: Ref<Node> & { title: number; children: Children }) => (
-  <Column ref={ref} align="start">
-    <Caption text={caption(title)} />
+const TITLE_WIDTH = 88;
+const GOODS_HEIGHT = grid.cell + 36;
+
+const Gain = ({ title, children, ...props }: Ref<Node> & { title: number; height?: number; children: Children }) => (
+  <Row gap={grid.gap} align="start" {...props}>
+    <Caption text={caption(title)} width={TITLE_WIDTH} align="left" />
     {children}
-  </Column>
+  </Row>
 );
 
 /** A recruit's picture pushes the gains aside as far as it must. */
 function keepInRoom(gains: Node, panel: SettlePanel): void {
   gains.on('resize', () => {
     const taken = panel.recruitNews.node.active ? RECRUIT_PICTURE.width - grid.margin : 0;
-    gains.scale = Math.min(1, (GAINS_ROOM - taken) / gains.width);
-    gains.x = Math.max(0, (gains.width * gains.scale - GAINS_ROOM) / 2 + taken);
+    gains.scale = Math.min(1, (ROOM.width - taken) / gains.width, ROOM.height / gains.height);
+    gains.x = Math.max(0, (gains.width * gains.scale - ROOM.width) / 2 + taken);
   });
 }
 
@@ -36,41 +39,41 @@ export default prefab(SettlePanel, (panel) => (
   <Veil>
     <EffectView ref={(rays) => (panel.rays = rays)} y={256} scale={3} />
     <OutcomeFlagView ref={(flag) => (panel.flag = flag)} y={262} opacity={0} />
-    <node ref={(node) => (panel.winPart = node)} y={130}>
-      <Stars ref={(stars) => (panel.stars = stars)} name="Stars" starSize={64} />
-      <EffectView ref={(burst) => (panel.starAppear = burst)} scale={0.8} />
-    </node>
+    <Row y={130} gap={32}>
+      <LeftStrength name="LeftCamp" ref={(camp) => (panel.left = camp)} width={420} />
+      <node ref={(node) => (panel.winPart = node)} width={328} height={64}>
+        <Stars ref={(stars) => (panel.stars = stars)} name="Stars" starSize={64} />
+        <EffectView ref={(burst) => (panel.starAppear = burst)} scale={0.8} />
+      </node>
+      <RightStrength name="RightCamp" ref={(camp) => (panel.right = camp)} width={420} />
+    </Row>
     <RecruitNewsView
       ref={(news) => (panel.recruitNews = news)}
       x={(RECRUIT_PICTURE.width - DESIGN_SIZE.width) / 2}
       bottom={-grid.margin}
     />
-    <Row y={52} gap={32}>
-      <LeftStrength name="LeftCamp" ref={(camp) => (panel.left = camp)} width={420} />
-      <Sign sign="war" tone="muted" size={40} />
-      <RightStrength name="RightCamp" ref={(camp) => (panel.right = camp)} width={420} />
-    </Row>
     <Row
       ref={(row) => keepInRoom((panel.gainsPart = row), panel)}
-      y={-124}
-      gap={48}
+      y={-96}
+      gap={grid.padding}
       paddingX={grid.padding}
       paddingY={grid.gap}
-      align="start"
     >
       <Plate fill />
       <ArenaTitleView ref={(title) => (panel.arenaTitle = title)} />
-      <Gain ref={(part) => (panel.heroesPart = part)} title={BattleText.Experience}>
-        <Row ref={(row) => (panel.heroes = row)} />
-      </Gain>
-      <Gain ref={(part) => (panel.goodsPart = part)} title={BattleText.Rewards}>
-        <GoodsRowView ref={(goods) => (panel.goods = goods)} size={grid.cell} showName />
-      </Gain>
-      <Gain ref={(part) => (panel.notWinPart = part)} title={UIText.WaysToGrow}>
-        <FacilityShortcuts captions={[BattleText.ToEquipmentRoom, UIText.OptimizeGenes, BattleText.ToTraining]} />
-      </Gain>
+      <Column gap={grid.gap} align="start">
+        <Body ref={(label) => (panel.advice = label)} />
+        <Gain ref={(part) => (panel.heroesPart = part)} title={BattleText.Experience}>
+          <Row ref={(row) => (panel.heroes = row)} />
+        </Gain>
+        <Gain ref={(part) => (panel.goodsPart = part)} title={BattleText.Rewards} height={GOODS_HEIGHT}>
+          <GoodsRowView ref={(goods) => (panel.goods = goods)} size={grid.cell} showName />
+        </Gain>
+        <Gain ref={(part) => (panel.notWinPart = part)} title={UIText.WaysToGrow}>
+          <FacilityShortcuts captions={[BattleText.ToEquipmentRoom, UIText.OptimizeGenes, BattleText.ToTraining]} />
+        </Gain>
+      </Column>
     </Row>
-    <Name ref={(label) => (panel.advice = label)} y={130} />
     <ResultKeys panel={panel} />
   </Veil>
 ));
