@@ -6,7 +6,7 @@ import type { RoutoType } from '@/runtime/net/RoutoType';
 import { Refusal } from './core/Refusal';
 import type { LocalServer } from './LocalServer';
 
-export type PlayLimit = Exclude<AccountLoginResultType, AccountLoginResultType.ERROR>;
+type PlayLimit = Exclude<AccountLoginResultType, AccountLoginResultType.ERROR>;
 type Request = (typeof RoutoType)[keyof typeof RoutoType] | AccountPath;
 type Answer = (refusal?: Refusal) => void;
 

@@ -2,7 +2,7 @@ import { loadContent } from '@content/load';
 import { loadFeatures } from './core/loadFeatures';
 import { LocalServer, type ServerOptions } from './LocalServer';
 
-export type StartOptions = Partial<ServerOptions> & Pick<ServerOptions, 'dataDir'>;
+type StartOptions = Partial<ServerOptions> & Pick<ServerOptions, 'dataDir'>;
 
 /** The whole game, on a free port of the loopback address, unless `options` say otherwise. */
 export async function withDefaults(options: StartOptions): Promise<ServerOptions> {

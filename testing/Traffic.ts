@@ -4,7 +4,7 @@ import { Decode } from '@/runtime/net/codec';
 /** An HTTP request that the server has not answered by then is taken for held. */
 const HTTP_PATIENCE_MS = 5000;
 
-export interface SentRequest {
+interface SentRequest {
   route: string;
   body: unknown;
 }

@@ -10,7 +10,7 @@ import { generateTeamBattle } from '@server/battle/generateTeamBattle';
 /** A `monsterArmyCfg` id, or hero ids by cell with 0 for an empty one. */
 export type ArmySpec = number | readonly number[];
 
-export interface SampleSetup {
+interface SampleSetup {
   left: ArmySpec;
   right: ArmySpec;
   /** Of the heroes; monsters have their own. */

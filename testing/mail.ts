@@ -33,7 +33,7 @@ export const sideOf = (battler: ReportBattler): ReportBattlerInfo => ({
   loseTroops: 420,
 });
 
-export const commanderSide = ({ step }: PlayerStep, uid: number): ReportBattlerInfo =>
+const commanderSide = ({ step }: PlayerStep, uid: number): ReportBattlerInfo =>
   sideOf({ reportBattlerType: ReportBattlerType.ACTOR, basicInfo: cardOf(step, uid) });
 
 /** By default the player has beaten a bot among the houses. */

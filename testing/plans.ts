@@ -10,7 +10,7 @@ const content = await loadContent();
 const [ALLOY, GEMS] = [1_000_000_001, 1_000_000_002];
 const [NAME, TARGET, ABOUT, CHAPTER] = [15003, 15004, 15005, 15006];
 
-export const won = (of: number): Goal => ({ kind: 'dungeon', of, count: 1 });
+const won = (of: number): Goal => ({ kind: 'dungeon', of, count: 1 });
 const level = (count: number): Goal => ({ kind: 'facility', of: FacilityType.STAR_SHIP, count });
 const wins = (count: number): Goal => ({ kind: 'wins', count });
 

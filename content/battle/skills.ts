@@ -25,7 +25,7 @@ export interface Weapon {
 }
 
 /** How a cast differs from one blow of the usual weapon at one target. */
-export interface Volley extends Partial<Weapon> {
+interface Volley extends Partial<Weapon> {
   reach?: Reach;
   blows?: number;
 }

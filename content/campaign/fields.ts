@@ -18,7 +18,7 @@ export const BLOCKS = [
   [-155, 178], [9, 86], [180, 2], [344, -100], [173, 182], [335, 93],
 ] as const;
 
-export interface Field {
+interface Field {
   /** A letter of `KINDS` for each block, or a dot. */
   units: string;
   /** The leader's. */

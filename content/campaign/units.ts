@@ -51,7 +51,7 @@ export const KINDS = {
 export type Letter = keyof typeof KINDS;
 
 /** Where a campaign's units live. */
-export interface Habitat {
+interface Habitat {
   id: number;
   level: number;
   scene: string;

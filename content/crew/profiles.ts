@@ -1,4 +1,4 @@
-export type Profile = readonly [trueName: string, age: number, origin: string, word: string, story: string];
+type Profile = readonly [trueName: string, age: number, origin: string, word: string, story: string];
 
 /**
  * Who the heroes are, by hero id. What they share: eleven years ago the home fleet was lost in the Ash Belt, and the

@@ -33,7 +33,7 @@ interface Grade {
 }
 
 // prettier-ignore
-export const GRADES = {
+const GRADES = {
   normal: {
     type: FortressMonsterType.ORDINARY, lives: 3, orders: 1, minutesAway: 5, worth: 0.6,
     finds: [[Find.Patch, 20], [Find.Claw, 20]],

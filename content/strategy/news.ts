@@ -1,7 +1,7 @@
 import { known } from '@content/help/notation';
 
 /** What an event is called, and what the fleet's radio says of it: while it runs, once it is won, and once it is lost. */
-export interface News {
+interface News {
   name: string;
   /** Below `Atlas/BigTextures`. */
   picture: string;

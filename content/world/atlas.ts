@@ -127,7 +127,7 @@ export const SITES: readonly Site[] = [...FORTRESSES, ...LODES, ...POSTS];
 
 /** The lanes that ships fly, as the sites they pass. Two fortresses on one lane are neighbours. */
 // prettier-ignore
-export const LANES: readonly (readonly number[])[] = [
+const LANES: readonly (readonly number[])[] = [
   [101, 301, 102], [101, 300, 103], [102, 103], [102, 302, 104], [102, 308, 109], [103, 303, 104], [103, 105],
   [104, 105], [104, 106], [105, 304, 107], [106, 107], [106, 108], [106, 109], [106, 305, 110], [107, 306, 108],
   [108, 112], [108, 307, 113], [109, 110], [110, 111], [110, 309, 115], [111, 112], [111, 311, 116], [112, 113],

@@ -39,7 +39,7 @@ const MIN_PASSWORD_LENGTH = 8;
 const LOGIN_CODE = 1;
 const ACCOUNT_NAME = new RegExp(`^[0-9A-Za-z]{1,${MAX_ACCOUNT_NAME_LENGTH}}$`);
 
-export interface Call {
+interface Call {
   server: LocalServer;
   step: Step;
   /** Where this client reaches the game link. */

@@ -15,7 +15,7 @@ interface Line {
   holder?: Member;
 }
 
-export interface Terms {
+interface Terms {
   rules: Rulebook;
   dice: Dice;
   openingBuffs: readonly OpeningBuff[];

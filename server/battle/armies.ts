@@ -43,7 +43,7 @@ export interface Team {
   maxMembers?: number;
 }
 
-export type FightingHero = Pick<HeroInfo, 'heroId' | 'level' | 'troops' | 'mainProps'>;
+type FightingHero = Pick<HeroInfo, 'heroId' | 'level' | 'troops' | 'mainProps'>;
 
 export const troopsOf = ({ fighters }: Army): number => sumOf(fighters, ({ troops }) => troops);
 

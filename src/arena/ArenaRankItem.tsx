@@ -7,7 +7,7 @@ import type { ArenaRankRow } from './messages';
 import { fullTitleName, titleRow } from './titles';
 
 /** One place of the ranking. */
-export class ArenaRankItem extends Component {
+class ArenaRankItem extends Component {
   bg!: ListRow;
   medal!: Sprite;
   rank!: Label;

@@ -27,7 +27,7 @@ function fromOwnSide({ attacker, defender, result }: ArenaRecord) {
 }
 
 /** One challenge, as it went for the player. */
-export class ArenaRecordItem extends Component {
+class ArenaRecordItem extends Component {
   bg!: ListRow;
   resIcon!: Sprite;
   tagIcon!: Sprite;

@@ -17,7 +17,7 @@ export interface RewardRow {
 }
 
 /** What a bracket of places or a title pays. */
-export class ArenaRewardItem extends Component {
+class ArenaRewardItem extends Component {
   bg!: ListRow;
   icon!: TitleIcon;
   label!: Label;

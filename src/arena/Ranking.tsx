@@ -20,7 +20,7 @@ const REWARDS_ON_SHOW = 2;
 const SEASON_KEY = { width: 104, height: 56, textSize: 22, left: 92 };
 
 /** The best of this season or the last, and the time that the season has left. */
-export class Ranking extends Component {
+class Ranking extends Component {
   rankList!: ShortScrollContent<ArenaRankRow>;
   noRank!: Node;
   noRankLabel!: Label;

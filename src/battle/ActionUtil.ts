@@ -56,7 +56,7 @@ export function getEffectFightWord(textId: number, look = BuffShowAttrType.Posit
 export const getFightWordByBuff = (buff: BuffRow): FightWordData =>
   getEffectFightWord(buff.buffShow, buff.buffShowAttrType);
 
-export interface DamageBuffData {
+interface DamageBuffData {
   curDamageIndex: number;
   curDamageEffectName: string;
 }

@@ -36,7 +36,7 @@ export interface NodeProps extends Partial<Pick<Node, (typeof NODE_MEMBERS)[numb
   children?: Children;
 }
 
-export type Addition = (node: Node) => void;
+type Addition = (node: Node) => void;
 
 export interface Ref<T> {
   ref?: (target: T) => void;

@@ -7,7 +7,7 @@ export const PAD = { width: 150, height: 110 };
 export const fortressFrame = (name: string): string => `Fortress/Fortress_${name}`;
 
 /** A pad, a name's ground and its colour. */
-export interface CellStyle {
+interface CellStyle {
   pad: string;
   bar: string;
   color: string;
@@ -27,7 +27,7 @@ export const RELATIONS = {
 };
 
 /** What the cells of all three areas have. */
-export interface CellParts {
+interface CellParts {
   pad: Sprite;
   icon: Sprite;
   nameBar: NineSlice;

@@ -26,7 +26,7 @@ const { UpdateProperty, GetLegionInfo, LegionPushLegionFund, LegionPushDestoryTi
   CustomEvents;
 
 /** The head of the legion's own screens: the player's contribution, the fund, and the countdown to a dissolution. */
-export class LegionTopInfoBar extends Component {
+class LegionTopInfoBar extends Component {
   contribution!: Label;
   fund!: Label;
   dissolving!: Node;

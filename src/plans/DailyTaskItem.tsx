@@ -2,7 +2,7 @@ import { Animation, component, ease, Mask, NineSlice, prefab, Sprite, trackClip,
 import { Chosen, palette } from '@/ui/kit';
 import { PlanItem, PlanItemFace, type PlanEntry } from './PlanItem';
 
-export const DAILY_ROW_HEIGHT = 80;
+const DAILY_ROW_HEIGHT = 80;
 const HIDE_AFTER = 0.1;
 
 // prettier-ignore

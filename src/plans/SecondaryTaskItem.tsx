@@ -28,7 +28,7 @@ export interface SecondaryEntry {
 }
 
 /** The next step of a chain, with what it pays. */
-export class SecondaryTaskItem extends Component {
+class SecondaryTaskItem extends Component {
   ground!: ListRow;
   labName!: Label;
   progress!: RichText;

@@ -17,7 +17,7 @@ export interface StrategyEventTabData {
 }
 
 /** The tab of an event, or of those that the phase still has in store. */
-export class StrategyEventTabItem extends Component {
+class StrategyEventTabItem extends Component {
   ground!: NineSlice;
   Normal!: Node;
   Lock!: Node;
@@ -44,7 +44,7 @@ export class StrategyEventTabItem extends Component {
   }
 }
 
-export const EVENT_TAB = { width: 200, height: 72 };
+const EVENT_TAB = { width: 200, height: 72 };
 
 export const eventTabPrefab = prefab(StrategyEventTabItem, (tab) => (
   <Pressable {...EVENT_TAB} onClick={() => tab.onBtnEventSelected()}>

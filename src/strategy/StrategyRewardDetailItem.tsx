@@ -14,7 +14,7 @@ export interface StrategyBoxRewardData {
 }
 
 /** What one pass level brings, or the legion. */
-export class StrategyRewardDetailItem extends Component {
+class StrategyRewardDetailItem extends Component {
   ImgTitle!: Sprite;
   goods!: GoodsRow;
   ImgGet!: Node;

@@ -17,7 +17,7 @@ export interface StrategyStageTabData {
 }
 
 /** The tab of a phase. */
-export class StrategyStageTabItem extends Component {
+class StrategyStageTabItem extends Component {
   ground!: NineSlice;
   LabTitle!: Label;
   ImgLock!: Node;
@@ -40,7 +40,7 @@ export class StrategyStageTabItem extends Component {
   }
 }
 
-export const STAGE_TAB = { width: 200, height: 72 };
+const STAGE_TAB = { width: 200, height: 72 };
 
 export const stageTabPrefab = prefab(StrategyStageTabItem, (tab) => (
   <Pressable {...STAGE_TAB} sound={EffectType.switch} onClick={() => tab.onBtnEventSelected()}>

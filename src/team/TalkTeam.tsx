@@ -12,7 +12,7 @@ import { TeamText } from './TeamText';
 type Invitation = TalkBody<ChatMsgType.TEAM_INVITE>;
 
 /** An invitation into a team. Whether one may join is for the server to say. */
-export class TalkTeam extends TalkItem<Invitation> {
+class TalkTeam extends TalkItem<Invitation> {
   title!: Label;
 
   protected fill(invitation: Invitation): void {

@@ -28,7 +28,7 @@ declare module '@/runtime/config/CustomEvents' {
 const COUNT_COLORS = { members: '#f5e531', most: '#aff9ff' };
 
 /** A team that gathers: who leads it, whom it takes and how full it is. */
-export class TeamListItem extends Component {
+class TeamListItem extends Component {
   ground!: ListRow;
   ImgSelected!: Node;
   ImgHead!: Sprite;

@@ -15,7 +15,7 @@ export interface TeamMemberItemData {
 }
 
 /** A place in the team's queue: a member, or nobody yet. */
-export class TeamMemberListItem extends Component {
+class TeamMemberListItem extends Component {
   ground!: ListRow;
   place!: Label;
   freeSeat!: Node;

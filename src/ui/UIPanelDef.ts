@@ -1,6 +1,6 @@
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 
-export interface PanelDef {
+interface PanelDef {
   path: string;
   /** How a task link opens the panel. Every other caller chooses full or hover itself. */
   hover?: boolean;

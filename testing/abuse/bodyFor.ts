@@ -16,7 +16,7 @@ interface Parts {
 }
 
 /** Gives a number or a word for the field of that name. */
-export interface Source {
+interface Source {
   number(field: string): number;
   word(field: string): string;
 }

@@ -12,7 +12,7 @@ export interface Run {
 }
 
 /** Gives the run that is on at a time, or else the next one; none when there is no more. */
-export type Calendar = (now: number, born: number) => Run | undefined;
+type Calendar = (now: number, born: number) => Run | undefined;
 
 const NEVER = Date.UTC(2100, 0, 1);
 /** Some Monday's reset, from which the turns are counted. */

@@ -34,7 +34,7 @@ export interface Spoils extends Pick<BattleRecord, 'rewards' | 'firstRewards'> {
   heroExp: number;
 }
 
-export interface Encounter extends Pick<BattleSetup, 'battleType' | 'openingBuffs'> {
+interface Encounter extends Pick<BattleSetup, 'battleType' | 'openingBuffs'> {
   enemy: Army;
   /** `NORMAL` unless another is named. */
   lineupId?: LineupType;

@@ -23,7 +23,7 @@ declare module '@server/core/feature' {
 }
 
 /** What a feature adds to the generator's report. */
-export type Aftermath = Omit<BattleRecord, keyof BattleOutcome | 'isPlayback'>;
+type Aftermath = Omit<BattleRecord, keyof BattleOutcome | 'isPlayback'>;
 
 /** The `battleUuid` is the seed. Bots count their own, so that no player's luck hangs on when they fight. */
 const BOT_BATTLES = 1_000_000_000;

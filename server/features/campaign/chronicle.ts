@@ -9,7 +9,7 @@ import { findLegion } from '@server/features/legion/legions';
 import { cardOf } from '@server/features/people/people';
 
 /** Somebody's best instance of a campaign. */
-export type Feat = Pick<ActorStatistic, 'occupyNum' | 'contribution'>;
+type Feat = Pick<ActorStatistic, 'occupyNum' | 'contribution'>;
 
 /** How one player stands with an unlocked campaign. */
 export interface Progress {

@@ -52,7 +52,7 @@ function relocate(ctx: PlayerStep, place: FortressPlace, shelterEnd = 0): void {
   settle(ctx, place, { durability, protectEndTime: Math.max(protectEndTime, shelterEnd) });
 }
 
-export function moveIn(ctx: PlayerStep, place: FortressPlace): void {
+function moveIn(ctx: PlayerStep, place: FortressPlace): void {
   const { basicInfo, fortressInfo, formerHomes } = ctx.player;
   checkEntry(ctx, place);
   fortressInfo.transferEndTime = ctx.now + (ctx.tables.starshipLvCfg[basicInfo.level]?.transferTime ?? 0) * 1000;

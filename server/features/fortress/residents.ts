@@ -15,7 +15,7 @@ import { botCards, isBot } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
 import { fortressRow, pushToOnlookers } from './onlookers';
 
-export interface Ship extends PagePlace {
+interface Ship extends PagePlace {
   /** `GUARD` for one of the garrison. */
   uid: number;
   durability: number;
@@ -126,7 +126,7 @@ export function shipInfo(step: Step, fortressId: number, ship: Ship): Aborigines
   return { ...hull, ...card, protectEndTime: protectionOf(step, ship) };
 }
 
-export function pushShip(step: Step, fortressId: number, ship: Ship): void {
+function pushShip(step: Step, fortressId: number, ship: Ship): void {
   const aboriginesInfo = shipInfo(step, fortressId, ship);
   pushToOnlookers(step, fortressId, RoutoType.PushAborigineRefresh, { fortressId, aboriginesInfo });
 }

@@ -62,7 +62,7 @@ function takeUnits(ctx: PlayerStep, { itemUuid, num }: Units) {
 const isUsedSingly = ({ ifUse, effectType }: ItemRow) =>
   ifUse === ItemUseType.SINGLE_USE && effectType !== ItemEffectType.SELECT_REWARD_BOX;
 
-export function useItems(ctx: PlayerStep, use: Use) {
+function useItems(ctx: PlayerStep, use: Use) {
   const { stack, row } = takeUnits(ctx, use);
   if (row.ifUse === ItemUseType.CAN_NOT_USE) refuse(GoodsError.NotUsable);
   if (row.useLevel > ctx.player.basicInfo.level) refuse(GoodsError.LevelTooLow, row.useLevel);

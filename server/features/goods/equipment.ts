@@ -69,7 +69,7 @@ function drawSecondaryProps({ tables, random }: PlayerStep, row: EquipRow, mainP
   return drawn;
 }
 
-export function identify(ctx: PlayerStep, piece: EquipInfo): void {
+function identify(ctx: PlayerStep, piece: EquipInfo): void {
   if (piece.status !== EquipStatus.ORIGINAL) refuse(GoodsError.AlreadyIdentified);
   const row = rowOf(ctx, piece.equipId);
   takePrice(ctx, paresGameGoods(row.evaluateCost));

@@ -30,7 +30,7 @@ function drawLevelChange(ctx: PlayerStep, { strengthenProbability }: EquipStreng
 }
 
 /** The piece is not pushed: the client tells the outcome by comparing the reply with the level that it holds. */
-export function strengthen(ctx: PlayerStep, piece: EquipInfo, safety: boolean): void {
+function strengthen(ctx: PlayerStep, piece: EquipInfo, safety: boolean): void {
   if (piece.status === EquipStatus.ORIGINAL) refuse(GoodsError.NotIdentified);
   const step = nextStepOf(ctx.tables, piece) ?? refuse(GoodsError.AtStrengthenLimit);
   if (step.strengthenLevel > facilityLevel(ctx, FacilityType.DEPOT)) refuse(GoodsError.RoomTooLow);

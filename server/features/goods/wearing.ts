@@ -44,7 +44,7 @@ function empty(ctx: PlayerStep, hero: HeroInfo, slot: EquipType): void {
 }
 
 /** The piece itself goes back in the reply. */
-export function wear(ctx: PlayerStep, piece: EquipInfo, hero: HeroInfo): void {
+function wear(ctx: PlayerStep, piece: EquipInfo, hero: HeroInfo): void {
   const { equipId, equipType, levelLimit } = rowOf(ctx, piece.equipId);
   if (!isWearable(equipType)) refuse(GeneralError.NotAllowed);
   if (piece.status === EquipStatus.ORIGINAL) refuse(GoodsError.NotIdentified);
@@ -57,7 +57,7 @@ export function wear(ctx: PlayerStep, piece: EquipInfo, hero: HeroInfo): void {
   ctx.emit('deed', { kind: 'equipped', heroId: hero.heroId, equipId });
 }
 
-export function takeOff(ctx: PlayerStep, piece: EquipInfo, hero: HeroInfo): void {
+function takeOff(ctx: PlayerStep, piece: EquipInfo, hero: HeroInfo): void {
   if (piece.heroId === 0) return;
   if (piece.heroId !== hero.heroId) refuse(GoodsError.WornByAnother);
   fill(hero, rowOf(ctx, piece.equipId).equipType, undefined);

@@ -58,7 +58,7 @@ export const positionRowOf = ({ tables }: Step, position: LegionPositionType): L
 export const requireMember = (legion: Legion, uid: number): Member =>
   legion.members[uid] ?? refuse(LegionError.NoSuchMember);
 
-export function hasAuthority(step: Step, legion: Legion, uid: number, authority: LegionAuthType): boolean {
+function hasAuthority(step: Step, legion: Legion, uid: number, authority: LegionAuthType): boolean {
   const member = legion.members[uid];
   return member !== undefined && positionRowOf(step, member.position).auths.includes(authority);
 }

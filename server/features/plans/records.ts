@@ -26,7 +26,7 @@ const ORIGINS = {
   [PlanType.DAILY_PLAN]: OriginType.DAILY_PLAN,
 };
 
-export type PlanKind = keyof typeof ORIGINS;
+type PlanKind = keyof typeof ORIGINS;
 
 /** A plan's id. */
 export const planBody = v.object({ Value: integer });

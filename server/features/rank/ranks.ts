@@ -79,7 +79,7 @@ function restock(ctx: PlayerStep): void {
   ctx.push(RoutoType.PushMilitaryRankInfo, record);
 }
 
-export function takeSupply(ctx: PlayerStep, { type, militaryRank }: Omit<Supply, 'reward'>): Supply {
+function takeSupply(ctx: PlayerStep, { type, militaryRank }: Omit<Supply, 'reward'>): Supply {
   requireFunction(ctx, FunctionUnlockType.MILITARY_RANK);
   const { supplies } = ctx.player.militaryRankInfo;
   const supply = supplies.find((held) => held.type === type && held.militaryRank === militaryRank);

@@ -61,7 +61,7 @@ export const exploreTaskInfo = (ctx: PlayerStep): ExploreTaskInfo => ({
   ...friendCountInfo(ctx),
 });
 
-export function startExploration(ctx: PlayerStep, id: number, drones: number): ExploreTask {
+function startExploration(ctx: PlayerStep, id: number, drones: number): ExploreTask {
   const { exploreTasks, props } = ctx.player;
   const task = exploreTasks.find((listed) => listed.id === id) ?? refuse(ExploreError.NotOffered);
   if (isUnderWay(task)) refuse(ExploreError.AlreadyUnderWay);

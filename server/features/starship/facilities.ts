@@ -53,7 +53,7 @@ export const facilityInfo = (ctx: PlayerStep, facilityId: FacilityType): Facilit
 });
 
 /** Takes the cost of the next level and starts its build. */
-export function upgradeFacility(ctx: PlayerStep, id: FacilityType, buyQueue = false): FacilityInfo {
+function upgradeFacility(ctx: PlayerStep, id: FacilityType, buyQueue = false): FacilityInfo {
   const next = nextLevel(ctx, id);
   const missing = prerequisitesOf(next).find(({ facilityId, level }) => facilityLevel(ctx, facilityId) < level);
   if (missing) {

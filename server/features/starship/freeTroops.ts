@@ -39,7 +39,7 @@ export function freeTroopInfo(ctx: PlayerStep): FreeTroopInfo {
 }
 
 /** Like any gift, they may pass the limit of the barracks. */
-export function takeFreeTroops(ctx: PlayerStep): FreeTroopInfo {
+function takeFreeTroops(ctx: PlayerStep): FreeTroopInfo {
   const { cd } = rowOf(ctx) ?? refuse(BarracksError.NotBuilt);
   const { count, allocate: troops } = freeTroopInfo(ctx);
   if (count === 0) refuse(BarracksError.NoBatchLeft);

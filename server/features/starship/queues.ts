@@ -12,7 +12,7 @@ import { takePrice } from '@server/features/player/goods';
 import { resourceGoods } from '@server/features/player/resources';
 
 /** What one kind of queue is for. When `finish` or `cancel` runs, the slot is idle again. */
-export interface QueueKeeper {
+interface QueueKeeper {
   /** Its time is over, or was paid for. Pushes the record that it belongs to. */
   finish(ctx: PlayerStep, queue: QueueInfo): void;
   /** Refunds and pushes. Left out where a job cannot be called off. */

@@ -54,7 +54,7 @@ const BOT_SHARE = { least: 0.55, most: 1 };
 const SEEN_AT_ONCE = 10;
 const SEEN_EVERY_MS = 20;
 
-export function storylineOf(step: Step): Storyline {
+function storylineOf(step: Step): Storyline {
   const records = step.records('storyline');
   return records.get(0) ?? records.set(0, { front: 0, events: {} });
 }

@@ -11,7 +11,7 @@ import type { Occasion } from '@server/features/social/mail/reports';
 import { checkEntry, dungeonRow, fightTeamDungeon } from '@server/features/warroom/dungeons';
 
 /** What a team is after, whatever its kind. */
-export interface Quarry {
+interface Quarry {
   forcesId: number;
   report: Pick<Occasion, 'reportType' | 'address'>;
   route: typeof RoutoType.pushDungeonTeamBattleReport | typeof RoutoType.PushFortressMonsterTeamBattleReport;

@@ -23,7 +23,7 @@ declare module '@server/core/registries' {
 const { LEGION_WAR, CAMP_WAR } = BattleWarType;
 
 /** In milliseconds. Less than a camp war gathers for, so that the next one is open before the last is fought. */
-export const STIR_EVERY = 7 * MINUTE_MS;
+const STIR_EVERY = 7 * MINUTE_MS;
 /** How long a war that is found under way has been gathering. */
 const HEAD_START = 2 * MINUTE_MS;
 /** How long the bots leave a legion in peace with a lode. */

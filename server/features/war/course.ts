@@ -29,7 +29,7 @@ const { LEFT, RIGHT } = BattleCamp;
 /** The levels to which a bot who leads a legion raises its skill. */
 const BOT_SKILL_LEVELS = 3;
 
-export interface Declaration extends Pick<War, 'kind' | 'itemId' | 'founderUid'> {
+interface Declaration extends Pick<War, 'kind' | 'itemId' | 'founderUid'> {
   /** The attacker; none in a camp war. */
   legionId?: number;
   /** When it was made, if that was before now. */

@@ -83,7 +83,7 @@ export function joinWar(ctx: PlayerStep, war: War, camp: BattleCamp): void {
   changeRanks(step, war);
 }
 
-export function discharge(step: Step, { roll }: Side, uid: number): void {
+function discharge(step: Step, { roll }: Side, uid: number): void {
   removeFirst(roll, (member) => member.uid === uid);
   if (!isBot(uid)) tellEngagement(step.player(uid));
 }

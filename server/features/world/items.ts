@@ -28,7 +28,7 @@ export interface MapItem extends Holder {
 }
 
 /** A war that is declared and not yet fought. */
-export interface PendingWar extends WarTimes {
+interface PendingWar extends WarTimes {
   warId: number;
   itemId: number;
   /** The attacker; 0 in a camp war. */
@@ -96,7 +96,7 @@ export const holdingsOf = (step: Step, legionId: number, type?: MapItemType): Ma
 export const isProtected = ({ now }: Step, item: MapItem): boolean =>
   item.id === HOME_FORTRESS || now < item.protectedUntil;
 
-export function affiliationOf({ camp, legionId }: Holder): MapAffiliationType {
+function affiliationOf({ camp, legionId }: Holder): MapAffiliationType {
   if (legionId !== 0) return MapAffiliationType.HUMEN_ACTOR;
   return camp === MapCampType.HUMEN ? MapAffiliationType.HUMEN_NPC : MapAffiliationType.MONSTER;
 }

@@ -17,7 +17,7 @@ export enum BarType {
 const { PushActivityOpen, PushActivityClose, PushActivityTimeInfo, RoleDataTaken } = CustomEvents;
 
 /** A strip of the home screen with a button for each type of which something is open. */
-export class ActivityBar extends Component {
+class ActivityBar extends Component {
   BarType = BarType.Normal;
   items!: TemplateList<Frozen<ActivityTypeRow>>;
 

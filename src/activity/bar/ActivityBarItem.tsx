@@ -23,7 +23,7 @@ const EFFECTS: Partial<Record<ActivityType, UIEffect>> = {
 };
 
 /** The button of a type of activities. */
-export class ActivityBarItem extends Component {
+class ActivityBarItem extends Component {
   RedTips!: RedPoint;
   ImgView!: Sprite;
   LabName!: Label;

@@ -4,10 +4,10 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption, richCaption } from '@/runtime/text';
 import { Heading, Plate, RichParagraph } from '@/ui/kit';
 
-export const EFFECT_WIDTH = 338;
+const EFFECT_WIDTH = 338;
 
 /** An effect that a collection can be given. */
-export class CollectResItem extends Component {
+class CollectResItem extends Component {
   icon!: Sprite;
   nameLabel!: Label;
   desc!: RichText;

@@ -13,7 +13,7 @@ export interface NoviceBonus {
 export const COLUMNS = { name: 0, asNovice: 168, afterwards: 0 };
 
 /** What a privilege makes of a property. */
-export class NoviceProItem extends Component {
+class NoviceProItem extends Component {
   effName!: Label;
   effData1!: Label;
   effData2!: Label;

@@ -23,7 +23,7 @@ const { QUEST_NOT_TAKE_REWARD, QUEST_NOT_ACHIEVE, QUEST_COMPLETE } = PlanStatusT
 const REWARDS_IN_VIEW = 4;
 
 /** A task of an activity, with what it pays. */
-export class ActivityCentreListItem extends Component {
+class ActivityCentreListItem extends Component {
   ground!: ListRow;
   title!: RichText;
   progress!: Label;

@@ -9,7 +9,7 @@ import type { GemPack } from './RechargeModel';
 import { RechargeText } from './RechargeText';
 
 /** A gem pack, with what the first purchase adds. */
-export class RechargeItem extends Component {
+class RechargeItem extends Component {
   picture!: Sprite;
   amount!: Label;
   firstPart!: Node;

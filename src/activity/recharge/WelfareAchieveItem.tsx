@@ -24,7 +24,7 @@ export interface FundTier {
 const BEGUN = 0.25;
 
 /** A tier of a growth fund. A touch takes its gems, or says what is missing. */
-export class WelfareAchieveItem extends Component {
+class WelfareAchieveItem extends Component {
   ground!: NineSlice;
   mark!: Sprite;
   line!: ProgressBar;

@@ -33,7 +33,7 @@ const TIME_COLOURS = { title: '#adfaff', running: '#3dfd4a', resting: '#ffec1c' 
 const nameOf = (goods: CommonGoodsInfo) => goodsLook(goods).name;
 
 /** A supply pack: what it gives at once and every day, and how long it still runs. */
-export class WelfareApplyItem extends Component {
+class WelfareApplyItem extends Component {
   picture!: Sprite;
   tag!: Flag;
   multiple!: Label;
@@ -118,7 +118,7 @@ export class WelfareApplyItem extends Component {
   }
 }
 
-export const APPLY_ITEM_WIDTH = 250;
+const APPLY_ITEM_WIDTH = 250;
 
 export const welfareApplyItemPrefab = prefab(WelfareApplyItem, (pack) => (
   <node

@@ -39,7 +39,7 @@ function storyOf(event: ExpeditionEventRow, round: ExpeditionRound): string {
 }
 
 /** One round of an exploration: what the team met, and the stars that it had left. */
-export class ExplorationReportEventItem extends Component {
+class ExplorationReportEventItem extends Component {
   ground!: ListRow;
   content!: RichText;
   count!: Label;

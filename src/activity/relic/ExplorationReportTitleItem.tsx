@@ -5,7 +5,7 @@ import type { ReportLine } from './RelicExplorationReport';
 import { RelicText } from './RelicText';
 
 /** The first and the last line of an exploration's report. */
-export class ExplorationReportTitleItem extends Component {
+class ExplorationReportTitleItem extends Component {
   label!: Label;
   divider!: Node;
 

@@ -13,7 +13,7 @@ const COLORS = { own: '#FFFAA6', other: '#FFFFFF', card: '#aff9ff' };
 const TEXT_LEFT = SMALL_CARD.width + 36;
 
 /** A member of the player's team, and what his card does for it. */
-export class RelicExplorationDetailMemberItem extends Component {
+class RelicExplorationDetailMemberItem extends Component {
   ground!: ListRow;
   card!: RelicExplorationSmallCard;
   LabName!: Label;

@@ -9,7 +9,7 @@ import { BriefMember, type RelicExplorationBriefMemberItem } from './RelicExplor
 const SEATS = 3;
 
 /** A team that waits for others. */
-export class RelicExplorationTeamItem extends Component {
+class RelicExplorationTeamItem extends Component {
   ground!: ListRow;
   readonly seats: RelicExplorationBriefMemberItem[] = [];
   BtnJoin!: Node;

@@ -12,7 +12,7 @@ export interface ExchangeEntry {
 }
 
 /** What points buy. */
-export class ActivityExchangeStoreItem extends QuotaCard {
+class ActivityExchangeStoreItem extends QuotaCard {
   protected readonly captions = {
     quota: UIText.Quota,
     exchange: ExchangeText.Exchange,

@@ -8,7 +8,7 @@ import { WordView, type WordItem } from './WordItem';
 import { WordText } from './WordText';
 
 /** A word that the player gave or got. */
-export class CollectWordGiveRecordItem extends Component {
+class CollectWordGiveRecordItem extends Component {
   ground!: ListRow;
   time!: Label;
   about!: RichText;

@@ -6,7 +6,7 @@ import { Heading, Well } from '@/ui/kit';
 import type { WordCollectRewardRow } from './tables';
 
 /** What one task of a day pays. */
-export class CollectWordPreviewRewardItem extends Component {
+class CollectWordPreviewRewardItem extends Component {
   title!: Label;
   goods!: GoodsRow;
 

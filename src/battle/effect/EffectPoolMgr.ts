@@ -8,7 +8,7 @@ const WORD_FOLDER = './Prefabs/Effect/FightingWord/';
 const WORDS = { normal: 'NormalWord', art: 'ArtWord', duelResult: 'MultiBattleResult' };
 
 /** Gets `null` where there is no such art. Called at once when the prefab is at hand, and never after the battle. */
-export type NodeCallback = (node: Node | null) => void;
+type NodeCallback = (node: Node | null) => void;
 
 /** Lends out everything that a battle shows for a moment. A node's name is the name of its prefab and of its pool. */
 export class EffectPoolMgr extends IMgr {

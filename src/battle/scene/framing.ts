@@ -13,7 +13,7 @@ const FLOOR_BEHIND = 58;
 /** Where there is room to spare, so much of it lies above the armies. */
 const HEADROOM = 0.55;
 
-export interface Framing {
+interface Framing {
   zoom: number;
   y: number;
   /** About the window's lower edge. */

@@ -29,7 +29,7 @@ const RIGHT_SLOTS = [7, 8, 9, 4, 5, 6, 1, 2, 3];
 
 const alongTheLine = (way: number): Point => ({ x: 1.732 * way, y: way });
 
-export interface SquadSetup {
+interface SquadSetup {
   isLeft: boolean;
   unitPrefab: Prefab;
   effects: EffectPoolMgr;

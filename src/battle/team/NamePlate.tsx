@@ -8,7 +8,7 @@ import type { BattleMember } from './messages';
 
 type Ink = readonly [name: string, outline: string];
 
-export type PlateInks = Record<'left' | 'right' | 'ownLeft' | 'ownRight', Ink>;
+type PlateInks = Record<'left' | 'right' | 'ownLeft' | 'ownRight', Ink>;
 
 const OWN: Ink = ['#fee225', '#5f3b0c'];
 const RIGHT: Ink = ['#f3d8c1', '#692016'];

@@ -5,7 +5,7 @@ import { Amount, HEAVY_OUTLINE, Pressable } from '@/ui/kit';
 import { buffLook } from './looks';
 
 /** A tactic at work, or a characteristic that weighs on the player. */
-export class CampaignBuffItem extends Component {
+class CampaignBuffItem extends Component {
   ground!: NineSlice;
   icon!: Sprite;
   rounds!: Label;

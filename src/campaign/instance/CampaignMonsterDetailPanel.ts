@@ -12,7 +12,7 @@ import { UIPanelBase } from '@/ui/UIPanelBase';
 import { UIText } from '@/ui/UIText';
 import { characteristicLook, unitFrame, unitTitle } from './looks';
 
-export interface BlockOfCampaign {
+interface BlockOfCampaign {
   listId: number;
   croplandInfo: CroplandInfo;
 }

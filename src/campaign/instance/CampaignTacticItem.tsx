@@ -4,7 +4,7 @@ import { Pressable, Tag } from '@/ui/kit';
 import { TACTIC_CARD, TacticFaceView, type TacticFace } from './TacticFace';
 
 /** A tactic of the bar. */
-export class CampaignTacticItem extends Component {
+class CampaignTacticItem extends Component {
   face!: TacticFace;
   tactic: TacticInfo | null = null;
 

@@ -5,7 +5,7 @@ import { GoodsRowView, type GoodsRow } from '@/ui/goods';
 import { grid, ListRow } from '@/ui/kit';
 
 /** What so many stars pay. The first row is that of one star. */
-export class CampaignAwardItem extends Component {
+class CampaignAwardItem extends Component {
   ground!: ListRow;
   stars!: StarRow;
   goods!: GoodsRow;

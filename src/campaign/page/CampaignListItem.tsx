@@ -9,7 +9,7 @@ import { UIManager } from '@/ui/UIManager';
 import { CampaignPanel } from './CampaignPanel';
 
 /** A campaign's picture, name and stars. */
-export class CampaignListItem extends Component {
+class CampaignListItem extends Component {
   picture!: Sprite;
   lock!: Node;
   title!: Label;

@@ -4,7 +4,7 @@ import { Component, prefab, Sprite, type Label } from '@/engine';
 import { Body, grid, Name } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
 
-export class CampaignMvpItem extends Component {
+class CampaignMvpItem extends Component {
   medal!: Sprite;
   player!: Label;
   legion!: Label;

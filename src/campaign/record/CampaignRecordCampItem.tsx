@@ -9,7 +9,7 @@ import { frames } from '@/ui/tools/frames';
 export const HALF = 440;
 
 /** What one legion has done. */
-export class CampaignRecordCampItem extends Component {
+class CampaignRecordCampItem extends Component {
   ground!: ListRow;
   badge!: Sprite;
   line!: RichText;

@@ -18,7 +18,7 @@ export interface Comparison {
 }
 
 /** A science as it is, how far genes could take it, and what the waiting group would make of it. */
-export class AttributeComparison extends Component {
+class AttributeComparison extends Component {
   nameLabel!: Label;
   valueLabel!: Label;
   capLabel!: Label;

@@ -11,7 +11,7 @@ export interface Attribute {
 }
 
 /** A caption at the left and its value at the right. */
-export class AttributeItem extends Component {
+class AttributeItem extends Component {
   nameLabel!: Label;
   valueText!: RichText;
 

@@ -5,7 +5,7 @@ import { Name, Row } from '@/ui/kit';
 import { COLLEGE_COLORS } from './looks';
 
 /** One resource of a training's price. */
-export class TrainingPrice extends Component {
+class TrainingPrice extends Component {
   icon!: Sprite;
   amount!: Label;
 

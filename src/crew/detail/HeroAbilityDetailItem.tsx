@@ -6,7 +6,7 @@ export interface Ability {
   value: string;
 }
 
-export class HeroAbilityDetailItem extends Component {
+class HeroAbilityDetailItem extends Component {
   stripe!: Node;
   nameLabel!: Label;
   valueLabel!: Label;

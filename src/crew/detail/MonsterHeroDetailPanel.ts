@@ -7,7 +7,7 @@ import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { SkillPlate } from './SkillPlate';
 
 /** The ids are those of the monsters' tables. */
-export interface MonsterHeroDetailParam {
+interface MonsterHeroDetailParam {
   heroId: number;
   soldierId: number;
   level: number;

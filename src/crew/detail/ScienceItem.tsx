@@ -8,7 +8,7 @@ import type { Science } from './sciences';
 const bonusText = (bonus: number) => (bonus === 0 ? '' : `(${bonus > 0 ? '+' : ''}${bonus})`);
 
 /** A science with its gene bonus. A tap says what it is good for. */
-export class ScienceItem extends Component {
+class ScienceItem extends Component {
   nameLabel!: Label;
   valueText!: RichText;
   private about = 0;

@@ -10,7 +10,7 @@ import type { Offer } from './RecruitModel';
 import { RecruitText } from './RecruitText';
 import { discounted } from './rules/pulls';
 
-export interface RecruitButtonData {
+interface RecruitButtonData {
   RecruitConfig: Offer;
   FreeCountInfo: ActorCountInfo;
   DiscountCountInfo: ActorCountInfo | undefined;

@@ -17,7 +17,7 @@ export const SCIENCES = [
   PropType.PSIONIC_SCIENCE,
   PropType.COMMAND_SCIENCE,
 ] as const;
-export type ScienceType = (typeof SCIENCES)[number];
+type ScienceType = (typeof SCIENCES)[number];
 
 /** A value for each of the four sciences. */
 export const byScience = (valueOf: (science: ScienceType) => number): PropMap =>

@@ -2,7 +2,7 @@ import { Spritesheet, Texture, type SpritesheetData, type TextureSource } from '
 
 export type SheetData = SpritesheetData & { meta: SheetMeta };
 
-export interface SheetMeta {
+interface SheetMeta {
   /** Frames a second, by the last word of a clip's name. */
   frameRates?: Record<string, number>;
   /** Of an effect: whether its clip starts over. */

@@ -12,7 +12,7 @@ import { Signal, type Unsubscribe } from './Signal';
 export type TouchPhase = 'touchstart' | 'touchmove' | 'touchend' | 'touchcancel';
 
 /** `capture:` listeners hear the touches aimed at the node or anything below it, before the target does. */
-export type NodeEvents = Record<TouchPhase | `capture:${TouchPhase}`, [touch: Touch]> & {
+type NodeEvents = Record<TouchPhase | `capture:${TouchPhase}`, [touch: Touch]> & {
   /** Size or anchor changed. */
   resize: [];
   /** A child came, went, or changed its order, activity, size or scale. */

@@ -1,6 +1,6 @@
 import type { Sound, Speaker, Voice } from '../platform';
 
-export interface Play {
+interface Play {
   file: string;
   loop: boolean;
   isPlaying: boolean;

@@ -4,7 +4,7 @@ import { ease, type Easing } from './easing';
 import type { Motion } from './Motion';
 
 /** Reads where the node starts from, and returns what puts it at a share of the way. */
-export type Way = (node: Node) => (share: number) => void;
+type Way = (node: Node) => (share: number) => void;
 
 /** A change spread over a time. */
 export class Timed implements Motion {

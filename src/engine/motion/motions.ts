@@ -51,7 +51,7 @@ export const moveBy = (seconds: number, { x, y }: Point, easing?: Easing): Motio
 export const scaleTo = (seconds: number, scale: number, easing?: Easing): Motion =>
   changeTo('scale', seconds, scale, easing);
 
-export const fadeTo = (seconds: number, opacity: number, easing?: Easing): Motion =>
+const fadeTo = (seconds: number, opacity: number, easing?: Easing): Motion =>
   changeTo('opacity', seconds, opacity, easing);
 
 export const fadeIn = (seconds: number, easing?: Easing): Motion => fadeTo(seconds, 255, easing);

@@ -1,7 +1,7 @@
 import { unescapeMarkup, type Markup } from './Markup';
 
 /** What a tag changes; everything else comes from the label. */
-export interface RunStyle {
+interface RunStyle {
   color?: string;
   size?: number;
   bold?: boolean;

@@ -25,7 +25,7 @@ export interface Line {
 }
 
 /** A picture in a text is a square, this much larger than the letters. */
-export const IMAGE_SCALE = 1.3;
+const IMAGE_SCALE = 1.3;
 
 const STOPS = '[，。、；：！？）》」』”’】…—,!?;) ]*';
 const LEADING_STOPS = new RegExp(`^${STOPS}`, 'u');

@@ -5,7 +5,7 @@ import type { Node, TouchPhase } from '../core/Node';
 export const TAP_TOLERANCE = 12;
 
 /** `taken`: another node, such as a scroll view, took the drag over. `system`: a call, a dialog, a hidden node. */
-export type CancelReason = 'taken' | 'system';
+type CancelReason = 'taken' | 'system';
 
 export function isHit(node: Node, local: Point): boolean {
   const { x, y, width, height } = node.localBox;

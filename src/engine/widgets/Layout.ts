@@ -1,7 +1,7 @@
 import { Component } from '../core/Component';
 import type { Node } from '../core/Node';
 
-export type Alignment = 'start' | 'center' | 'end';
+type Alignment = 'start' | 'center' | 'end';
 
 const SHARE = { start: 0, center: 0.5, end: 1, stretch: 0 };
 /** A layout comes to rest in two or three. */

@@ -3,7 +3,7 @@ import type { Size } from '../core/geometry';
 import { Picture } from './Picture';
 
 /** `contain` and `cover` keep the picture's shape; what covers may reach beyond the box. */
-export type Fit = 'stretch' | 'contain' | 'cover';
+type Fit = 'stretch' | 'contain' | 'cover';
 
 /** A picture. Without a size the node takes the picture's; with one side given, the other keeps the shape. */
 export class Sprite extends Picture {

@@ -30,7 +30,7 @@ function offerText({ effect, outData: { resId, collectEndTime } }: EffectOffer):
   return richCaption(effect.textidCalcu, yieldFactor(effect), hourlyOutput(resource, yieldFactor(effect)));
 }
 
-export class ChooseCollectResEffectItem extends Component {
+class ChooseCollectResEffectItem extends Component {
   icon!: Sprite;
   nameLabel!: Label;
   description!: Label;

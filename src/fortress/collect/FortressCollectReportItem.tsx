@@ -10,7 +10,7 @@ import { Body, Caption, Column, ListRow, Name, Row, Value } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
 import { resourceName, resourceRow } from './resources';
 
-export class FortressCollectReportItem extends Component {
+class FortressCollectReportItem extends Component {
   ground!: ListRow;
   icon!: Sprite;
   nameLabel!: Label;

@@ -10,7 +10,7 @@ import { UIPanelBase } from '@/ui/UIPanelBase';
 import { insectRows } from './insects';
 
 /** One from the exploit box's list comes without times. */
-export interface InsectAtPlace
+interface InsectAtPlace
   extends
     FortressPlace,
     Pick<AboriginesInfo, 'aboriginesId' | 'evolvePoint'>,

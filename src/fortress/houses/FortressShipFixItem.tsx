@@ -10,7 +10,7 @@ import { ListRow, Paragraph, SecondaryButton, type Key } from '@/ui/kit';
 
 export type RepairKit = Pick<ItemRow, 'itemId' | 'desc'>;
 
-export class FortressShipFixItem extends Component {
+class FortressShipFixItem extends Component {
   ground!: ListRow;
   goods!: CommonGoods;
   description!: Label;

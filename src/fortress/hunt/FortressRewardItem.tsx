@@ -19,7 +19,7 @@ const COLORS: Partial<Record<FortressMonsterType, string>> = {
 };
 
 /** An insect in the exploit box's list. */
-export class FortressRewardItem extends Component {
+class FortressRewardItem extends Component {
   ground!: ListRow;
   evolveLabel!: Label;
   nameLabel!: Label;

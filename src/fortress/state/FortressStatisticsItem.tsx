@@ -12,7 +12,7 @@ export const COLUMNS = {
   plots: { right: 32 },
 };
 
-export class FortressStatisticsItem extends Component {
+class FortressStatisticsItem extends Component {
   ground!: ListRow;
   medal!: Sprite;
   badge!: Sprite;

@@ -8,7 +8,7 @@ import { AuctionText } from './AuctionText';
 import type { AuctionParchaseBox } from './buy/AuctionParchaseBox';
 import type { AuctionSellBox } from './sell/AuctionSellBox';
 
-export type AuctionDialogParam = { type: 'parchae'; datas: AuctionGoodsRow } | { type: 'sell'; datas: BackpackEntry };
+type AuctionDialogParam = { type: 'parchae'; datas: AuctionGoodsRow } | { type: 'sell'; datas: BackpackEntry };
 
 declare module '@/runtime/config/PanelArgs' {
   interface PanelArgs {

@@ -7,7 +7,7 @@ import { AuctionText } from './AuctionText';
 import type { LotGoods } from './rules/house';
 
 /** A column of a list, measured from the right edge: the goods at the left take what is over. */
-export interface LotColumn {
+interface LotColumn {
   title: AuctionText;
   right: number;
   width: number;

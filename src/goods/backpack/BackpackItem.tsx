@@ -12,7 +12,7 @@ export interface BackpackItemData<Entry extends BackpackEntry = BackpackEntry> {
 }
 
 /** A stack or a piece of equipment as a cell of a grid. Its owner keeps the choice. */
-export class BackpackItem extends Component {
+class BackpackItem extends Component {
   ground!: ListRow;
   headline!: GoodsHeadline;
   /** Whether the chosen cell answers a touch too. */

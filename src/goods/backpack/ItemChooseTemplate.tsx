@@ -5,7 +5,7 @@ import { GoodsIcon, goodsLook, type CommonGoods } from '@/ui/goods';
 import { Body, Choice, Chosen, Well } from '@/ui/kit';
 
 /** One choice of a select-reward item. A touch on its icon chooses it too, and tells about the goods. */
-export class ItemChooseTemplate extends Choice {
+class ItemChooseTemplate extends Choice {
   icon!: CommonGoods;
   nameLabel!: Label;
   checkMark!: Sprite;

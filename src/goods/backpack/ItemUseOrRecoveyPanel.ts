@@ -39,7 +39,7 @@ interface StoreParam {
   clickCb?: (count: number) => void;
 }
 
-export type ItemUseOrRecoveyPanelParam = (StackParam | PieceParam | StoreParam) & { maxBatchTime?: number };
+type ItemUseOrRecoveyPanelParam = (StackParam | PieceParam | StoreParam) & { maxBatchTime?: number };
 
 declare module '@/runtime/config/PanelArgs' {
   interface PanelArgs {

@@ -16,7 +16,7 @@ import { UIText } from '@/ui/UIText';
 import { EquipText } from './EquipText';
 import { PieceFactsView, type PieceFacts } from './PieceFacts';
 
-export interface EquipDetailArg {
+interface EquipDetailArg {
   equipInfo: EquipInfo;
   /** The hero whose tab shows the piece. With 0 it can only be read. */
   heroId: number;

@@ -10,7 +10,7 @@ export interface EquipExchangeItemData {
 }
 
 /** A hero to swap with. */
-export class EquipExchangeItem extends Component {
+class EquipExchangeItem extends Component {
   head!: ArmyHeadItem;
   data: EquipExchangeItemData | null = null;
 

@@ -14,7 +14,7 @@ export interface HeroEquipItemData {
 }
 
 /** A piece that nobody wears, as a cell of a hero's tab. */
-export class HeroEquipItem extends Component {
+class HeroEquipItem extends Component {
   ground!: ListRow;
   headline!: GoodsHeadline;
   data: HeroEquipItemData | null = null;

@@ -16,7 +16,7 @@ export interface WornSlot {
 }
 
 /** One of a hero's slots: the piece in it, or the kind that it takes. */
-export class HeroWearingEquip extends Component {
+class HeroWearingEquip extends Component {
   press!: PiecePress;
   icon!: CommonGoods;
   emptyPart!: Node;

@@ -20,7 +20,7 @@ function quotaOf({ purchasesLeft, limit }: Supply): Markup {
 }
 
 /** One entry of the store's offer, as a card. */
-export class MilitaryStoreItem extends ShelfCard {
+class MilitaryStoreItem extends ShelfCard {
   badge!: Flag;
   fullPrice!: Label;
   private supply: Supply | null = null;

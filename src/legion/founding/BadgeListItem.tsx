@@ -11,7 +11,7 @@ export interface BadgeListItemData {
   IsSelected: boolean;
 }
 
-export class BadgeListItem extends Component {
+class BadgeListItem extends Component {
   badge!: LegionBadge;
   mark!: Node;
   private badgeId = 0;

@@ -67,7 +67,7 @@ function operationOf({ LegionInfo, TabType, Time = 0, State }: LegionListItemDat
 }
 
 /** One legion, with the one thing that can be done about it. */
-export class LegionListItem extends Component {
+class LegionListItem extends Component {
   ground!: ListRow;
   face!: Node;
   badge!: LegionBadge;

@@ -10,7 +10,7 @@ import { QuietButton, SecondaryButton } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { CommanderRow, CommanderRowFrame } from './CommanderRow';
 
-export class LegionCheckItem extends CommanderRow {
+class LegionCheckItem extends CommanderRow {
   setData({ basicInfo }: LegionApplicantInfo, index: number): void {
     this.draw(basicInfo, index);
   }

@@ -8,7 +8,7 @@ import { Body, SecondaryButton, type Key } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';
 import { CommanderRow, CommanderRowFrame } from './CommanderRow';
 
-export class LegionInviteItem extends CommanderRow {
+class LegionInviteItem extends CommanderRow {
   inviteKey!: Key;
   invitedMark!: Node;
 

@@ -54,7 +54,7 @@ const OFFICES = [
 type Office = (typeof OFFICES)[number];
 
 /** What the officers do to the legion itself, and everybody's way out. */
-export class LegionManagePanel extends LegionTab {
+class LegionManagePanel extends LegionTab {
   readonly cards = new Map<Office, Node>();
   reviewPoint!: RedPoint;
   quitKey!: Node;

@@ -20,7 +20,7 @@ export interface Designation {
 const ROOM_LEFT = '#6abdca';
 
 /** A position that a member could be given. */
-export class DesignationItem extends Component {
+class DesignationItem extends Component {
   ground!: ListRow;
   key!: Pressable;
   position!: PositionTag;

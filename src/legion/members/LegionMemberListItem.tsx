@@ -21,7 +21,7 @@ declare module '@/runtime/config/CustomEvents' {
 export const MEMBER_COLUMNS = { name: 20, position: 0, level: 200, activity: 340, state: 490 };
 export const RIGHT_COLUMNS = { right: 0, top: 0, bottom: 0, width: 714 };
 
-export class LegionMemberListItem extends Component {
+class LegionMemberListItem extends Component {
   ground!: ListRow;
   head!: CommonHead;
   nameLabel!: Label;

@@ -7,7 +7,7 @@ import { TimeMgr } from '@/runtime/TimeMgr';
 import { Caption, Divider, RichBody } from '@/ui/kit';
 
 /** A line of the activity log. */
-export class LegionRecordItem extends Component {
+class LegionRecordItem extends Component {
   sentence!: RichText;
   age!: Label;
 

@@ -29,7 +29,7 @@ const taskItemPrefab = prefab(TaskItem, (item) => (
 ));
 
 /** A kind of daily work: what the player has scored by it today, and all the ways to score. */
-export class LegionTaskBar extends Component {
+class LegionTaskBar extends Component {
   LabTitle!: Label;
   RTProgress!: RichText;
   bar!: ProgressBar;

@@ -18,7 +18,7 @@ declare module '@/runtime/config/CustomEvents' {
 const FLAGS: Partial<Record<TechnologyState, WorkText>> = { upgradable: WorkText.Upgradable, full: WorkText.Full };
 
 /** A technology's card: how far it has come, and whether it can go on. */
-export class LegionTechnologyItem extends Component {
+class LegionTechnologyItem extends Component {
   selected!: Node;
   picture!: Sprite;
   nameLabel!: Label;

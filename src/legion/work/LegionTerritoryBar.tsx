@@ -29,7 +29,7 @@ export interface Holdings {
 }
 
 /** The holdings of one kind, beneath a handle that folds them away. */
-export class LegionTerritoryBar extends Component {
+class LegionTerritoryBar extends Component {
   ImgType!: Sprite;
   LabType!: Label;
   LabCount!: Label;

@@ -19,7 +19,7 @@ const STATES: Partial<Record<MapItemState, { icon: string; color: string }>> = {
 };
 
 /** A holding: a fortress with its state, or a lode with what is left of its tenure. It leads to the map. */
-export class LegionTerritoryItem extends Component {
+class LegionTerritoryItem extends Component {
   ground!: ListRow;
   ImgView!: Sprite;
   LabName!: Label;

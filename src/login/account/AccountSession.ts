@@ -37,7 +37,7 @@ export interface LoginFailure {
   status?: AccountLoginStatus;
 }
 
-export interface CertificationData extends Addiction {
+interface CertificationData extends Addiction {
   openId: string;
 }
 

@@ -27,7 +27,7 @@ const SOUND_KEYS = {
 } as const;
 
 /** Volumes run from 0 to 1. */
-export interface SoundDatas {
+interface SoundDatas {
   isMusic: boolean;
   musicValue: number;
   ismEff: boolean;

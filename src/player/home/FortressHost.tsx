@@ -9,7 +9,7 @@ import { Night } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 
 /** Opens the fortress panel and draws the ground beneath it, in place of the home screen's own parts. */
-export class FortressHost extends Component {
+class FortressHost extends Component {
   FortressBg!: TiledMap;
   /** Out of sight while a fortress is shown. */
   covered: Node[] = [];

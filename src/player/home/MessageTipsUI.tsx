@@ -8,7 +8,7 @@ import { MainUIMessageTips, TickerLine } from './MainUIMessageTips';
 const LINE_SECONDS = 60;
 
 /** The two latest side notices, oldest first. */
-export class MessageTipsUI extends Component {
+class MessageTipsUI extends Component {
   protected override onAttach(): void {
     whileAlive(
       this,

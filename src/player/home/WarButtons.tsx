@@ -9,7 +9,7 @@ import { HomeText } from './HomeText';
 import { isInCampWar } from './wars';
 
 /** The calls to war. Joining a legion war hides its red point; joining a camp war hides its button. */
-export class WarButtons extends Component {
+class WarButtons extends Component {
   BtnLegionWar!: Node;
   BtnPostWar!: Node;
   postWar!: Node;

@@ -4,7 +4,7 @@ import { AssetKind, Prefab } from '@/engine';
  * The default export of a prefab that must wait for something, and of a `family.tsx`, which makes the prefab of any
  * name in its folder that has no file of its own.
  */
-export type PrefabFamily = (name: string) => Prefab | Promise<Prefab>;
+type PrefabFamily = (name: string) => Prefab | Promise<Prefab>;
 
 /** Imports by file name ("/src/Prefabs/…/Name.tsx"). */
 export type PrefabModules = Readonly<Record<string, () => Promise<{ default: Prefab | PrefabFamily }>>>;

@@ -3,7 +3,7 @@ const utf8Encoder = new TextEncoder();
 const utf8Decoder = new TextDecoder('utf-8', { fatal: true, ignoreBOM: true });
 
 /** A row of `readList`: each value stands under the name of its type. */
-export type ListRow = Record<string, number | string>;
+type ListRow = Record<string, number | string>;
 
 /** A fixed-size byte array with a cursor. Little-endian throughout; passing the end is a `RangeError`. */
 export class ByteBuffer {

@@ -16,7 +16,7 @@ export interface HttpFailure<Params = HttpParams> {
   result: number | string;
 }
 
-export type HttpOutcome<Data> =
+type HttpOutcome<Data> =
   { kind: 'reply'; reply: HttpReply<Data> } | { kind: 'timeout' } | { kind: 'failure'; text: string };
 
 const percentEncode = (text: string) =>

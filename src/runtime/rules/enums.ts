@@ -1,4 +1,4 @@
-export interface EnumMember<Value> {
+interface EnumMember<Value> {
   name: string;
   value: Value;
 }

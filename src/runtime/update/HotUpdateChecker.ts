@@ -20,7 +20,7 @@ declare module '@/runtime/config/CustomEvents' {
   }
 }
 
-export type UpdateAnswer = (hasUpdate: boolean, version?: string, totalByte?: number) => void;
+type UpdateAnswer = (hasUpdate: boolean, version?: string, totalByte?: number) => void;
 
 /** The dev server serves the sources, which have no version. */
 const IS_UNBUILT = import.meta.env.MODE === 'development';

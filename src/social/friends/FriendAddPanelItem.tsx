@@ -9,7 +9,7 @@ import { FriendText } from './FriendText';
 import type { FriendSearchInfo } from './messages';
 
 /** Somebody whom a search has found. */
-export class FriendAddPanelItem extends Component {
+class FriendAddPanelItem extends Component {
   ground!: ListRow;
   player!: PlayerLine;
   btnDetail!: Node;

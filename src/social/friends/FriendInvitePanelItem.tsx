@@ -10,7 +10,7 @@ import type { FriendAskInfo } from './messages';
 const KEY = { width: 92, height: 56, textSize: 24, sound: EffectType.None };
 
 /** Somebody's request for friendship. */
-export class FriendInvitePanelItem extends Component {
+class FriendInvitePanelItem extends Component {
   ground!: ListRow;
   player!: PlayerLine;
   private uid = 0;

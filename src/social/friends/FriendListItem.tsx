@@ -17,7 +17,7 @@ import { FriendText } from './FriendText';
 const ONLINE_COLOUR = '#42fa90';
 
 /** A contact in the list. */
-export class FriendListItem extends Component {
+class FriendListItem extends Component {
   ground!: ListRow;
   head!: CommonHead;
   nameText!: RichText;

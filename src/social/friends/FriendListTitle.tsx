@@ -21,7 +21,7 @@ const TITLES = {
 };
 
 /** The row that folds and unfolds a group of contacts. */
-export class FriendListTitle extends Component {
+class FriendListTitle extends Component {
   arrow!: Node;
   label!: Label;
   redPoint!: RedPoint;

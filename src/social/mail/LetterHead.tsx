@@ -14,7 +14,7 @@ export const ONE_LINE = { align: 'left', overflow: 'shrink' } as const;
 
 const TAG_COLOR = '#16d7f6';
 
-export interface LetterHeadData {
+interface LetterHeadData {
   title: string;
   time: number;
   ifLegionNotice?: boolean;

@@ -51,7 +51,7 @@ const KEY_WIDTH = 136;
 export const chanceText = (chance: number): string => getPropShowValue(chance, PropValueShowType.ExtremeRatio);
 
 /** A task: on offer until its signal is lost, or under way until the drones return. */
-export class DiscoveryItem extends Component {
+class DiscoveryItem extends Component {
   ground!: ListRow;
   picture!: Sprite;
   title!: Label;

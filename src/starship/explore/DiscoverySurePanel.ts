@@ -7,7 +7,7 @@ import { chanceText, type TaskOffer } from './DiscoveryItem';
 import { DiscoveryText } from './DiscoveryText';
 
 /** An offer with all that the hangar adds to it; `succRate` is now the whole chance. */
-export interface ExploreStart extends TaskOffer {
+interface ExploreStart extends TaskOffer {
   flyNum: number;
   /** The supporter's name and the frame of his position; empty without one. */
   hName: string;

@@ -23,7 +23,7 @@ export interface BuildSlot {
 const BUILDS = QueueType.FACILITY_QUEUE;
 
 /** One build slot. */
-export class FacilityBuildQueueItem extends Component {
+class FacilityBuildQueueItem extends Component {
   LockPart!: Node;
   IdlePart!: Node;
   BusyPart!: Node;

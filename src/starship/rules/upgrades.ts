@@ -5,7 +5,7 @@ import type { FacilityLevelRow } from '@/starship/tables';
 /** The share of its cost that a cancelled build, research or conscription gives back. */
 export const BUILD_REFUND = 0.8;
 
-export interface Prerequisite {
+interface Prerequisite {
   facilityId: number;
   level: number;
 }

@@ -25,7 +25,7 @@ export function effectChanges(current: LevelRow | undefined, next: LevelRow | un
 }
 
 /** One effect, now and at the next level. */
-export class EffectRow extends Component {
+class EffectRow extends Component {
   title!: Label;
   now!: Label;
   next!: Label;

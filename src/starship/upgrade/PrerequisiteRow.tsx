@@ -15,7 +15,7 @@ export interface PrerequisiteData {
 }
 
 /** Something that must rise first, with the way to it. */
-export class PrerequisiteRow extends Component {
+class PrerequisiteRow extends Component {
   title!: Label;
   progress!: RichText;
   done!: Node;
@@ -36,7 +36,7 @@ export class PrerequisiteRow extends Component {
   }
 }
 
-export const prerequisitePrefab = prefab(PrerequisiteRow, (row) => (
+const prerequisitePrefab = prefab(PrerequisiteRow, (row) => (
   <Well width={DETAIL_WIDTH} height={60}>
     <Row left={14} gap={0}>
       <Body ref={(label) => (row.title = label)} size={20} />

@@ -1,7 +1,7 @@
 import { Component, element, prefab, Sprite, type Label } from '@/engine';
 import { Column, Name, Paragraph, Value, Well } from '@/ui/kit';
 
-export interface UpgradeHeadData {
+interface UpgradeHeadData {
   frame: string;
   name: string;
   level: number;

@@ -8,7 +8,7 @@ import { Caption, Name, palette, PrimaryButton, Row, type Key } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
 import { DETAIL_FOOT } from './measures';
 
-export interface UpgradeOfferData {
+interface UpgradeOfferData {
   energy: number;
   alloy: number;
   /** With the player's speed bonus. */

@@ -8,7 +8,7 @@ import { CountdownView, type CountdownLabel, type Span } from '@/ui/time';
 
 const ARROWS = { ready: 'Common/Common_icon_tishi_jiantou01', waiting: 'Common/Common_icon_tishi_jiantou02' };
 
-export interface TileLook {
+interface TileLook {
   name: string;
   frame: string;
   level: number;

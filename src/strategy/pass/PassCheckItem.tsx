@@ -46,7 +46,7 @@ const DOTS: Partial<Record<PassCheckLevel, RedDotType>> = {
 };
 
 /** A level of the pass. */
-export class PassCheckItem extends Component {
+class PassCheckItem extends Component {
   ground!: NineSlice;
   icon!: Sprite;
   iconBg!: Sprite;
@@ -138,7 +138,7 @@ const passLinePrefab = prefab(PassLine, (line) => (
   </node>
 ));
 
-export const PASS_CARD = { width: 418, height: 546 };
+const PASS_CARD = { width: 418, height: 546 };
 
 export const passItemPrefab = prefab(PassCheckItem, (item) => (
   <node {...PASS_CARD}>

@@ -3,7 +3,7 @@ import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { GoodsRow } from './GoodsRow';
 
-export interface RewardPreviewData {
+interface RewardPreviewData {
   titleName: string;
   dropId: number;
 }

@@ -4,7 +4,7 @@ import { palette } from '@/ui/kit';
 import { PropertyLineView, type PropertyLine } from './PropertyLine';
 
 /** A secondary property of a piece of equipment, as a row of a list: `equipSecondaryPropPrefab.with({ width })`. */
-export class EquipSecondaryPropItem extends Component {
+class EquipSecondaryPropItem extends Component {
   line!: PropertyLine;
 
   set width(width: number) {

@@ -10,7 +10,7 @@ import { goodsLook } from './goodsLook';
 import { ownedCount } from './prices';
 import { ShelfCard } from './ShelfCard';
 
-export interface QuotaOffer {
+interface QuotaOffer {
   item: CommonGoodsInfo;
   price: CommonGoodsInfo;
   /** Below 0 for any number. */

@@ -8,7 +8,7 @@ import { caption } from '@/runtime/text';
 
 export type GoodsId = Pick<CommonGoodsInfo, 'type' | 'id'>;
 
-export interface GoodsLook {
+interface GoodsLook {
   name: string;
   nameColor: string;
   quality: number;

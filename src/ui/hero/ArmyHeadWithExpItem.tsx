@@ -29,7 +29,7 @@ const GAIN_LOOKS = {
 };
 
 /** Level and experience are those after the battle. */
-export interface ExpGain {
+interface ExpGain {
   heroId: number;
   level: number;
   heroExp: number;

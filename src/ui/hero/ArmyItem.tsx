@@ -22,7 +22,7 @@ const CARD_SIZE = { width: 156, height: 234 };
 
 const LEVEL_MAX_BADGE = 'Common/Common_icon_manji02';
 
-export interface CardData {
+interface CardData {
   HeroID: number;
   Level: number;
   Flag: HeroCardFlagType;

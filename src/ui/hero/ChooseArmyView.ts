@@ -13,7 +13,7 @@ export const SOLDIER_TYPES: readonly SoldierType[] = [
   SoldierType.LOGISTIC_TROOPS,
 ];
 
-export interface ChooseArmyViewParam {
+interface ChooseArmyViewParam {
   choosingSoldierTypes: readonly SoldierType[];
   choosingHeroQualitys: readonly HeroQuality[];
   /** Gets new lists; a cancel leaves the given ones as they were. */

@@ -32,7 +32,7 @@ export abstract class ChatDrawer extends Component {
 }
 
 /** Each piece keeps itself current. */
-export type HomeSlot =
+type HomeSlot =
   // Over the ship's picture and beneath its rooms, in the picture's own measure.
   | 'StarshipPanel'
   | 'ConsoleStateBar'

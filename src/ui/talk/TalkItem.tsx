@@ -5,7 +5,7 @@ import { Body, Pressable } from '@/ui/kit';
 const RIM = { width: 36, height: 17, tail: 8 };
 const WIDEST_LINE = 386;
 
-export interface TalkItemData<Content> {
+interface TalkItemData<Content> {
   Content: Content;
   IsSelf: boolean;
 }

@@ -7,7 +7,7 @@ import { isReady, placeTitle } from '@/war/warInfo';
 import { LegionSideView, type LegionWarListItemLegionInfo } from './LegionWarListItemLegionInfo';
 import { WarRow, WarRowFrame } from './WarRow';
 
-export class LegionWarListItem extends WarRow {
+class LegionWarListItem extends WarRow {
   AttackerLegion!: LegionWarListItemLegionInfo;
   DefenderLegion!: LegionWarListItemLegionInfo;
 

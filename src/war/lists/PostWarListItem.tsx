@@ -18,7 +18,7 @@ function linkTo(postId: number, warCount: number): string {
   return post ? `${placeTitle(post)}（${warCount}/${post.battleNum}）` : '';
 }
 
-export class PostWarListItem extends WarRow {
+class PostWarListItem extends WarRow {
   attacker!: BelligerentsItem;
   defender!: BelligerentsItem;
 

@@ -8,7 +8,7 @@ export interface SkillOffer {
   onChosen(): void;
 }
 
-export class ChooseOutBattleSkillItem extends Component {
+class ChooseOutBattleSkillItem extends Component {
   ground!: ListRow;
   skillIcon!: Sprite;
   skillName!: Label;

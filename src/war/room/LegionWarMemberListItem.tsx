@@ -12,7 +12,7 @@ export interface MemberEntry {
   warType: BattleWarType;
 }
 
-export class LegionWarMemberListItem extends Component {
+class LegionWarMemberListItem extends Component {
   ground!: ListRow;
   LabSort!: Label;
   playerName!: Label;

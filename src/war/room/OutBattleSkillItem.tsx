@@ -7,7 +7,7 @@ import { Amount, HEAVY_OUTLINE, Pressable, Sign } from '@/ui/kit';
 import { WarText } from '@/war/WarText';
 import { askToRaise } from './askToRaise';
 
-export type OpenChooser = (warId: number, type: OutBattleSkillType, at: Point) => void;
+type OpenChooser = (warId: number, type: OutBattleSkillType, at: Point) => void;
 
 /** A slot for a skill: empty it offers a choice, filled the next level. */
 export class OutBattleSkillItem extends Component {

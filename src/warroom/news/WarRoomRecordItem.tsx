@@ -3,7 +3,7 @@ import { ListRow, RichBody } from '@/ui/kit';
 import type { DungeonTrackInfo } from '@/warroom/messages';
 import { newsLine } from './newsLine';
 
-export class WarRoomRecordItem extends Component {
+class WarRoomRecordItem extends Component {
   ground!: ListRow;
   RTContent!: RichText;
 

@@ -11,7 +11,7 @@ export interface TeamMember {
   isCaptain: boolean;
 }
 
-export class FightSpreadRecordItem extends Component {
+class FightSpreadRecordItem extends Component {
   ImgHead!: Sprite;
   LabName!: Label;
   LabLevel!: Label;

@@ -10,7 +10,7 @@ export interface DungeonProgress {
 }
 
 /** Whether the player meets a condition of `unlockCfg`. */
-export type ConditionTest = (unlockId: number) => boolean;
+type ConditionTest = (unlockId: number) => boolean;
 
 export type Refusal = { reason: 'closed' | 'usedUp' } | { reason: 'condition'; unlockId: number };
 

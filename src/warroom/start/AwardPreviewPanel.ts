@@ -5,7 +5,7 @@ import type { TemplateList } from '@/ui/list';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { AwardGroup, DropKind } from './AwardPreviewItem';
 
-export interface AwardPreviewPanelParam {
+interface AwardPreviewPanelParam {
   IsPass: boolean;
   /** Drop lists: "[[dropId,weight],…]". */
   DropData: Record<DropKind, string>;

@@ -10,7 +10,7 @@ import type { CoreWar } from '@/world/messages';
 export type CoreAttack = CoreWar & { fortressId: number };
 
 /** A war on the core that is still to be fought. */
-export class FortressCoreAttackItem extends Component {
+class FortressCoreAttackItem extends Component {
   bg!: ListRow;
   legion!: RichText;
   time!: Label;

@@ -5,7 +5,7 @@ import { WarPhaseView, type WarPhase } from '@/ui/war/WarPhase';
 import type { LodeAttacker } from '@/world/messages';
 
 /** A legion that has declared a war for the lode. */
-export class OccupyLodeListItem extends Component {
+class OccupyLodeListItem extends Component {
   bg!: ListRow;
   badge!: Sprite;
   nameLabel!: Label;

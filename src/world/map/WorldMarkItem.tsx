@@ -9,7 +9,7 @@ import { UIText } from '@/ui/UIText';
 import type { MapTagInfo } from '@/world/messages';
 
 /** A marked place, with the way there. */
-export class WorldMarkItem extends Component {
+class WorldMarkItem extends Component {
   bg!: ListRow;
   picture!: Sprite;
   nameLabel!: Label;

@@ -28,7 +28,7 @@ declare module '@server/core/registries' {
   }
 }
 
-export const seatsOf = ({ tables }: Step): number => numberOf(tables, 'ExpeditionActorMaxNum');
+const seatsOf = ({ tables }: Step): number => numberOf(tables, 'ExpeditionActorMaxNum');
 export const isFull = (step: Step, { uids }: RelicTeam): boolean => uids.length >= seatsOf(step);
 export const peopleOf = ({ uids }: RelicTeam): number[] => uids.filter((uid) => !isBot(uid));
 export const allTeams = (step: Step): RelicTeam[] => step.records('relicTeams').all();

@@ -24,7 +24,7 @@ declare module '@server/core/registries' {
 const worthOf = (group: PropMap) => (isEmptyGroup(group) ? -Infinity : sumOf(Object.values(group), (bonus) => bonus));
 
 /** Draws a group, which waits in the place of any earlier one. */
-export function optimizeGenes(ctx: PlayerStep, heroId: number): HeroGene {
+function optimizeGenes(ctx: PlayerStep, heroId: number): HeroGene {
   const { heroGene } = ownedHero(ctx, heroId);
   const { geneOptimizeMin, geneOptimizeMax } = collegeRow(ctx);
   const counter = ActorCountType.GENE_IMPROVED_COUNT;
@@ -48,21 +48,21 @@ function putInForce(ctx: PlayerStep, hero: HeroInfo, group: PropMap): HeroGene {
   return hero.heroGene;
 }
 
-export function replaceGenes(ctx: PlayerStep, heroId: number): HeroGene {
+function replaceGenes(ctx: PlayerStep, heroId: number): HeroGene {
   const hero = ownedHero(ctx, heroId);
   if (isEmptyGroup(hero.heroGene.reservedGroup)) refuse(CollegeError.NoGroupWaits);
   ctx.emit('deed', { kind: 'genesReplaced', heroId });
   return putInForce(ctx, hero, hero.heroGene.reservedGroup);
 }
 
-export function restoreGenes(ctx: PlayerStep, heroId: number): HeroGene {
+function restoreGenes(ctx: PlayerStep, heroId: number): HeroGene {
   const hero = ownedHero(ctx, heroId);
   if (isEmptyGroup(hero.heroGene.historyGroup)) refuse(CollegeError.NoHistory);
   ctx.emit('deed', { kind: 'genesRestored', heroId });
   return putInForce(ctx, hero, hero.heroGene.historyGroup);
 }
 
-export function breakThrough(ctx: PlayerStep, heroId: number): HeroInfo {
+function breakThrough(ctx: PlayerStep, heroId: number): HeroInfo {
   const hero = ownedHero(ctx, heroId);
   const { needs, price, after } = nextBreach(ctx.tables, hero) ?? refuse(CollegeError.TopGeneLevel);
   if (hero.level < needs.heroLevel) refuse(CollegeError.HeroLevelTooLow, needs.heroLevel);

@@ -69,7 +69,7 @@ export function seatHero(ctx: PlayerStep, heroId: number, cell: HeroTrainCell): 
   return infoOf(ctx, seat);
 }
 
-export function clearSeat(ctx: PlayerStep, cell: number): void {
+function clearSeat(ctx: PlayerStep, cell: number): void {
   const { trainingSeats } = ctx.player;
   const seat = trainingSeats[cell] ?? refuse(CollegeError.NotSeated);
   refuseWhileTraining(ctx, seat);
@@ -91,7 +91,7 @@ export function startTraining(ctx: PlayerStep, heroId: number, trainWay: HeroTra
 }
 
 /** The experience of a normal training at once. One that runs goes on. */
-export function trainSpecially(ctx: PlayerStep, heroId: number): HeroTrainInfo {
+function trainSpecially(ctx: PlayerStep, heroId: number): HeroTrainInfo {
   const seat = seatOf(ctx, heroId);
   refuseAtCap(ctx, ownedHero(ctx, heroId));
   takePrice(ctx, [SPECIAL_TRAINING_PRICE]);

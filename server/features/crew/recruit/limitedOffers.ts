@@ -51,7 +51,7 @@ export function openOffer(ctx: PlayerStep, number: number): void {
   if (isStillToCome(ctx, row)) open(ctx, row);
 }
 
-export function openEarnedOffers(ctx: PlayerStep): void {
+function openEarnedOffers(ctx: PlayerStep): void {
   for (const row of rowsOf(ctx)) if (isStillToCome(ctx, row) && meets(ctx, row.unlockId)) open(ctx, row);
 }
 

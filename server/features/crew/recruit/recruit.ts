@@ -42,7 +42,7 @@ function pullLimited(ctx: PlayerStep, { number, recruitPoolId, cost }: RecruitRo
 
 const WAYS = { [RecruitType.RANDOM]: pullAtRandom, [RecruitType.FIX]: takeFixed, [RecruitType.PROMPT]: pullLimited };
 
-export function recruit(ctx: PlayerStep, type: RecruitType, number: number): RecruitResult {
+function recruit(ctx: PlayerStep, type: RecruitType, number: number): RecruitResult {
   const offer = ctx.tables.recruitCfg.find((row) => row.recruitType === type && row.number === number);
   if (!offer || type === RecruitType.NONE) refuse(GeneralError.NotFound);
   const cards = WAYS[type](ctx, offer);

@@ -57,7 +57,7 @@ declare module '@server/core/registries' {
 
 type HouseRule = 'MinRisePrice' | 'ItemExistMinTime' | 'ItemExistMaxTime' | 'IntermediaryPrice' | 'HistoryNumberMax';
 
-export const houseRule = ({ tables }: Step, name: HouseRule): number => numberOf(tables, `Auction${name}`);
+const houseRule = ({ tables }: Step, name: HouseRule): number => numberOf(tables, `Auction${name}`);
 
 export const blueGems = (num: number): Goods => resourceGoods(ResourceId.BLUE_GEM, num);
 

@@ -9,7 +9,7 @@ import { cardOf } from '@server/features/people/people';
 import { isOnline, lastSeen } from '@server/features/people/presence';
 import { facilityLevel } from '@server/features/starship/facilities';
 
-export interface Contact {
+interface Contact {
   uid: number;
   type: FriendType;
   /** His messages that the owner has not read. */

@@ -8,7 +8,7 @@ import { cardOf } from '@server/features/people/people';
 import { deliver } from './mailbox';
 
 /** A commander (for a team, its captain), a legion, or insects by their `monsterForcesCfg` or `monsterArmyCfg` id. */
-export type Side =
+type Side =
   | { uid: number }
   | { legion: { name: string; codeName: string; badgeId: number } }
   | { forcesId: number }

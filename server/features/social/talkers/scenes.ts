@@ -1,7 +1,7 @@
 import type { VoiceName } from './voices';
 
 /** A few lines that belong together, each with the voice that says it. */
-export type Scene = [VoiceName, string][];
+type Scene = [VoiceName, string][];
 
 // prettier-ignore
 export const SCENES: Scene[] = [

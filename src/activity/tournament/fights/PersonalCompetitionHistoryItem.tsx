@@ -9,7 +9,7 @@ import { ReplayKey } from './ReplayKey';
 import { hasLeftWon, leftOf, rightOf } from './reports';
 
 /** A fight of the player's own: whom he met, and how it went. */
-export class PersonalCompetitionHistoryItem extends Component {
+class PersonalCompetitionHistoryItem extends Component {
   ground!: ListRow;
   winMark!: Node;
   failMark!: Node;

@@ -14,7 +14,7 @@ const MARK_MARGIN = 272;
 const NAME_WIDTH = 184;
 
 /** A fight between two others: the mark stands on the winner's side. */
-export class PersonalCompetitionRecordItem extends Component {
+class PersonalCompetitionRecordItem extends Component {
   ground!: ListRow;
   round!: Label;
   leftHead!: Sprite;

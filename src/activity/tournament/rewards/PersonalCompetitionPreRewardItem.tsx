@@ -11,7 +11,7 @@ const TITLE_GROUND = 'Common/Common_ui_biaoti_diaoluo_zhuangshi';
 const GROUNDS: Partial<Record<number, string>> = { 1: '03', 2: '02' };
 
 /** A range of places, and what each of them gets. */
-export class PersonalCompetitionPreRewardItem extends Component {
+class PersonalCompetitionPreRewardItem extends Component {
   ground!: ListRow;
   titleGround!: Sprite;
   title!: Label;

@@ -4,7 +4,7 @@ import { HeroFigureView, type HeroFigure } from '@/ui/hero/HeroFigure';
 import { grid, OUTLINE, RichBody } from '@/ui/kit';
 import { convertToCommonFrameString, PlayerHead, type CommonHead } from '@/ui/player';
 
-export const CARD_WIDTH = 388;
+const CARD_WIDTH = 388;
 
 const FIGURE_HEIGHT = 440;
 const HEAD = { width: 84, height: 88 };

@@ -12,7 +12,7 @@ const CAPTIONS: Partial<Record<Phase | 0, TournamentText>> = {
   [Phase.End]: TournamentText.Settling,
 };
 
-export const timeLeft = (words: string, timestamp: number): Markup =>
+const timeLeft = (words: string, timestamp: number): Markup =>
   trustMarkup(colored(words, '#ffffff') + colored(TimeMgr.getTimedurationStrByTimestamp(timestamp), '#41f42e'));
 
 /** What is going on, and for how long. `waiting` names the time until the next stage. */

@@ -28,7 +28,7 @@ import { OfferCardView, type OfferCard } from './OfferCard';
 const CARD = { width: 144, height: 216 };
 
 /** A fixed offer: its hero, what he asks for, and the key that takes him. */
-export class FixedRecruitIListtem extends Component {
+class FixedRecruitIListtem extends Component {
   ground!: ListRow;
   card!: OfferCard;
   trueName!: Label;

@@ -33,7 +33,7 @@ const CARD = { width: 224, height: 336 };
 const SIDE_WIDTH = 264;
 
 /** A limited offer: a squad on its poster or one hero on his card, beside its time and its key. */
-export class LimitedRecruitIListtem extends Component {
+class LimitedRecruitIListtem extends Component {
   poster!: Sprite;
   posterName!: Label;
   singlePart!: Node;

@@ -25,7 +25,7 @@ const sureWithin = (drought: ActorCountType) =>
   (ResTableMgr.row(ResTableNames.actorCountCfg, drought)?.maxCount ?? 0) + 1;
 
 /** The random tab: three legends of the pool, what a pull promises, and its two keys. */
-export class RandomRecruitment extends Component {
+class RandomRecruitment extends Component {
   readonly figures: HeroFigure[] = [];
 
   protected override onLoad(): void {

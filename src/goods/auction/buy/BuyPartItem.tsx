@@ -19,7 +19,7 @@ export const BUY_COLUMNS = {
 };
 
 /** One running auction. */
-export class BuyPartItem extends Component {
+class BuyPartItem extends Component {
   ground!: ListRow;
   headline!: GoodsHeadline;
   timeLeft!: Label;

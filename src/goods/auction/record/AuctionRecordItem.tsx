@@ -16,7 +16,7 @@ export const RECORD_COLUMNS = {
 };
 
 /** An auction that has ended, as the player took part in it. */
-export class AuctionRecordItem extends Component {
+class AuctionRecordItem extends Component {
   ground!: ListRow;
   headline!: GoodsHeadline;
   time!: Label;

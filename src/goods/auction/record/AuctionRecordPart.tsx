@@ -11,7 +11,7 @@ import { ScrollList, type ShortScrollContent } from '@/ui/list';
 import { auctionRecordItemPrefab, RECORD_COLUMNS } from './AuctionRecordItem';
 
 /** The player's trade history, the latest first. */
-export class AuctionRecordPart extends Component {
+class AuctionRecordPart extends Component {
   list!: ShortScrollContent<AuctionHistoryRow>;
 
   protected override onLoad(): void {

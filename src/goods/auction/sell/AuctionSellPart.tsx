@@ -22,7 +22,7 @@ import { SELL_KINDS, sellableGoods, type SellFilter } from './sellable';
 import { shopItemPrefab } from './ShopItem';
 
 /** What the player may put up, beside what he has put up. The limit of listings is only shown. */
-export class AuctionSellPart extends Component {
+class AuctionSellPart extends Component {
   filter!: FilterPopup;
   filterMark!: Node;
   goodsList!: ShortScrollContent<BackpackItemData>;

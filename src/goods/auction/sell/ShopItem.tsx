@@ -8,7 +8,7 @@ import { Caption, Column, Well } from '@/ui/kit';
 import { CountdownView, type CountdownLabel } from '@/ui/time';
 
 /** One of the player's own listings. */
-export class ShopItem extends Component {
+class ShopItem extends Component {
   headline!: GoodsHeadline;
   timeLeft!: CountdownLabel;
 

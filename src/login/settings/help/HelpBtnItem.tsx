@@ -10,7 +10,7 @@ const LOOKS = {
 };
 
 /** A button of the help's tree, or a search result. */
-export class HelpBtnItem extends Component {
+class HelpBtnItem extends Component {
   ground!: NineSlice;
   label!: Label;
   arrow!: Sprite;

@@ -15,7 +15,7 @@ declare module '@/runtime/config/CustomEvents' {
 const HEIGHT_WITHOUT_BODY = 70;
 
 /** An entry in the help's content, as high as its text. */
-export class HelpEntryItem extends Component {
+class HelpEntryItem extends Component {
   title!: Label;
   body!: RichText;
   mark!: Node;

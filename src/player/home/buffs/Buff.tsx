@@ -9,7 +9,7 @@ import { CountdownComponent } from '@/ui/time';
 import { UIManager } from '@/ui/UIManager';
 
 /** A buff's icon, beside the largest unit of the time it has left. */
-export class Buff extends Component {
+class Buff extends Component {
   icon!: Sprite;
   time!: Label;
   countdown!: CountdownComponent;

@@ -15,7 +15,7 @@ function nameOf({ equipId }: EquipInfo): Words {
 }
 
 /** A piece of equipment that somebody shows off. */
-export class TalkGoods extends TalkLine<SharedPiece> {
+class TalkGoods extends TalkLine<SharedPiece> {
   protected wordsOf({ equip }: SharedPiece): Words {
     return nameOf(equip);
   }

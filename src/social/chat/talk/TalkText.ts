@@ -4,7 +4,7 @@ import { TalkLine, talkLinePrefab, type TalkLook, type Words } from '@/ui/talk';
 
 const wordsOf = ({ text }: { text: string }): Words => ({ text, color: WHITE });
 
-export class TalkText extends TalkLine<{ text: string }> {
+class TalkText extends TalkLine<{ text: string }> {
   protected readonly wordsOf = wordsOf;
 }
 

@@ -49,7 +49,7 @@ function titleOf({ mailType, report, title, ifLegionNotice }: Mail): Markup {
 }
 
 /** One mail of the list. */
-export class LetterItem extends Component {
+class LetterItem extends Component {
   ground!: ListRow;
   head!: CommonHead;
   icon!: Sprite;

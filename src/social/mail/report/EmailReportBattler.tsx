@@ -10,7 +10,7 @@ import { PlayerHead, type CommonHead, type CommonHeadData } from '@/ui/player';
 import { frames } from '@/ui/tools/frames';
 import { plainNameOf } from './titles';
 
-export interface EmailReportBattlerData {
+interface EmailReportBattlerData {
   BattlerInfo: ReportBattlerInfo;
   ReportType: MailReportType;
   /** `LEFT_VICTORY` where this side has won. */

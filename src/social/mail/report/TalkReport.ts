@@ -16,7 +16,7 @@ const titleOf = ({ report }: MailInfo): Words => ({
 });
 
 /** A battle report that somebody shows. */
-export class TalkReport extends TalkLine<SharedReport> {
+class TalkReport extends TalkLine<SharedReport> {
   protected wordsOf({ info }: SharedReport): Words {
     return titleOf(info);
   }

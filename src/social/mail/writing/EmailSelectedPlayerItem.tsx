@@ -10,7 +10,7 @@ import { isAllPicked, type PickerRow, type PlayerEntry, type PlayerGroup } from 
 export const heightOf = ({ IsPlayerData }: PickerRow): number => (IsPlayerData ? 64 : 50);
 
 /** A row of a receiver picker. */
-export class EmailSelectedPlayerItem extends Component {
+class EmailSelectedPlayerItem extends Component {
   pair!: TemplateList<PlayerEntry>;
   titlePart!: Node;
   title!: Label;

@@ -9,7 +9,7 @@ import type { PlayerEntry } from './pickerRows';
 export const tickFrame = (isTicked: boolean): string => (isTicked ? 'Kit/check-on' : 'Kit/check');
 
 /** A player who can be picked as a receiver. */
-export class EmailSelectedPlayerItemSub extends Component {
+class EmailSelectedPlayerItemSub extends Component {
   ground!: ListRow;
   nameText!: RichText;
   tick!: Sprite;

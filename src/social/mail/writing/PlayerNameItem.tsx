@@ -5,7 +5,7 @@ import { Body } from '@/ui/kit';
 const NAME_LENGTH = 7;
 
 /** A receiver who was picked. */
-export class PlayerNameItem extends Component {
+class PlayerNameItem extends Component {
   label!: Label;
 
   setData(name: string): void {

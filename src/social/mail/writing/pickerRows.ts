@@ -22,7 +22,7 @@ declare module '@/runtime/config/CustomEvents' {
   }
 }
 
-export const PER_ROW = 2;
+const PER_ROW = 2;
 
 export const groupOf = (Title: number, players: readonly PlayerEntry['PlayerData'][]): PlayerGroup => ({
   Title,
