@@ -51,7 +51,7 @@ export default [
     Help.ShipView,
     '星舰视图',
     `所有功能都从这里进入。顶部是${link(Help.Stores, '资源')}，右下角的${link(Help.WarRoom, '作战室')}用来出击，“部队”里是你的${link(Help.Crew, '船员')}。`,
-    '点“更多”展开全部入口；点一个还没开放的舱室，它会告诉你还差什么。',
+    '点“更多”展开全部入口。带锁的舱室和入口还没开放，点一下，就知道还差什么。',
   ),
   entry(
     Help.WorldView,

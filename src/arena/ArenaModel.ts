@@ -1,5 +1,5 @@
 import type { PlayerData } from '@/player/messages';
-import { ActorCountType } from '@/runtime/config/CommonEnum';
+import { ActorCountType, FunctionUnlockType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EffectType } from '@/runtime/config/SoundEnum';
@@ -58,7 +58,9 @@ export class ArenaModel implements IModel {
       RefreshArenaRed,
     ),
     homeButton('BtnArena', () => this.openArena()),
-    homeRedPoint('ArenaPoint', () => this.redInMain),
+    homeRedPoint('ArenaPoint', () =>
+      ModelMgr.UnlockModel.checkFunctionUnlock(FunctionUnlockType.ARENA) ? this.redInMain : 0,
+    ),
   ];
 
   private info: ArenaPlayerInfo = {

@@ -7,7 +7,7 @@ import { HomePointView, type HomePointName } from './HomePoint';
 
 export const HOME_SIGN_SIZE = 84;
 
-export interface HomeSignProps extends Omit<Props<Pressable>, 'children'> {
+export interface HomeSignProps extends Props<Pressable> {
   name: HomeButton;
   sign: SignName;
   /** A text id. */
@@ -19,8 +19,9 @@ export interface HomeSignProps extends Omit<Props<Pressable>, 'children'> {
 export const SignPoint = ({ name }: { name: HomePointName }) => <HomePointView name={name} right={2} top={-4} />;
 
 /** One of the buttons around the edge of the home screen. */
-export const HomeSign = ({ text, point, ...props }: HomeSignProps) => (
+export const HomeSign = ({ text, point, children, ...props }: HomeSignProps) => (
   <NamedSignButton text={caption(text)} width={HOME_SIGN_SIZE} onClick={() => pressHomeButton(props.name)} {...props}>
+    {children}
     {point && <SignPoint name={point} />}
   </NamedSignButton>
 );

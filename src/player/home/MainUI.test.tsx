@@ -22,7 +22,7 @@ import { setRedDot } from '@server/features/player/redDots';
 import { sideNotice } from '@server/features/social/notices/notices';
 import { enterHome } from '@testing/enterHome';
 import { planTables } from '@testing/plans';
-import { isReachable } from '@testing/screen';
+import { findAll, isReachable } from '@testing/screen';
 import { TestServer } from '@testing/TestServer';
 
 const P = UIPanelType;
@@ -43,7 +43,9 @@ test('a new player has troops, bag, war room and settings, and is told why a roo
   expect([read('BtnWorld'), read('FortressResBtn'), read('BtnStarship')]).toEqual([null, null, null]);
 
   await client.tap('军营');
-  expect(client.tips).toEqual(['建成军营后开放']);
+  await client.tap('更多');
+  await client.tap('军团');
+  expect(client.tips).toEqual(['建成军营后开放', '星舰达到8级后开放']);
   for (const name of ['部队', '背包', '作战室', '设置']) {
     await client.tap(name);
     await client.play(0.1);
@@ -70,14 +72,25 @@ test('with everything open, each button opens something', async () => {
 });
 
 test.each([
-  { open: [], folded: '部队 礼品码 设置', unfolded: '部队 礼品码 设置' },
-  { open: ['open 7'], folded: '部队 战略 礼品码', unfolded: '部队 战略 礼品码 设置' },
-  { open: ALL_OPEN, folded: '部队 军团 竞技场 1', unfolded: '部队 军团 竞技场 1 探索 战役 1 战略 军衔 1 礼品码 设置' },
-])('the options list shows $folded, and unfolds to $unfolded', async ({ open, folded, unfolded }) => {
+  { open: [], folded: '部队 礼品码 设置', unfolded: '部队 军团 竞技场 探索 战役 战略 军衔 礼品码 设置', locks: 6 },
+  {
+    open: ['open 7'],
+    folded: '部队 战略 礼品码',
+    unfolded: '部队 军团 竞技场 探索 战役 战略 军衔 礼品码 设置',
+    locks: 5,
+  },
+  {
+    open: ALL_OPEN,
+    folded: '部队 军团 竞技场 1',
+    unfolded: '部队 军团 竞技场 1 探索 战役 1 战略 军衔 1 礼品码 设置',
+    locks: 0,
+  },
+])('the options list shows $folded, and unfolds to $unfolded', async ({ open, folded, unfolded, locks }) => {
   const { client, home, read } = await enterHome({ commands: open });
   expect(read('Options')).toBe(folded);
   await client.tap('更多');
   expect([read('Options'), read('BtnChat')]).toEqual([unfolded, null]);
+  expect(findAll('Lock', client.find('Options'))).toHaveLength(locks);
   home.switchRootPanel(RootPanelType.StarshipPanel);
   expect([read('Options'), read('BtnChat')]).toEqual([folded, expect.any(String)]);
 });

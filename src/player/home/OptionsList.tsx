@@ -2,6 +2,7 @@ import { Component, element, prefab, type Node } from '@/engine';
 import { PlayerText } from '@/player/PlayerText';
 import { caption } from '@/runtime/text';
 import { Amount, fadeContent, Plate, Pressable, Row, Sign } from '@/ui/kit';
+import type { HomeButton } from '@/ui/home/HomePlaces';
 import { UIText } from '@/ui/UIText';
 import { FUNCTION_OF_BUTTON, isButtonOpen } from './homeButtons';
 import { HOME_SIGN_SIZE, HomeSign, SignPoint, type HomeSignProps } from './HomeSign';
@@ -22,8 +23,18 @@ const OPTIONS: readonly HomeSignProps[] = [
   { name: 'BtnSetting', sign: 'settings', text: HomeText.Settings },
 ];
 
-/** The row of buttons at the foot of the home screen, and the handle that unfolds it. */
+interface OptionButton {
+  name: HomeButton;
+  node: Node;
+  lock: Node;
+}
+
+/**
+ * The row of buttons at the foot of the home screen, and the handle that unfolds it. Unfolded, it shows what is still
+ * closed too, which says why when it is touched.
+ */
 export class OptionsList extends Component {
+  readonly buttons: OptionButton[] = [];
   Options!: Node;
   IconMore!: Node;
   MoreBg!: Node;
@@ -32,9 +43,12 @@ export class OptionsList extends Component {
   private isUnfolded = false;
 
   refresh(): void {
-    const open = OPTIONS.filter(({ name }) => isButtonOpen(name));
-    const shown = this.isUnfolded ? open : open.slice(0, SHOWN_WHEN_FOLDED);
-    for (const button of this.Options.children) button.active = shown.some(({ name }) => name === button.name);
+    const open = this.buttons.filter(({ name }) => isButtonOpen(name));
+    const shown = this.isUnfolded ? this.buttons : open.slice(0, SHOWN_WHEN_FOLDED);
+    for (const button of this.buttons) {
+      button.node.active = shown.includes(button);
+      button.node.gray = button.lock.active = !open.includes(button);
+    }
     this.IconMore.angle = this.isUnfolded ? 180 : 0;
     this.MoreBg.active = this.isUnfolded;
     if (this.neighbour) this.neighbour.active = !this.isUnfolded;
@@ -52,12 +66,19 @@ export class OptionsList extends Component {
   }
 }
 
+function addOption(list: OptionsList, option: HomeSignProps): Node {
+  const lock = <Sign name="Lock" sign="lock" size={20} right={2} top={-2} />;
+  const node = <HomeSign {...option}>{lock}</HomeSign>;
+  list.buttons.push({ name: option.name, node, lock });
+  return node;
+}
+
 export const OptionsView = element(
   prefab(OptionsList, (list) => (
     <Row gap={0}>
       <Plate ref={(ground) => (list.MoreBg = ground.node)} name="MoreBg" left={-8} right={0} top={-12} bottom={-1} />
       <Row ref={(options) => (list.Options = options)} name="Options" gap={0}>
-        {OPTIONS.map(HomeSign)}
+        {OPTIONS.map((option) => addOption(list, option))}
       </Row>
       <Pressable
         name="BtnHandle"
