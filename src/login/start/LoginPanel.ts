@@ -9,6 +9,7 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { GameMgr } from '@/runtime/start/GameMgr';
 import type { LoginScreen } from '@/runtime/start/hosts';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { ResCache } from '@/runtime/assets/ResCache';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { SdkMgr } from '@/runtime/native/SdkMgr';
@@ -17,6 +18,7 @@ import { onEvent, whileAlive } from '@/runtime/wiring';
 import { askToConfirm } from '@/ui/dialog/confirm';
 import { fadeContent } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
+import { GetUIPanelDef } from '@/ui/UIPanelDef';
 import type { Splash } from './Splash';
 
 const enterMainScene = () => SceneMgr.SwitchScene(SceneType.SceneTypeMain, true);
@@ -102,6 +104,9 @@ export class LoginPanel extends Component implements LoginScreen {
 
   private showServer(server: ChosenServer): void {
     this.curServerData = server;
+    // It is the largest of the screens, and comes while the player looks at this one.
+    const home = GetUIPanelDef(UIPanelType.MainUI);
+    if (home) ResCache.LoadPrefab(home.path, () => {});
     this.serverName.text = serverTitle(server);
     ModelMgr.LoginModel.httpGetServerStatus(server.serverId, (status) => {
       if (this.isValid && this.curServerData === server) this.status.frame = statusFrame(status);

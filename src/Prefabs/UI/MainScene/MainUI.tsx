@@ -1,4 +1,4 @@
-import { component, Layout, prefab, TouchArea, type Node } from '@/engine';
+import { assets, component, Layout, prefab, TouchArea, type Node } from '@/engine';
 import { BuffRow } from '@/player/home/buffs/BuffPart';
 import { FortressGround } from '@/player/home/FortressHost';
 import { FunctionUnlockCtrl } from '@/player/home/unlock/FunctionUnlockCtrl';
@@ -175,4 +175,16 @@ const homeScreen = prefab(MainUI, (home) => {
   );
 });
 
-export default () => HomePlaces.load().then(() => homeScreen);
+/** The ship, and the signs over it. */
+const PICTURES = ['ship-space', 'ship', 'ship-engines', 'ship-lights'].map((name) => `Places/${name}`);
+const ATLASES = ['ShipMasks', 'Activity', 'Property', 'MilitaryRank'].map((name) => `Atlas/${name}`);
+
+/** The screen comes into view whole. What can't be had in time doesn't keep the player out. */
+export default async function fetchHomeScreen(): Promise<typeof homeScreen> {
+  const pictures = [
+    ...PICTURES.map((path) => assets.picture.fetch(path)),
+    ...ATLASES.map((path) => assets.sheet.fetch(path)),
+  ];
+  await Promise.all([HomePlaces.load(), Promise.allSettled(pictures)]);
+  return homeScreen;
+}
