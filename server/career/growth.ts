@@ -1,13 +1,15 @@
-import { FacilityType, ItemType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
+import { FacilityType, ItemType, ParticipateType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
 import type { HeroInfo } from '@/player/messages';
 import { prerequisitesOf } from '@/starship/rules/upgrades';
 import type { PlayerStep } from '@server/core';
 import { addHeroExp, lifetimeExp } from '@server/features/crew/heroes';
+import { armyOf } from '@server/features/people/people';
 import { giveGoods } from '@server/features/player/goods';
 import { raiseLevel } from '@server/features/player/profile';
 import { resourceGoods } from '@server/features/player/resources';
 import { facilitiesAboard, facilityLevel, setFacilityLevel } from '@server/features/starship/facilities';
 import { mayResearch, setTechnologyLevel, technologyLevel } from '@server/features/starship/research';
+import { fightForTheRecord, historyOf } from '@server/features/warroom/chronicle';
 import { clearRoadThrough } from '@server/features/warroom/dungeons';
 import { dress, strengthenWorn } from './bag';
 import { improveGenes } from './college';
@@ -102,6 +104,16 @@ export function fillStores(ctx: PlayerStep): void {
     ...stacks,
     ...Object.values(equipCfg).map(({ equipId: id }) => ({ type: RewardType.EQUIP, id, num: SPARE.pieces })),
   ]);
+}
+
+/** He is among the victors of each dungeon on his road. */
+export function leaveRecords({ step, player }: PlayerStep): void {
+  for (const dungeon of Object.values(step.tables.dungeonCfg)) {
+    const { dungeonId, participation } = dungeon;
+    const isKnown = historyOf(step, dungeonId).some(({ leaderUid }) => leaderUid === player.uid);
+    if (player.dungeons[dungeonId]?.pass && participation === ParticipateType.SINGLE && !isKnown)
+      fightForTheRecord(step, dungeon, player.basicInfo, armyOf(step, player.uid));
+  }
 }
 
 export function trainCrew(ctx: PlayerStep): void {

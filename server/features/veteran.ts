@@ -6,7 +6,7 @@ import { ask } from '@server/career/ask';
 import { train } from '@server/career/college';
 import { drawFreeCards, duel } from '@server/career/company';
 import { collect } from '@server/career/field';
-import { fillStores, growShip, trainCrew } from '@server/career/growth';
+import { fillStores, growShip, leaveRecords, trainCrew } from '@server/career/growth';
 import { build, explore, moveOn, raiseTroops, research } from '@server/career/ship';
 import { findCompany, getLetters } from '@server/career/society';
 import { feature, type PlayerStep } from '@server/core';
@@ -14,6 +14,7 @@ import { runCommand } from '@server/core/runCommand';
 import { fileApplication } from './legion/applications';
 import { freeBots } from './legion/botLife';
 import { requireLegion } from './legion/legions';
+import { researchThriftily } from './legion/work/technologies';
 import { resourceGoods } from './player/resources';
 import { sendLetter } from './social/mail/letters';
 
@@ -38,6 +39,8 @@ const LEGION = [
 ];
 
 const LEGION_LEVEL = 5;
+const NOTICE = '每天记得做军团任务，阶段奖励人人有份。\n探索缺人支援，在频道里喊一声。';
+const RESEARCHES = 20;
 const APPLICANTS = 3;
 const RAIDS = 3;
 
@@ -62,7 +65,9 @@ function joinLegion(ctx: PlayerStep): void {
   if (ctx.player.basicInfo.legionId !== 0) return;
   for (const line of LEGION) runCommand(ctx, line);
   for (let risen = 1; risen < LEGION_LEVEL; risen++) ask(ctx, RoutoType.LegionLevelUp, {});
+  ask(ctx, RoutoType.LegionUpdateNotice, { value: NOTICE });
   const legion = requireLegion(ctx);
+  for (let done = 0; done < RESEARCHES; done++) researchThriftily(ctx.step, legion);
   for (const { uid } of freeBots(ctx.step, legion).slice(0, APPLICANTS)) fileApplication(ctx.step, legion, uid);
 }
 
@@ -72,6 +77,7 @@ function becomeVeteran(ctx: PlayerStep): void {
   growShip(ctx);
   fillStores(ctx);
   trainCrew(ctx);
+  leaveRecords(ctx);
   for (const line of ACHIEVEMENTS) runCommand(ctx, line);
   joinLegion(ctx);
   findCompany(ctx);

@@ -4,7 +4,10 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { textOf } from '@/runtime/rules/lookUps';
 import type { DungeonActor, DungeonHistoryInfo, DungeonTrackInfo } from '@/warroom/messages';
 import type { DungeonRow } from '@/warroom/tables';
+import type { Army } from '@server/battle/armies';
 import { feature, type Step } from '@server/core';
+import { recordBattle } from '@server/features/battle/records';
+import { encounterAt } from './encounter';
 
 declare module '@server/core/registries' {
   interface Records {
@@ -39,6 +42,18 @@ export function reportFight(
   const entry = { trackId: won ? DungeonTrackType.PASS : DungeonTrackType.FAIL, args: [leader.name, title] };
   step.records('dungeonNews').set(NEWS, [...newsOf(step), entry].slice(-LATEST_NEWS));
   step.broadcast(RoutoType.PushDungeonTrack, entry);
+}
+
+/** Costs and brings nothing, and tells whether it was won. */
+export function fightForTheRecord(step: Step, dungeon: DungeonRow, actor: DungeonActor, left: Army): boolean {
+  const { enemy, ...rules } = encounterAt(step.tables, dungeon);
+  const { battleReport } = recordBattle(step, { ...rules, left, right: enemy }, () => ({
+    dungeonId: dungeon.dungeonId,
+    heroRewardInfos: [],
+    rewards: [],
+  }));
+  reportFight(step, dungeon, actor, battleReport);
+  return battleReport.result === WinLevel.LEFT_VICTORY;
 }
 
 const actorOf = ({ uid, name, level, headId }: DungeonActor): DungeonActor => ({ uid, name, level, headId });

@@ -1,13 +1,11 @@
-import { WinLevel } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { pickOne } from '@/runtime/rules/lists';
 import type { DungeonRecords } from '@/warroom/messages';
 import { required } from '@server/battle/Rulebook';
 import { feature, handle, noBody, valueBody, type PlayerStep, type Step } from '@server/core';
-import { recordBattle } from '@server/features/battle/records';
 import { botArmy, RIVALS } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
-import { historyOf, newsOf, reportFight } from './chronicle';
+import { fightForTheRecord, historyOf, newsOf } from './chronicle';
 import { encounterAt, roadOf } from './encounter';
 
 declare module '@server/core/registries' {
@@ -36,18 +34,12 @@ function fightNext(step: Step, uid: number): void {
   const way = roads.get(uid) ?? roads.set(uid, { dungeons: {}, defeatsInARow: 0 });
   const dungeonId = roadOf(step, way.dungeons).progress.Dungeon;
   const dungeon = required(tables.dungeonCfg[dungeonId], `dungeon ${dungeonId}`);
-  const { enemy, ...rules } = encounterAt(tables, dungeon);
+  const { enemy } = encounterAt(tables, dungeon);
   const heroLevel = Math.max(1, Math.floor(enemy.owner.level * BOT_LEVEL_SHARE) + way.defeatsInARow);
   const left = botArmy(step, bot, { size: enemy.fighters.length, heroLevel, grooming: 0 });
-  const record = recordBattle(step, { ...rules, left, right: enemy }, () => ({
-    dungeonId,
-    heroRewardInfos: [],
-    rewards: [],
-  }));
-  const won = record.battleReport.result === WinLevel.LEFT_VICTORY;
+  const won = fightForTheRecord(step, dungeon, bot, left);
   way.defeatsInARow = won ? 0 : way.defeatsInARow + 1;
   if (won) way.dungeons[dungeonId] = { dungeonId, pass: true, battleCount: 1, closeTime: 0 };
-  reportFight(step, dungeon, bot, record.battleReport);
 }
 
 function giveHeadStart(step: Step): void {
