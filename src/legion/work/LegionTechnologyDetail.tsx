@@ -5,6 +5,7 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
+import { ChangeView, type Change } from '@/ui/controls';
 import {
   Body,
   Caption,
@@ -14,9 +15,7 @@ import {
   palette,
   Paragraph,
   PrimaryButton,
-  Row,
   SheetEffect,
-  Sign,
   sway,
   Value,
   Well,
@@ -25,7 +24,6 @@ import {
 import { frameOf, stateOf, type TechnologyState } from './technologyState';
 import { WorkText } from './WorkText';
 
-const NOTHING_NEXT = '--';
 const FUND_FRAME = 'Goods/item_legion_fund';
 
 const ENDINGS: Partial<Record<TechnologyState, WorkText>> = {
@@ -37,7 +35,7 @@ const ENDINGS: Partial<Record<TechnologyState, WorkText>> = {
 const model = () => ModelMgr.LegionModel;
 
 function propertyOf(row: LegionTechUpRow | undefined) {
-  const [id, value = NOTHING_NEXT] = Object.entries(row?.basicProperty ?? {})[0] ?? [];
+  const [id, value] = Object.entries(row?.basicProperty ?? {})[0] ?? [];
   return { name: caption(Number(id)), value };
 }
 
@@ -48,11 +46,9 @@ export class LegionTechnologyDetail extends Component {
   nameLabel!: Label;
   effect!: Label;
   description!: Label;
-  level!: Label;
-  nextLevel!: Label;
+  level!: Change;
   property!: Label;
-  value!: Label;
-  nextValue!: Label;
+  value!: Change;
   ending!: Label;
   authorityTip!: Node;
   BtnLevelup!: Key;
@@ -65,17 +61,15 @@ export class LegionTechnologyDetail extends Component {
     if (!data) return;
     const { level } = data.ServerData;
     const { nextLevelNeedLegionLevel, nextLevelNeedLegionFund } = data.LegionTechUpCfg;
-    const { name, value } = propertyOf(data.LegionTechUpCfg);
+    const { name, value = '' } = propertyOf(data.LegionTechUpCfg);
     const next = model().getLegionTechUpCfg(technologyId, level + 1);
     this.picture.frame = frameOf(data);
     this.nameLabel.text = caption(data.LegionTechCfg.name);
     this.effect.text = `${name} +${value}`;
     this.description.text = caption(data.LegionTechCfg.description);
-    this.level.text = String(level);
-    this.nextLevel.text = String(next?.level ?? NOTHING_NEXT);
+    this.level.show(String(level), next?.level.toString());
     this.property.text = name;
-    this.value.text = value;
-    this.nextValue.text = propertyOf(next).value;
+    this.value.show(value, propertyOf(next).value);
 
     const state = stateOf(data);
     const mayResearch = model().getMyAuthByType(LegionAuthType.LEGION_TECHNOLOGY_RESEARCH);
@@ -107,27 +101,6 @@ export class LegionTechnologyDetail extends Component {
   }
 }
 
-type LabelRef = (label: Label) => void;
-
-const Change = ({
-  y,
-  text,
-  refs,
-}: {
-  y: number;
-  text?: string;
-  refs: { name?: LabelRef; now: LabelRef; next: LabelRef };
-}) => (
-  <node left={16} right={16} y={y}>
-    <Caption ref={refs.name} text={text} tone="soft" left={0} />
-    <Row right={0}>
-      <Name ref={refs.now} />
-      <Sign sign="next" size={24} tone="muted" />
-      <Name ref={refs.next} tone="light" bold maxWidth={84} overflow="shrink" />
-    </Row>
-  </node>
-);
-
 const SIDES = { left: grid.margin, right: grid.margin };
 
 export const LegionTechnologyDetailView = element(
@@ -146,19 +119,14 @@ export const LegionTechnologyDetailView = element(
       <Body ref={(label) => (detail.effect = label)} tone="light" top={222} />
       <Paragraph ref={(label) => (detail.description = label)} {...SIDES} top={268} />
       <Well {...SIDES} top={376} height={108}>
-        <Change
-          y={22}
-          text={caption(WorkText.Level)}
-          refs={{ now: (label) => (detail.level = label), next: (label) => (detail.nextLevel = label) }}
-        />
-        <Change
-          y={-22}
-          refs={{
-            name: (label) => (detail.property = label),
-            now: (label) => (detail.value = label),
-            next: (label) => (detail.nextValue = label),
-          }}
-        />
+        <node left={16} right={16} y={22}>
+          <Caption text={caption(WorkText.Level)} tone="soft" left={0} />
+          <ChangeView ref={(level) => (detail.level = level)} right={0} />
+        </node>
+        <node left={16} right={16} y={-22}>
+          <Caption ref={(label) => (detail.property = label)} tone="soft" left={0} />
+          <ChangeView ref={(value) => (detail.value = value)} right={0} />
+        </node>
       </Well>
       <Name ref={(label) => (detail.ending = label)} tone="soft" bottom={46} />
       <Caption ref={(tip) => (detail.authorityTip = tip.node)} text={caption(WorkText.OnlyTheLeader)} bottom={102} />

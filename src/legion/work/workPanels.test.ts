@@ -50,7 +50,7 @@ it.each([
     legionLevel: 6,
     fund: 0,
     card: '联合征兵 10/10 满级',
-    detail: /10 -- 船员带兵量 180 -- 已研究至最高等级$/,
+    detail: /10 船员带兵量 180 已研究至最高等级$/,
   },
 ])(
   '$name at level $level with a fund of $fund reads $card',
@@ -102,7 +102,7 @@ it('the store offers no more than quota and contribution allow, and says when th
 
   await client.tap('兑换', card('应急补漏包'));
   const chooser = await client.see('ItemUseOrRecoveyPanel');
-  await client.tap('全部', chooser);
+  await client.tap('最大', chooser);
   await client.tap('兑换', chooser);
   await client.see(/应急补漏包\*15/);
   expect(client.sent(RoutoType.LegionBuyGoods)).toEqual([{ id: 6, buyCount: 3 }]);

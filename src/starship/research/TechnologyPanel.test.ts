@@ -143,7 +143,7 @@ describe('the detail', () => {
 
   it('has nothing to offer at the top level', async () => {
     const { detail } = await openTree(['facility 301', 'technology 1009 5'], 1009);
-    expect(detail()).toMatch(/建造速度 \+15% -- 合金产量 \+10% -- 这项科技已研究到最高等级$/);
+    expect(detail()).toMatch(/建造速度 \+15% 合金产量 \+10% 这项科技已研究到最高等级$/);
   });
 });
 

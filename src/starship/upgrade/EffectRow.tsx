@@ -1,12 +1,14 @@
 import { Component, prefab, type Label } from '@/engine';
 import { caption } from '@/runtime/text';
-import { Body, Row, Sign } from '@/ui/kit';
+import { ChangeView, type Change } from '@/ui/controls';
+import { Body } from '@/ui/kit';
 import { DETAIL_WIDTH } from './measures';
 
 export interface EffectChange {
   name: string;
   now: string;
-  next: string;
+  /** Nothing at the top level. */
+  next?: string;
 }
 
 interface LevelRow {
@@ -20,30 +22,24 @@ export function effectChanges(current: LevelRow | undefined, next: LevelRow | un
   return Object.keys((current ?? next)?.basicProperty ?? {}).map((nameId, place) => ({
     name: caption(Number(nameId)),
     now: String(nowValues?.[place] ?? 0),
-    next: String(nextValues?.[place] ?? '--'),
+    next: nextValues?.[place]?.toString(),
   }));
 }
 
 /** One effect, now and at the next level. */
 class EffectRow extends Component {
   title!: Label;
-  now!: Label;
-  next!: Label;
+  change!: Change;
 
   setData({ name, now, next }: EffectChange): void {
     this.title.text = name;
-    this.now.text = now;
-    this.next.text = next;
+    this.change.show(now, next);
   }
 }
 
 export const effectRowPrefab = prefab(EffectRow, (row) => (
   <node width={DETAIL_WIDTH} height={34}>
     <Body ref={(label) => (row.title = label)} left={0} tone="soft" size={20} />
-    <Row right={0} gap={2}>
-      <Body ref={(label) => (row.now = label)} />
-      <Sign sign="next" size={24} tone="muted" />
-      <Body ref={(label) => (row.next = label)} tone="light" bold />
-    </Row>
+    <ChangeView ref={(change) => (row.change = change)} right={0} />
   </node>
 ));

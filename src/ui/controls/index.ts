@@ -1,3 +1,4 @@
+export * from './Change';
 export * from './CountKeys';
 export * from './FilterPopup';
 export * from './PageKeys';
