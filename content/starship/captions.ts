@@ -5,7 +5,7 @@ import { texts } from '@content/define';
 export default [
   texts({
     [StarshipText.NotEnough]: '{0}不足',
-    [StarshipText.NoFreeSlot]: '建造队列都在忙，请稍后再来',
+    [StarshipText.NoFreeSlot]: '建造队列都在忙，{0}还要 {1}',
     [StarshipText.SlotBought]: '花费{0}，解锁了新的建造队列',
     [StarshipText.BuySlot]: {
       title: '解锁队列',
@@ -56,5 +56,9 @@ export default [
     [StarshipText.EngineLoad]: '引擎负载',
     [StarshipText.EngineOverheated]: '引擎过热',
     [StarshipText.ShipRose]: '星舰升级',
+    [StarshipText.SlotsBusy]: {
+      title: '建造队列正忙',
+      text: '{2}正在施工，还要 <color=#17d7f4>{3}</color>。\n现在就开工？花费 <color=#17d7f4>{0}</color> {1}，永久增加一条建造队列。',
+    },
   }),
 ];

@@ -55,6 +55,11 @@ export class QueueModel implements IModel {
     return [...Free, ...Pay];
   }
 
+  /** The first to end. */
+  get nextBuild(): FacilityData | undefined {
+    return this.runningBuilds.sort((a, b) => a.ServerData.queueInfo.endTime - b.ServerData.queueInfo.endTime)[0];
+  }
+
   get idleBuildSlots(): number {
     const held = this.getQueueData(QueueType.FACILITY_QUEUE)?.freeQueueCount ?? 0;
     return Math.max(0, held - this.runningBuilds.length);

@@ -1,6 +1,7 @@
 export enum StarshipText {
   /** {0} the resource's name. */
   NotEnough = 100001,
+  /** {0} what is being built there, {1} how long that takes. */
   NoFreeSlot = 100002,
   /** {0} amount and name in one. */
   SlotBought = 100045,
@@ -47,4 +48,6 @@ export enum StarshipText {
   EngineLoad = 9709005,
   EngineOverheated = 9709006,
   ShipRose = 9709007,
+  /** As `BuySlot`, then as `NoFreeSlot`. */
+  SlotsBusy = 9709008,
 }

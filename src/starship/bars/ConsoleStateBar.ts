@@ -23,15 +23,16 @@ export class ConsoleStateBar extends StateBar {
   }
 
   protected look(): BarLook {
-    const [first] = ModelMgr.QueueModel.runningBuilds.map(buildSpanOf).sort((a, b) => a.endTime - b.endTime);
-    return first ?? (ModelMgr.ConsoleModel.isAllMaxLevel() ? 'allDone' : 'idle');
+    const { nextBuild } = ModelMgr.QueueModel;
+    if (nextBuild) return buildSpanOf(nextBuild);
+    return ModelMgr.ConsoleModel.isAllMaxLevel() ? 'allDone' : 'idle';
   }
 
   protected override refresh(): void {
     super.refresh();
     const { QueueModel } = ModelMgr;
-    const { freeQueueCount = 0, buyQueueCount = 0 } = QueueModel.getQueueData(QueueType.FACILITY_QUEUE) ?? {};
-    this.LabBtnText.text = `${QueueModel.runningBuilds.length}/${freeQueueCount + buyQueueCount}`;
-    this.ImgQueueArr.forEach((lamp, index) => (lamp.active = index < freeQueueCount));
+    const held = QueueModel.getQueueData(QueueType.FACILITY_QUEUE)?.freeQueueCount ?? 0;
+    this.LabBtnText.text = `${QueueModel.runningBuilds.length}/${held}`;
+    this.ImgQueueArr.forEach((lamp, index) => (lamp.active = index < held));
   }
 }

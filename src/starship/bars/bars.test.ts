@@ -33,10 +33,10 @@ async function withBuilds(...facilityIds: number[]) {
 describe("the bridge's bar", () => {
   it('counts down the build that ends first, and the slots', async () => {
     const { client, read } = await withBuilds(SLOW, QUICK);
-    expect(read(BAR)).toMatch(/^00:02:\d\d 2\/3$/);
+    expect(read(BAR)).toMatch(/^00:02:\d\d 2\/2$/);
     await client.turnClock(160_000);
     await client.play(1.1);
-    expect(read(BAR)).toMatch(/^00:4\d:\d\d 1\/3$/);
+    expect(read(BAR)).toMatch(/^00:4\d:\d\d 1\/2$/);
   });
 
   it('learns of a build that has ended during a lost link', async () => {

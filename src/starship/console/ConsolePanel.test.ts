@@ -72,7 +72,7 @@ describe('the detail', () => {
   it.each([
     [[], ['0', '+14000'], ['合金产量提高2%\n10级时生效'], '建造'],
     [['level 11', 'facility 102 10'], ['+50000', '+54000'], ['合金产量提高2%\n已生效'], '升级'],
-    [['facility 102 20'], ['+90000', '--'], ['合金产量提高4%\n已生效'], '已达到最高等级'],
+    [['facility 102 20'], ['+90000'], ['合金产量提高4%\n已生效'], '已达到最高等级'],
   ])('after %j shows the change to the next level', async (commands, values, extra, last) => {
     const { says } = await openConsole(commands, 102);
     expect([says('Effects').slice(1), says('ExtraEffect').slice(1)]).toEqual([values, extra]);
@@ -113,7 +113,7 @@ describe('an upgrade', () => {
     ] as const) {
       await client.tap(tile(id) ?? '');
       await client.tap('升级');
-      await client.see(new RegExp(`花费 ${price} 蓝晶`));
+      await client.see(new RegExp(`正在施工，还要 00:\\d\\d:\\d\\d。\\n.*花费 ${price} 蓝晶`));
       await client.tap('确定');
     }
     await client.tap('军事');
@@ -123,7 +123,7 @@ describe('an upgrade', () => {
     expect(client.tips).toEqual([
       '花费300蓝晶，解锁了新的建造队列',
       '花费800蓝晶，解锁了新的建造队列',
-      '建造队列都在忙，请稍后再来',
+      expect.stringMatching(/^建造队列都在忙，高压熔炉还要 00:00:\d\d$/),
     ]);
   });
 

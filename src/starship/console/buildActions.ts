@@ -4,6 +4,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { CommonGoodsInfo } from '@/runtime/rules/goods';
 import { caption, showTip } from '@/runtime/text';
+import { TimeMgr } from '@/runtime/TimeMgr';
 import { buildSpanOf, type FacilityData } from '@/starship/FacilityData';
 import type { TechnologyData } from '@/starship/research/TechnologyData';
 import { StarshipText } from '@/starship/StarshipText';
@@ -39,11 +40,16 @@ export function askToCancel({ ServerData: { queueInfo } }: FacilityData | Techno
 }
 
 /** Whether the player can pay is for the server to say. */
-export function askToBuySlot(price: CommonGoodsInfo | undefined, buy: () => void): void {
-  if (!price) return showTip(StarshipText.NoFreeSlot);
+export function askToBuySlot(price: CommonGoodsInfo | undefined, buy: () => void, text = StarshipText.BuySlot): void {
+  const build = ModelMgr.QueueModel.nextBuild;
+  const wait = [
+    caption(build?.Config.name),
+    TimeMgr.getTimedurationStrByTimestamp(build?.ServerData.queueInfo.endTime ?? 0),
+  ];
+  if (!price) return showTip(StarshipText.NoFreeSlot, ...wait);
   askToSpendGems(GemCostTipType.EXTRA_FACILITY_QUEUE, {
-    text: StarshipText.BuySlot,
-    values: [price.num, goodsLook(price).name],
+    text,
+    values: [price.num, goodsLook(price).name, ...wait],
     onConfirm: buy,
   });
 }
@@ -64,6 +70,7 @@ function requestUpgrade(facilityId: FacilityType): void {
   if (!ConsoleModel.checkAdequateResources(facilityId)) {
     return showTip(StarshipText.NotEnough, ConsoleModel.getNotEnoughResources(facilityId) ?? '');
   }
-  if (QueueModel.idleBuildSlots > 0) send(false);
-  else askToBuySlot(QueueModel.getNextUnlockQueueCost(QueueType.FACILITY_QUEUE), () => send(true));
+  if (QueueModel.idleBuildSlots > 0) return send(false);
+  const price = QueueModel.getNextUnlockQueueCost(QueueType.FACILITY_QUEUE);
+  askToBuySlot(price, () => send(true), StarshipText.SlotsBusy);
 }
