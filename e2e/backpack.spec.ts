@@ -37,7 +37,7 @@ test('a new player uses, chooses, recycles, identifies and sells', async ({ game
   await test.step('23 valuable rewards', async () => {
     await choose(game, '武器箱');
     await game.tap([PANE, '批量使用']);
-    await game.tap([CHOOSER, '全部']);
+    await game.tap([CHOOSER, '最大']);
     await game.tap([CHOOSER, 'BtnConfirm']);
     for (const [page, icons] of [10, 10, 3].entries()) {
       await game.see(['RewardInfoPanel', '恭喜获得']);

@@ -1,7 +1,7 @@
 import { WINDOWS } from './support/browser';
 import { expect, test } from './support/test';
 
-const QUALITIES = ['普通', '稀有', '史诗', '传奇'];
+const QUALITIES = ['C级', 'B级', 'A级', 'S级'];
 
 test('a player reads a new hero, filters to nothing and back, and looks into the catalogue', async ({
   game,

@@ -19,7 +19,7 @@ export default [
   entry(
     Help.Crew,
     '船员',
-    `每名船员率领一支部队替你作战。品质从低到高是普通 ${strong('C')}、稀有 ${strong('B')}、史诗 ${strong('A')}、传奇 ${strong('S')}。`,
+    `每名船员率领一支部队替你作战。品质从低到高是 ${strong('C')}、${strong('B')}、${strong('A')}、${strong('S')} 四级。`,
     `在“部队”里点一张卡片，查看${link(Help.Sciences, '学科')}、${link(Help.Skills, '技能')}和档案；全部 ${strong(Object.keys(tables.heroCfg).length)} 名船员都在“图鉴”里。`,
     `一些关卡的${link(Help.DungeonRewards, '首通奖励')}就是新船员，记得${link(Help.Lineup, '让他们上阵')}。`,
     `更多船员来自${link(Help.Recruiting, '招募')}。`,

@@ -43,8 +43,9 @@ export default [
   entry(
     Help.Identifying,
     '鉴定装备',
-    `稀有及以上品质的装备藏有附加属性，要在${link(Help.Backpack, '背包')}里花${link(Help.Stores, '能源')}鉴定才会揭晓，每件只鉴定一次。`,
-    `附加属性是随机的：稀有 ${secondaryProps(ItemQuality.RARE)}，史诗 ${secondaryProps(ItemQuality.EPIC)}，传奇 ${secondaryProps(ItemQuality.LEGEND)}。`,
+    `装备名字的颜色就是品质：白是C级，蓝是B级，紫是A级，金是S级。`,
+    `B级及以上的装备藏有附加属性，要在${link(Help.Backpack, '背包')}里花${link(Help.Stores, '能源')}鉴定才会揭晓，每件只鉴定一次。`,
+    `附加属性是随机的：B级 ${secondaryProps(ItemQuality.RARE)}，A级 ${secondaryProps(ItemQuality.EPIC)}，S级 ${secondaryProps(ItemQuality.LEGEND)}。`,
     `鉴定过的装备才能${link(Help.Equipment, '穿戴')}和${link(Help.Strengthening, '强化')}。`,
   ),
   entry(

@@ -125,9 +125,9 @@ const BOXES = [
   luckyBox([213, B, 'item_box_05', '低温样本柜', '柜门结着霜。随机获得一批基因液或基因图谱。'], [[material(102, 5), 35], [material(103, 3), 30], [material(101, 5), 20], [material(104, 2), 12], [material(105), 3]]),
   choiceBox([214, B, 'item_ticket_support', '配给券', '凭券到军需处，任选一份合金、能源、兵力或体力。'], [alloy(5000), energy(5000), troops(800), strength(10)]),
   choiceBox([215, A, 'item_box_07', '基因库提取单', '任选一种基因液。越稀有的，给得越少。'], [material(102, 20), material(103, 10), material(104, 5), material(105, 2)]),
-  choiceBox([216, A, 'item_box_choice', '军械长的推荐', '任选一件10级的史诗武器：动能、能量或灵能。'], named('破障链锯', '“新年”喷火器', '“噤声”震荡弹')),
-  choiceBox([217, A, 'item_key_03', '装备室钥匙', '任选一件20级的史诗防具。拿完请锁门。'], named('甲虫王肩甲', '“极光”力场', '近卫军头盔'), { useLevel: 15 }),
-  choiceBox([218, S, 'item_key_04', '老舰长的钥匙', '他留给继任者的柜子。任选一件40级的传奇武器。'], named('“一息”狙击枪', '“破晓”重炮', '“三百”长刃'), { useLevel: 30 }),
+  choiceBox([216, A, 'item_box_choice', '军械长的推荐', '任选一件A级武器：动能、能量或灵能。10级可用。'], named('破障链锯', '“新年”喷火器', '“噤声”震荡弹')),
+  choiceBox([217, A, 'item_key_03', '装备室钥匙', '任选一件A级防具，20级可用。拿完请锁门。'], named('甲虫王肩甲', '“极光”力场', '近卫军头盔'), { useLevel: 15 }),
+  choiceBox([218, S, 'item_key_04', '老舰长的钥匙', '他留给继任者的柜子。任选一件S级武器，40级可用。'], named('“一息”狙击枪', '“破晓”重炮', '“三百”长刃'), { useLevel: 30 }),
   choiceBox([219, B, 'item_slate_tactic', '值勤调度单', '任选一件：熔炉增压许可、反应堆催化剂或轮休排班表。'], [item(151), item(152), item(154)]),
   box([220, B, 'item_card_train', '学院教材包', '页边写满了前几届的批注。'], [material(114, 2), material(101, 10)]),
   box([221, A, 'item_slate_weapon', '强化工具组', '军械长的全套家伙。'], [material(1009, 2), alloy(6000), energy(3000)]),
@@ -144,7 +144,7 @@ const FROM_THE_LEGION = [
   boost([231, A, 'item_medal_guard', '军团嘉奖令', '贴在食堂门口，人人干劲十足。'], Property.CrewExp, 72),
   choiceBox([232, S, 'item_ticket_tournament', '擂台边的彩头', '赢家先挑。任选一份补给。'], [strength(120), orders(15), particles(60)]),
   pack([301, A, 'item_ticket_campaign', '军团调兵令', '拿着它，哪座要塞都得给你让路。'], orders(5)),
-  luckyBox([302, S, 'item_box_module', '军团珍藏军械', '退役的前辈留下的。随机获得一件30级或40级的史诗以上装备。'], anyPiece(({ tier, quality }) => (tier === 4 || tier === 5) && quality >= A), { useLevel: 20 }),
+  luckyBox([302, S, 'item_box_module', '军团珍藏军械', '退役的前辈留下的。随机获得一件A级或S级装备，30级或40级可用。'], anyPiece(({ tier, quality }) => (tier === 4 || tier === 5) && quality >= A), { useLevel: 20 }),
 ];
 
 const ITEMS = [...BALANCES, ...MATERIALS, ...SUPPLIES, ...BOOSTS, ...BOXES, ...FROM_THE_LEGION];

@@ -75,7 +75,7 @@ const TASKS: Partial<Record<Goal['kind'], Task>> = {
   dungeon: task((_, id) => dungeon(id), (id) => ['WarRoomPanel', id]),
   technology: task((_, id) => `研究“${technology(id)}”`, RESEARCH),
   technologies: task((count) => `掌握${count}项科技`, RESEARCH),
-  crew: task((count, least) => `舰上有${count}名${least === HeroQuality.LEGEND ? '传奇' : ''}船员`, RECRUITING),
+  crew: task((count, least) => `舰上有${count}名${least === HeroQuality.LEGEND ? 'S级' : ''}船员`, RECRUITING),
   crewAtLevel: task((count, level) => `${count}名船员达到${level}级`, TRAINING),
   crewAtGene: task((count, level) => `${count}名船员基因达到${level}级`, BREAKTHROUGH),
   fielded: task((_, id) => `让${officer(id)}上阵`, ['LineUpPanel']),

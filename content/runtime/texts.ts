@@ -3,10 +3,10 @@ import { texts } from '@content/define';
 
 export default [
   texts({
-    [RuntimeText.QualityNormal]: '普通',
-    [RuntimeText.QualityRare]: '稀有',
-    [RuntimeText.QualityEpic]: '史诗',
-    [RuntimeText.QualityLegend]: '传奇',
+    [RuntimeText.QualityNormal]: 'C级',
+    [RuntimeText.QualityRare]: 'B级',
+    [RuntimeText.QualityEpic]: 'A级',
+    [RuntimeText.QualityLegend]: 'S级',
     [RuntimeText.TroopsArmored]: '装甲',
     [RuntimeText.TroopsFirepower]: '火力',
     [RuntimeText.TroopsAssault]: '突击',

@@ -41,7 +41,7 @@ export default [
     [WidgetText.Quality]: '品质',
     [WidgetText.FilterConfirm]: '确定',
     [WidgetText.FilterCancel]: '取消',
-    [WidgetText.All]: '全部',
+    [WidgetText.All]: '最大',
     [WidgetText.FirstKill]: '首通',
     [WidgetText.RewardPreview]: '奖励预览',
   }),

@@ -31,15 +31,15 @@ export default [
     Help.Recruiting,
     '随机招募',
     `唤醒休眠舱，得到新${link(Help.Crew, '船员')}或物资。每次 ${strong(amountIn(single.cost))} ${link(Help.Gems, '蓝晶')}；单次招募先免费一次，再 ${strong(single.discount / 10)} 折一次，两者都在用掉 ${strong(counter(ActorCountType.RECRUIT_SINGLE_PUMPING_FREE_COUNT).recoveryTime / HOUR)} 小时后恢复。`,
-    `传奇 ${odds(HeroQuality.LEGEND)}，史诗 ${odds(HeroQuality.EPIC)}，稀有 ${odds(HeroQuality.RARE)}，普通 ${odds(HeroQuality.NORMAL)}，其余是物资。`,
-    `连续 ${strong(counter(ActorCountType.NOT_HIT_AS_HERO_COUNT).maxCount)} 次没有史诗或传奇，下一次必有；连续 ${strong(counter(ActorCountType.NOT_HIT_S_HERO_COUNT).maxCount)} 次没有传奇，下一次必是传奇。`,
+    `S级船员 ${odds(HeroQuality.LEGEND)}，A级 ${odds(HeroQuality.EPIC)}，B级 ${odds(HeroQuality.RARE)}，C级 ${odds(HeroQuality.NORMAL)}，其余是物资。`,
+    `连续 ${strong(counter(ActorCountType.NOT_HIT_AS_HERO_COUNT).maxCount)} 次没有A级或S级船员，下一次必有；连续 ${strong(counter(ActorCountType.NOT_HIT_S_HERO_COUNT).maxCount)} 次没有S级，下一次必是S级。`,
     `已在舰上的船员会转化为 ${strong(amountIn(constValueCfg.HeroDoubleGoods?.value))} 份同品质的基因液。`,
     `另外还有${link(Help.FixedRecruiting, '军衔招募')}和${link(Help.LimitedRecruiting, '限时招募')}。`,
   ),
   entry(
     Help.FixedRecruiting,
     '军衔招募',
-    `有 ${strong(BY_RANK.length)} 名史诗和传奇船员只为军衔而来，别处招募不到。`,
+    `有 ${strong(BY_RANK.length)} 名A级和S级船员只为军衔而来，别处招募不到。`,
     '军衔达到要求后随时可以招募，每人一次，不会过期。',
   ),
   entry(

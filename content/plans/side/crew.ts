@@ -34,5 +34,5 @@ export const CREW: Chain[] = [
     ['趁热打铁', hardened(3, 2)], ['敲出火花', hardened(6, 3)], ['邻舱来投诉', hardened(6, 4)],
     ['军械长笑了', hardened(6, 5)], ['手感来了', hardened(3, 7)], ['一把好枪', hardened(1, 8)], ['锤下无废铁', hardened(1, 10)]),
   chain(8, (n) => [serumOfChoice(n), blueGems(50 * n)],
-    ['两位传奇', crew(2, HeroQuality.LEGEND)], ['传奇坐满一桌', crew(4, HeroQuality.LEGEND)]),
+    ['两张王牌', crew(2, HeroQuality.LEGEND)], ['王牌凑满一桌', crew(4, HeroQuality.LEGEND)]),
 ];

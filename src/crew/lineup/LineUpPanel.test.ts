@@ -138,7 +138,7 @@ describe('opening', () => {
     const showsFigure = () => director.root.requireComponent(LineupEditor).figure.node.visible;
     await open({});
     expect(showsFigure()).toBe(false);
-    for (const key of ['筛选', '装甲', '突击', '火力', '普通', '稀有', '史诗', '确定']) await client.tap(key);
+    for (const key of ['筛选', '装甲', '突击', '火力', 'C级', 'B级', 'A级', '确定']) await client.tap(key);
     expect(showsFigure()).toBe(true);
   });
 

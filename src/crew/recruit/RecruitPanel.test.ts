@@ -76,7 +76,7 @@ describe('the random tab', () => {
     expect(shown()[0]?.quality).toBe(4);
     await client.tap('品质');
     expect(shown()[0]?.quality).toBe(1);
-    for (const text of ['名称', '品质', '筛选', '普通', '稀有', '史诗', '确定']) await client.tap(text);
+    for (const text of ['名称', '品质', '筛选', 'C级', 'B级', 'A级', '确定']) await client.tap(text);
     const legends = shown();
     expect([legends.map(({ quality }) => quality), client.find('FilterMark')?.active]).toEqual([
       [4, 4, 4, 4, 4, 4],

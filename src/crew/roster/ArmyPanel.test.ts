@@ -86,13 +86,13 @@ describe('the own heroes', () => {
     const all = { heroes: Object.values(CREW), marked: false, empty: false };
     expect(await filter(WidgetText.FilterCancel, '装甲')).toEqual(all);
     expect(await filter(WidgetText.FilterConfirm)).toEqual(all);
-    expect(await filter(WidgetText.FilterConfirm, '辅助', '史诗')).toEqual({
+    expect(await filter(WidgetText.FilterConfirm, '辅助', 'A级')).toEqual({
       heroes: [normalShield, rareGunner],
       marked: true,
       empty: false,
     });
     expect(await filter(WidgetText.FilterConfirm, '装甲', '火力')).toEqual({ heroes: [], marked: true, empty: true });
-    expect(await filter(WidgetText.FilterConfirm, '装甲', '火力', '辅助', '史诗')).toEqual(all);
+    expect(await filter(WidgetText.FilterConfirm, '装甲', '火力', '辅助', 'A级')).toEqual(all);
   });
 
   it('open their page on a tap, and lose the mark of the new there', async () => {

@@ -65,7 +65,7 @@ describe('buying', () => {
     await client.type('MaxLevel', '30');
     await client.type('MinLevel', '45');
     await client.tap('品质');
-    await client.tap('史诗');
+    await client.tap('A级');
     await client.tap('确定');
     expect(searches()).toEqual([
       ANY_LOT,

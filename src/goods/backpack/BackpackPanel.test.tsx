@@ -126,7 +126,7 @@ it('the pane follows its record while the cell is out of view, and goes to the f
   await client.play();
   expect(client.texts(pane.headline.firstFact.node)).toEqual(['拥有', '2']);
   await client.tap('批量使用');
-  await client.tap('全部');
+  await client.tap('最大');
   await client.tap('BtnConfirm');
   expect(client.sent(RoutoType.UseItems)).toMatchObject([{ num: 2 }]);
   expect([chosen(), names().includes('舰用装甲板')]).toEqual([names()[0], false]);

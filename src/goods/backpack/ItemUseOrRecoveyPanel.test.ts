@@ -28,7 +28,7 @@ it('a piece is sold alone, for the price of its strengthening level', async () =
   if (!held) throw new Error('The player has no piece');
   const piece = { ...held, strengthenLevel: 3 };
   UIManager.showHoverPanel(CHOOSER, { panelType: Recovey, isItem: false, itemOrEquipDatas: piece, maxBatchTime: 5 });
-  await client.tap('全部');
+  await client.tap('最大');
   const prices = Util.getEquipPrice(piece.equipId, 3).map(({ num }) => String(num));
   expect(client.texts(client.find('Yields'))).toEqual(['可获得', ...prices]);
   await client.see('数量 1/1');
@@ -57,7 +57,7 @@ it.each([
     open();
     await client.tap('BtnClose');
     open();
-    await client.tap('全部');
+    await client.tap('最大');
     expect([client.texts(client.find('Yields')), client.find('拥有')]).toEqual([[String(50 * count)], undefined]);
     await client.tap(key);
     expect([bought, client.sent(RoutoType.UseItems)]).toEqual([[count], []]);

@@ -12,8 +12,8 @@ it('a filter edits copies, and tells of them on confirm only', async () => {
   const kinds = { title: '种类', options: [{ value: 2, text: '武器' }], chosen: Object.freeze([1, 2]) };
   const confirmed: number[][][] = [];
   for (const taps of [
-    ['传奇', '取消'],
-    ['武器', '普通', '确定'],
+    ['S级', '取消'],
+    ['武器', 'C级', '确定'],
   ]) {
     filter.open([kinds, qualityFilter([4])], (...chosen) => confirmed.push(chosen));
     for (const text of taps) await client.tap(text);

@@ -117,7 +117,7 @@ describe('the strip of the college', () => {
     await client.tap('黑泽隼');
     await client.tap('名称');
     expect(selected()).toEqual([epicRaider]);
-    for (const target of ['筛选', '史诗', caption(WidgetText.FilterConfirm)]) await client.tap(target);
+    for (const target of ['筛选', 'A级', caption(WidgetText.FilterConfirm)]) await client.tap(target);
     expect([selected(), selections.at(-1)]).toEqual([[legendMedic], [0, legendMedic]]);
   });
 
