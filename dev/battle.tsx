@@ -2,7 +2,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
-import { sampleBattle, sampleTeamBattle, type ArmySpec } from '@testing/battles';
+import { sampleBattle, sampleTeamBattle, type ArmySpec } from '@testing/features/battles';
 import { settingsForm } from './settingsForm';
 import { startDevClient } from './startDevClient';
 

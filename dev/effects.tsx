@@ -9,7 +9,7 @@ import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { Heading } from '@/ui/kit';
 import { Effect } from '@content/battle/effects';
 import { FieldBuff } from '@content/battle/fieldBuffs';
-import { sampleBattle } from '@testing/battles';
+import { sampleBattle } from '@testing/features/battles';
 import { settingsForm } from './settingsForm';
 import { startDevClient } from './startDevClient';
 

@@ -1,5 +1,5 @@
 import { MINUTE_MS } from '@/runtime/rules/time';
-import { fieldCrew } from '@testing/fieldCrew';
+import { fieldCrew } from '@testing/features/fieldCrew';
 import type { Game } from './support/Game';
 import { expect, test } from './support/test';
 

@@ -1,4 +1,4 @@
-import { fieldVeterans } from '@testing/campaign';
+import { fieldVeterans } from '@testing/features/campaign';
 import type { Game } from './support/Game';
 import { expect, test } from './support/test';
 

@@ -1,6 +1,6 @@
 import { HOUR_MS } from '@/runtime/rules/time';
-import { fieldCrew } from '@testing/fieldCrew';
-import { easyAlloyCell } from '@testing/fortress';
+import { fieldCrew } from '@testing/features/fieldCrew';
+import { easyAlloyCell } from '@testing/features/fortress';
 import type { Game } from './support/Game';
 import { test } from './support/test';
 

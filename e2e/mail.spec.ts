@@ -1,5 +1,5 @@
 import { MINUTE_MS } from '@/runtime/rules/time';
-import { befriendTalkers, fightAnInsect } from '@testing/mail';
+import { befriendTalkers, fightAnInsect } from '@testing/features/mail';
 import { test } from './support/test';
 
 test("the welcome's gift, a letter there and back, an insect's report, and the boards", async ({ game, server }) => {

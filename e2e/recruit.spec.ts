@@ -1,5 +1,5 @@
 import { HOUR_MS } from '@/runtime/rules/time';
-import { fixLuck } from '@testing/recruiting';
+import { fixLuck } from '@testing/features/recruiting';
 import { WINDOWS } from './support/browser';
 import { expect, test } from './support/test';
 

@@ -1,5 +1,5 @@
 import { teamOf } from '@server/features/team/teams';
-import { fieldCrew } from '@testing/fieldCrew';
+import { fieldCrew } from '@testing/features/fieldCrew';
 import { test } from './support/test';
 
 const SEATS = 6;

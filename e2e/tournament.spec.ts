@@ -1,6 +1,6 @@
 import { TournamentTimeType as Time } from '@/runtime/config/CommonEnum';
 import { openTournament } from '@server/features/tournament/bouts';
-import { fieldCrew } from '@testing/fieldCrew';
+import { fieldCrew } from '@testing/features/fieldCrew';
 import type { Game } from './support/Game';
 import { test } from './support/test';
 

@@ -1,5 +1,5 @@
-import { fieldCrew } from '@testing/fieldCrew';
-import { LEGION_WAIT, READY, VETERAN } from '@testing/wars';
+import { fieldCrew } from '@testing/features/fieldCrew';
+import { LEGION_WAIT, READY, VETERAN } from '@testing/features/wars';
 import { test } from './support/test';
 
 const LODE = 'MapItem201';

@@ -1,6 +1,6 @@
 import { oneTo } from '@/runtime/rules/lists';
 import { HOUR_MS } from '@/runtime/rules/time';
-import { befriendTalkers } from '@testing/mail';
+import { befriendTalkers } from '@testing/features/mail';
 import { WINDOWS } from './support/browser';
 import { test } from './support/test';
 

@@ -1,5 +1,5 @@
-import { fieldCrew } from '@testing/fieldCrew';
-import { READY } from '@testing/wars';
+import { fieldCrew } from '@testing/features/fieldCrew';
+import { READY } from '@testing/features/wars';
 import { test } from './support/test';
 
 test('over the map from home to a mark and back, and a post is won', async ({ game, server }) => {

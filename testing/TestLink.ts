@@ -1,10 +1,15 @@
 import { once } from 'node:events';
 import { WebSocket } from 'ws';
-import { Decode, Encode, isMessageOf, type Frame } from '@/runtime/net/codec';
+import { Decode, Encode, type Frame, type ServerMessage } from '@/runtime/net/codec';
 import type { RequestBody, RequestRoute, Route, ServerBody } from '@/runtime/net/Messages';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { Refusal } from '@server/core/Refusal';
 import type { Payload } from '@server/core/registries';
+
+/** Whether a frame came under `route`. Its body is trusted to be what `Messages` declares. */
+function isMessageOf<R extends Route>(frame: Frame, route: R): frame is ServerMessage<R> {
+  return frame.routeName === route;
+}
 
 /** A game link without screens. */
 export class TestLink {

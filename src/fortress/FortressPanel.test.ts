@@ -13,8 +13,8 @@ import { UIManager } from '@/ui/UIManager';
 import { beginCollection, offerChoice } from '@server/features/fortress/collecting';
 import { freePlaces, ownShip } from '@server/features/fortress/residents';
 import { enterHome } from '@testing/enterHome';
-import { fieldCrew } from '@testing/fieldCrew';
-import { easyAlloyCell } from '@testing/fortress';
+import { fieldCrew } from '@testing/features/fieldCrew';
+import { easyAlloyCell } from '@testing/features/fortress';
 import { TestPlayer } from '@testing/TestPlayer';
 import { FortressLiveItem } from './houses/FortressLiveItem';
 

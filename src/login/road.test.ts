@@ -21,7 +21,7 @@ import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
 import { GeneralError } from '@server/core';
 import { FakeShell } from '@testing/FakeShell';
-import { closeNotices, logInByCode, openPhoneScreen, pressStart, startReturning } from '@testing/loginRoad';
+import { closeNotices, logInByCode, openPhoneScreen, pressStart, startReturning } from '@testing/features/loginRoad';
 import { TestClient } from '@testing/TestClient';
 import { TestPlayer } from '@testing/TestPlayer';
 import { savedAccounts } from './account/savedAccounts';

@@ -9,7 +9,7 @@ import { UIManager } from '@/ui/UIManager';
 import { setRedDot } from '@server/features/player/redDots';
 import { enterHome } from '@testing/enterHome';
 import { ModelClient } from '@testing/ModelClient';
-import { planTables } from '@testing/plans';
+import { planTables } from '@testing/features/plans';
 import { TestServer } from '@testing/TestServer';
 import type { PlanInfo } from './messages';
 

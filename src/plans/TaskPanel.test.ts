@@ -5,7 +5,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { UIManager } from '@/ui/UIManager';
 import { enterHome } from '@testing/enterHome';
-import { planTables } from '@testing/plans';
+import { planTables } from '@testing/features/plans';
 import { TestServer } from '@testing/TestServer';
 import { DailyTaskItem } from './DailyTaskItem';
 import { MainTaskItem } from './MainTaskItem';

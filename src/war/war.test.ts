@@ -19,13 +19,13 @@ import { changeRanks, enlist, expel } from '@server/features/war/ranks';
 import { legionWarInfo } from '@server/features/war/views';
 import { namedWar, type War } from '@server/features/war/wars';
 import { handOverItem, settleItem } from '@server/features/world/holdings';
-import { sampleTeamBattle } from '@testing/battles';
-import { fieldCrew } from '@testing/fieldCrew';
+import { sampleTeamBattle } from '@testing/features/battles';
+import { fieldCrew } from '@testing/features/fieldCrew';
 import { findAll } from '@testing/screen';
 import { TestClient } from '@testing/TestClient';
 import { standingClock, TestServer } from '@testing/TestServer';
-import { leaveBattle } from '@testing/warRoom';
-import { LEGION_WAIT, RANK_5, READY, VETERAN } from '@testing/wars';
+import { leaveBattle } from '@testing/features/warRoom';
+import { LEGION_WAIT, RANK_5, READY, VETERAN } from '@testing/features/wars';
 
 const [LODE, CORE, POST] = [201, 102, 300];
 const ROOM = 'LegionPreparePanel';

@@ -11,7 +11,7 @@ import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { required } from '@server/battle/Rulebook';
 import { fightDungeon } from '@server/features/warroom/dungeons';
-import { sampleTeamBattle } from '@testing/battles';
+import { sampleTeamBattle } from '@testing/features/battles';
 import { ModelClient } from '@testing/ModelClient';
 
 const { SceneTypeBattleSingle, SceneTypeBattleMulti } = SceneType;

@@ -8,7 +8,7 @@ import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
 import { UIManager } from '@/ui/UIManager';
 import { clearRoadThrough } from '@server/features/warroom/dungeons';
-import { dungeonItem, inWarRoom, onTheRoad, partsOf, shownDungeons } from '@testing/warRoom';
+import { dungeonItem, inWarRoom, onTheRoad, partsOf, shownDungeons } from '@testing/features/warRoom';
 import { ChapterListItem } from './chapters/ChapterListItem';
 import { NewChapterPanel } from './chapters/NewChapterPanel';
 import { StartFightPanel } from './start/StartFightPanel';

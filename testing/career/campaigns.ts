@@ -5,7 +5,7 @@ import { required } from '@server/battle/Rulebook';
 import type { PlayerStep } from '@server/core';
 import { Battlefield } from '@server/features/campaign/Battlefield';
 import { counterOf } from '@server/features/player/counters';
-import { byTheBook, playOut, walkover } from '../campaign';
+import { byTheBook, playOut, walkover } from '@testing/features/campaign';
 import { ask } from '@server/career/ask';
 import { amountOf } from '@server/career/means';
 

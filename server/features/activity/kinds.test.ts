@@ -3,7 +3,7 @@ import { ClientBuffModuleType, InteriorType, MailListType, PlanStatusType } from
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { HOUR_MS } from '@/runtime/rules/time';
 import { DAY_MS, GeneralError } from '@server/core';
-import { storedMails } from '@testing/mail';
+import { storedMails } from '@testing/features/mail';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 

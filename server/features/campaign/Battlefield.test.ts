@@ -8,7 +8,7 @@ import { KINDS, type Letter } from '@content/campaign/units';
 import { loadContent } from '@content/load';
 import { GeneralError } from '@server/core';
 import { required } from '@server/battle/Rulebook';
-import { walkover } from '@testing/campaign';
+import { walkover } from '@testing/features/campaign';
 import { Battlefield, type Assault, type Toll } from './Battlefield';
 import { CampaignError } from './CampaignError';
 

@@ -4,7 +4,7 @@ import { oneTo, sumOf } from '@/runtime/rules/lists';
 import { loadContent } from '@content/load';
 import { Dice } from '@server/battle/Dice';
 import { botArmy, botCards } from '@server/features/people/bots';
-import { battlesOf, bestLine, byTheBook, openField, playOut, walkover } from '@testing/campaign';
+import { battlesOf, bestLine, byTheBook, openField, playOut, walkover } from '@testing/features/campaign';
 import { TestPlayer } from '@testing/TestPlayer';
 import { TestServer } from '@testing/TestServer';
 

@@ -3,7 +3,7 @@ import { InstanceType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { HOUR_MS } from '@/runtime/rules/time';
 import type { PlayerStep } from '@server/core';
-import { fieldVeterans } from '@testing/campaign';
+import { fieldVeterans } from '@testing/features/campaign';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { CampaignError } from './CampaignError';

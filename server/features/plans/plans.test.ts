@@ -3,7 +3,7 @@ import { DAILY_PLANS } from '@/plans/rules/daily';
 import { ActorCountType, OriginType, PlanStatusType, RedDotType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { DAY_MS, GeneralError } from '@server/core';
-import { planTables } from '@testing/plans';
+import { planTables } from '@testing/features/plans';
 import { statusOf } from '@testing/statusOf';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';

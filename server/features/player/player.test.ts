@@ -11,7 +11,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { HOUR_MS, MINUTE_MS } from '@/runtime/rules/time';
 import { Property } from '@content/player/properties';
 import { GeneralError, type PlayerStep } from '@server/core';
-import { endBonuses } from '@testing/endBonuses';
+import { endBonuses } from '@testing/features/endBonuses';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { addBuff } from './buffs';

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { storedMails } from '@testing/mail';
+import { storedMails } from '@testing/features/mail';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { ExploreHelpType, MailListType, RedDotType, ResourceId } from '@/runtime/config/CommonEnum';

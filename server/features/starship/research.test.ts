@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { endBonuses } from '@testing/endBonuses';
+import { endBonuses } from '@testing/features/endBonuses';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { InteriorType, PropType, ResourceId } from '@/runtime/config/CommonEnum';

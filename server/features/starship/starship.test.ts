@@ -19,7 +19,7 @@ import { drawDrop } from '@server/features/goods/rewards';
 import { giveGoods, withhold } from '@server/features/player/goods';
 import { PlayerError } from '@server/features/player/PlayerError';
 import { resourceGoods } from '@server/features/player/resources';
-import { endBonuses } from '@testing/endBonuses';
+import { endBonuses } from '@testing/features/endBonuses';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { facilityLevel } from './facilities';

@@ -16,7 +16,7 @@ import { befriend } from '@server/features/social/friends/friends';
 import { historyOf } from '@server/features/warroom/chronicle';
 import { DungeonError } from '@server/features/warroom/DungeonError';
 import { WorldError } from '@server/features/world/WorldError';
-import { fieldCrew } from '@testing/fieldCrew';
+import { fieldCrew } from '@testing/features/fieldCrew';
 import { statusOf } from '@testing/statusOf';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';

@@ -6,7 +6,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { UIManager } from '@/ui/UIManager';
 import { setRedDot } from '@server/features/player/redDots';
 import { enterHome } from '@testing/enterHome';
-import { befriendTalkers } from '@testing/mail';
+import { befriendTalkers } from '@testing/features/mail';
 
 const [SUN, TREE] = [1001, 1004];
 const ACTIVITY = 701;

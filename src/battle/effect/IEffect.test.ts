@@ -6,7 +6,7 @@ import { distance, type Node, type Point } from '@/engine';
 import { FRAME } from '@/engine/headless';
 import { BattleEffectResParentType } from '@/runtime/config/ClientEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
-import { BattleClient, FULL_TROOPS, hit, LEFT, RIGHT } from '@testing/BattleClient';
+import { BattleClient, FULL_TROOPS, hit, LEFT, RIGHT } from '@testing/features/BattleClient';
 
 const { Laser, Bullet, Bomb, Joint, Water, CampBomb } = EffectFlyType;
 const effectId = 900;

@@ -12,8 +12,8 @@ import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { UIManager } from '@/ui/UIManager';
-import { BattleClient, drillGround, LEFT, tables } from '@testing/BattleClient';
-import { sampleBattle } from '@testing/battles';
+import { BattleClient, drillGround, LEFT, tables } from '@testing/features/BattleClient';
+import { sampleBattle } from '@testing/features/battles';
 
 const HEROES = Object.keys(tables.heroCfg).map(Number);
 const MONSTER_ARMIES = Object.values(tables.monsterArmyCfg).filter(({ Level }) => Level >= 15 && Level <= 40);

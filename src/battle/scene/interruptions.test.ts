@@ -8,7 +8,7 @@ import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { equipIdOf } from '@content/goods/armoury';
 import { reward } from '@server/features/goods/rewards';
-import { drillGround } from '@testing/BattleClient';
+import { drillGround } from '@testing/features/BattleClient';
 import { TestClient } from '@testing/TestClient';
 
 type Moment = (client: TestClient) => Promise<(() => void) | void>;

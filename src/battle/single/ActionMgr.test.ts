@@ -8,8 +8,8 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';
 import { getRect } from '@/ui/hero';
 import { required } from '@server/battle/Rulebook';
-import { BattleClient, drillGround, FULL_TROOPS, hit, LEFT, RIGHT, tables } from '@testing/BattleClient';
-import { sampleBattle } from '@testing/battles';
+import { BattleClient, drillGround, FULL_TROOPS, hit, LEFT, RIGHT, tables } from '@testing/features/BattleClient';
+import { sampleBattle } from '@testing/features/battles';
 import { SkillAndPlayerShow } from './SkillAndPlayerShow';
 
 /** The cast of the hero who leads the four figures. */

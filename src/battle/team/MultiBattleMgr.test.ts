@@ -10,8 +10,8 @@ import { oneTo } from '@/runtime/rules/lists';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { required } from '@server/battle/Rulebook';
-import { BattleClient, tables } from '@testing/BattleClient';
-import { sampleTeamBattle } from '@testing/battles';
+import { BattleClient, tables } from '@testing/features/BattleClient';
+import { sampleTeamBattle } from '@testing/features/battles';
 import type { BattleInfo, DuelRound, TeamBattleRecord } from './messages';
 import { MultiWaitingArmy } from './MultiWaitingArmy';
 

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest';
 import { director } from '@/engine';
 import waitingPrefab from '@/Prefabs/Battle/PlayerWaitingPrefab';
 import { required } from '@server/battle/Rulebook';
-import { tables } from '@testing/BattleClient';
-import { sampleTeamBattle } from '@testing/battles';
+import { tables } from '@testing/features/BattleClient';
+import { sampleTeamBattle } from '@testing/features/battles';
 import { TestClient } from '@testing/TestClient';
 
 test('outside a battle a figure shows the soldiers of its latest member only, and knows the player', async () => {

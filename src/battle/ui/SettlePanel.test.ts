@@ -10,7 +10,7 @@ import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { UIText } from '@/ui/UIText';
-import { drillGround } from '@testing/BattleClient';
+import { drillGround } from '@testing/features/BattleClient';
 import { TestClient } from '@testing/TestClient';
 import { SettlePanel } from './SettlePanel';
 

@@ -7,7 +7,7 @@ import { BattleEffectResParentType } from '@/runtime/config/ClientEnum';
 import { BattlEffectType, PropType } from '@/runtime/config/CommonEnum';
 import { palette } from '@/ui/kit';
 import { Effect } from '@content/battle/effects';
-import { BattleClient, drillGround, FULL_TROOPS, hit, LEFT, RIGHT } from '@testing/BattleClient';
+import { BattleClient, drillGround, FULL_TROOPS, hit, LEFT, RIGHT } from '@testing/features/BattleClient';
 
 const { TROOPS, TROOPS_MAX, ENERGY, ENERGY_HURT_SHIED_VALUE: SHIELD } = PropType;
 const { Middle, Front, Foot } = BuffEffectLocationType;

@@ -16,7 +16,7 @@ import { CollegeTab } from '@/ui/home/CollegeTab';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
 import { openFunction } from '@server/features/player/functions';
-import { CREW, startCrewClient, STRANGER } from '@testing/crewClient';
+import { CREW, startCrewClient, STRANGER } from '@testing/features/crewClient';
 import { plainText } from '@testing/screen';
 import { standIns } from '@testing/standIns';
 import type { ModelClientOptions } from '@testing/ModelClient';

@@ -11,7 +11,7 @@ import { ArmyItem, heroLook } from '@/ui/hero';
 import { UIManager } from '@/ui/UIManager';
 import { counterOf } from '@server/features/player/counters';
 import { enterHome } from '@testing/enterHome';
-import { fixLuck, promotionTo } from '@testing/recruiting';
+import { fixLuck, promotionTo } from '@testing/features/recruiting';
 import { findAll } from '@testing/screen';
 
 const LEAVE = '点击空白处返回';

@@ -11,8 +11,8 @@ import { ArmyItem, heroLook, heroRows, HeroText } from '@/ui/hero';
 import { UIManager } from '@/ui/UIManager';
 import { WidgetText } from '@/ui/WidgetText';
 import { seatHero, startTraining } from '@server/features/crew/college/training';
-import { openCollege } from '@testing/college';
-import { CREW, startCrewClient, STRANGER } from '@testing/crewClient';
+import { openCollege } from '@testing/features/college';
+import { CREW, startCrewClient, STRANGER } from '@testing/features/crewClient';
 import { ArmyPanel, type ArmyPanelParam } from './ArmyPanel';
 import { RosterText } from './RosterText';
 

@@ -9,7 +9,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { HOUR_MS } from '@/runtime/rules/time';
 import { Choice } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
-import { ANY_LOT } from '@testing/auction';
+import { ANY_LOT } from '@testing/features/auction';
 import { findAll } from '@testing/screen';
 import { TestPlayer } from '@testing/TestPlayer';
 import { ModelClient } from '@testing/ModelClient';

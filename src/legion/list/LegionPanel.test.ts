@@ -9,7 +9,7 @@ import { DAY_MS } from '@server/core';
 import { BOT_PACE } from '@server/features/legion/botLife';
 import { namedLegion } from '@server/features/legion/directory';
 import { invite } from '@server/features/legion/invitations';
-import { atLegions } from '@testing/legionClient';
+import { atLegions } from '@testing/features/legionClient';
 import { findAll } from '@testing/screen';
 import { LegionPanel } from './LegionPanel';
 

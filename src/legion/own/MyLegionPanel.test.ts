@@ -15,8 +15,8 @@ import { fileApplication } from '@server/features/legion/applications';
 import { freeBots } from '@server/features/legion/botLife';
 import { seat, type Legion } from '@server/features/legion/Legion';
 import { addTrack, pushMember } from '@server/features/legion/legions';
-import { atLegions } from '@testing/legionClient';
-import { newestLegion } from '@testing/legions';
+import { atLegions } from '@testing/features/legionClient';
+import { newestLegion } from '@testing/features/legions';
 import { findAll } from '@testing/screen';
 import { TestPlayer } from '@testing/TestPlayer';
 

@@ -9,7 +9,7 @@ import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { GeneralError } from '@server/core';
-import { closeNotices, logInByCode, openPhoneScreen, pressStart, startReturning } from '@testing/loginRoad';
+import { closeNotices, logInByCode, openPhoneScreen, pressStart, startReturning } from '@testing/features/loginRoad';
 import { TestAccount } from '@testing/TestAccount';
 import { TestClient } from '@testing/TestClient';
 import { TestPlayer } from '@testing/TestPlayer';

@@ -21,7 +21,7 @@ import { UIManager } from '@/ui/UIManager';
 import { setRedDot } from '@server/features/player/redDots';
 import { sideNotice } from '@server/features/social/notices/notices';
 import { enterHome } from '@testing/enterHome';
-import { planTables } from '@testing/plans';
+import { planTables } from '@testing/features/plans';
 import { findAll, isReachable } from '@testing/screen';
 import { TestServer } from '@testing/TestServer';
 

@@ -83,11 +83,6 @@ export function Decode(bytes: ArrayBuffer | Uint8Array<ArrayBuffer>): Frame {
   };
 }
 
-/** Whether a frame came under `route`. Its body is trusted to be what `Messages` declares. */
-export function isMessageOf<R extends Route>(frame: Frame, route: R): frame is ServerMessage<R> {
-  return frame.routeName === route;
-}
-
 /** Inflates in small steps, so that a tiny frame cannot unfold into gigabytes before the limit is noticed. */
 function inflate(payload: Uint8Array): string {
   const decoder = new TextDecoder('utf-8', { fatal: true });

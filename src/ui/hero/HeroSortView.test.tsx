@@ -7,7 +7,7 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { WidgetText } from '@/ui/WidgetText';
-import { CREW, startCrewClient } from '@testing/crewClient';
+import { CREW, startCrewClient } from '@testing/features/crewClient';
 import { mount } from '@testing/mount';
 import { HeroSortView, HeroStrip } from './HeroSortView';
 import { LineupItem } from './LineupItem';

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { AmryShowingPanelType } from '@/runtime/config/ClientEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
-import { CREW, startCrewClient } from '@testing/crewClient';
+import { CREW, startCrewClient } from '@testing/features/crewClient';
 import { ModelClient } from '@testing/ModelClient';
 import { mount } from '@testing/mount';
 import { ArmyHeadItem, HeroHead } from './ArmyHeadItem';

@@ -10,7 +10,7 @@ import { HOUR_MS } from '@/runtime/rules/time';
 import { caption } from '@/runtime/text';
 import { DUNGEON_SPOT } from '@/warroom/rules/chapterPage';
 import { WarRoomText } from '@/warroom/WarRoomText';
-import { dungeonItem, inWarRoom, partsOf, shownDungeons } from '@testing/warRoom';
+import { dungeonItem, inWarRoom, partsOf, shownDungeons } from '@testing/features/warRoom';
 import { WarMap } from './WarMap';
 import { WarRoomMapItem } from './WarRoomMapItem';
 

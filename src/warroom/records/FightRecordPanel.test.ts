@@ -8,7 +8,7 @@ import { caption } from '@/runtime/text';
 import { UIManager } from '@/ui/UIManager';
 import type { DungeonHistoryInfo } from '@/warroom/messages';
 import { WarRoomText } from '@/warroom/WarRoomText';
-import { onTheRoad, partsOf } from '@testing/warRoom';
+import { onTheRoad, partsOf } from '@testing/features/warRoom';
 import { FightRecordItem } from './FightRecordItem';
 import { FightRecordPanel } from './FightRecordPanel';
 

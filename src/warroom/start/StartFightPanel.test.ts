@@ -11,7 +11,7 @@ import { WarRoomText } from '@/warroom/WarRoomText';
 import { placeHero } from '@server/features/crew/lineups';
 import { takePrice } from '@server/features/player/goods';
 import { resourceGoods } from '@server/features/player/resources';
-import { onTheRoad, partsOf } from '@testing/warRoom';
+import { onTheRoad, partsOf } from '@testing/features/warRoom';
 import { AwardPreviewItem } from './AwardPreviewItem';
 import { StartFightPanel } from './StartFightPanel';
 

@@ -4,8 +4,8 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import type { PlayerStep } from '@server/core';
 import { openWar } from '@server/features/war/course';
 import { settleItem } from '@server/features/world/holdings';
-import { LEGION_WAIT, READY } from '@testing/wars';
-import { inWorld } from '@testing/world';
+import { LEGION_WAIT, READY } from '@testing/features/wars';
+import { inWorld } from '@testing/features/world';
 
 const LEADER = ['level 12', 'fortress 102', 'legion found ABC'];
 

@@ -4,8 +4,8 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { takePrice } from '@server/features/player/goods';
 import { resourceGoods } from '@server/features/player/resources';
 import { openWar } from '@server/features/war/course';
-import { LEGION_WAIT } from '@testing/wars';
-import { inWorld } from '@testing/world';
+import { LEGION_WAIT } from '@testing/features/wars';
+import { inWorld } from '@testing/features/world';
 
 const LEADER = ['level 12', 'legion found ABC'];
 

@@ -11,7 +11,7 @@ import { damageItem, settleItem } from '@server/features/world/holdings';
 import { enterHome } from '@testing/enterHome';
 import { isReachable } from '@testing/screen';
 import { TestClient } from '@testing/TestClient';
-import { inWorld } from '@testing/world';
+import { inWorld } from '@testing/features/world';
 
 const HUMANS = { camp: MapCampType.HUMEN, legionId: 0 };
 const MIDDLE = { x: expect.closeTo(667), y: expect.closeTo(375) };

@@ -5,7 +5,7 @@ import { resourceGoods } from '@server/features/player/resources';
 import { sendLetter } from '@server/features/social/mail/letters';
 import { mailsIn } from '@server/features/social/mail/mailbox';
 import { sendReport } from '@server/features/social/mail/reports';
-import { sampleReport } from '@testing/mail';
+import { sampleReport } from '@testing/features/mail';
 import type { Draw } from '@testing/Draw';
 import type { MirrorFeature } from '@testing/mirror/MirrorFeature';
 

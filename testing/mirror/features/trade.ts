@@ -4,7 +4,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { giveGoods } from '@server/features/player/goods';
 import { resourceGoods } from '@server/features/player/resources';
 import { facilityLevel, setFacilityLevel } from '@server/features/starship/facilities';
-import { ANY_LOT } from '@testing/auction';
+import { ANY_LOT } from '@testing/features/auction';
 import type { MirrorFeature } from '@testing/mirror/MirrorFeature';
 
 const auction = () => ModelMgr.AuctionModel;

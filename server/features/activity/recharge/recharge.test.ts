@@ -5,7 +5,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { sumOf } from '@/runtime/rules/lists';
 import { textOfLetter } from '@/social/mail/rules/mails';
 import { DAY_MS, GeneralError, type PlayerStep } from '@server/core';
-import { storedMails } from '@testing/mail';
+import { storedMails } from '@testing/features/mail';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { RechargeError } from './RechargeError';

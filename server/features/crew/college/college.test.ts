@@ -7,7 +7,7 @@ import { GeneralError } from '@server/core';
 import { CrewError } from '@server/features/crew/CrewError';
 import { lifetimeExp, ownedHero } from '@server/features/crew/heroes';
 import { PlayerError } from '@server/features/player/PlayerError';
-import { openCollege } from '@testing/college';
+import { openCollege } from '@testing/features/college';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { CollegeError } from './CollegeError';

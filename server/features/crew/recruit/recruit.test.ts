@@ -13,7 +13,7 @@ import { HOUR_MS } from '@/runtime/rules/time';
 import { GeneralError, type PlayerStep } from '@server/core';
 import { counterOf } from '@server/features/player/counters';
 import { PlayerError } from '@server/features/player/PlayerError';
-import { fixLuck, promotionTo } from '@testing/recruiting';
+import { fixLuck, promotionTo } from '@testing/features/recruiting';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TEST_START, TestServer } from '@testing/TestServer';
 import { RecruitError } from './RecruitError';

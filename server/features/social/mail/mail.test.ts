@@ -26,7 +26,7 @@ import { botAt } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
 import { resourceGoods } from '@server/features/player/resources';
 import { placeContact } from '@server/features/social/friends/contacts';
-import { befriendTalkers, fightAnInsect, storedMails } from '@testing/mail';
+import { befriendTalkers, fightAnInsect, storedMails } from '@testing/features/mail';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { sendLetter, type Enclosures } from './letters';

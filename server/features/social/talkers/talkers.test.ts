@@ -18,7 +18,7 @@ import { roomOf } from '@server/features/social/chat/channels';
 import { sendReport } from '@server/features/social/mail/reports';
 import { marquee } from '@server/features/social/notices/notices';
 import { hasForbiddenWord } from '@server/features/social/words';
-import { sampleReport, storedMails } from '@testing/mail';
+import { sampleReport, storedMails } from '@testing/features/mail';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { ADVICE, REPORT_REMARKS, SCENES } from './scenes';

@@ -9,8 +9,8 @@ import { resourceGoods } from '@server/features/player/resources';
 import { sendLetter } from '@server/features/social/mail/letters';
 import { deliver } from '@server/features/social/mail/mailbox';
 import { sendReport } from '@server/features/social/mail/reports';
-import { inMailbox } from '@testing/inMailbox';
-import { sampleReport, storedMails } from '@testing/mail';
+import { inMailbox } from '@testing/features/inMailbox';
+import { sampleReport, storedMails } from '@testing/features/mail';
 
 it("a new player takes the welcome's gift, and only then can delete its letter", async () => {
   const { client, read, panel, letter } = await inMailbox();

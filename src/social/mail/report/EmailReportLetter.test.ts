@@ -14,8 +14,8 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
 import type { MailReportInfo } from '@/social/mail/messages';
 import { sendReport } from '@server/features/social/mail/reports';
-import { inMailbox } from '@testing/inMailbox';
-import { sampleReport, sideOf } from '@testing/mail';
+import { inMailbox } from '@testing/features/inMailbox';
+import { sampleReport, sideOf } from '@testing/features/mail';
 
 const { LEGION_WAR, CAMP_WAR, DUNGEON_TEAM, FORTRESS_MONSTER_TEAM, FORTRESS_COLLECT_PVP } = MailReportType;
 

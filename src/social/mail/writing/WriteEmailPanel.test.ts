@@ -2,8 +2,8 @@ import { expect, it } from 'vitest';
 import { MailListType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { inMailbox } from '@testing/inMailbox';
-import { befriendTalkers, storedMails } from '@testing/mail';
+import { inMailbox } from '@testing/features/inMailbox';
+import { befriendTalkers, storedMails } from '@testing/features/mail';
 import type { TestClient } from '@testing/TestClient';
 
 async function fillIn(client: TestClient, fields: { Receiver?: string; Title?: string; Text?: string }) {

@@ -10,8 +10,8 @@ import { placeContact } from '@server/features/social/friends/contacts';
 import { mailsIn } from '@server/features/social/mail/mailbox';
 import { TALKERS } from '@server/features/social/talkers/talkers';
 import { fieldCrew } from './fieldCrew';
-import type { TestPlayer } from './TestPlayer';
-import type { TestServer } from './TestServer';
+import type { TestPlayer } from '@testing/TestPlayer';
+import type { TestServer } from '@testing/TestServer';
 
 /** The oldest first. */
 export const storedMails = (server: TestServer, uid: number, list = MailListType.SYSTEM): MailInfo[] =>

@@ -1,6 +1,6 @@
 import { EnumActivityID } from '@/runtime/config/ClientEnum';
 import { orderRun } from '@server/features/activity/activities';
-import type { TestServer } from './TestServer';
+import type { TestServer } from '@testing/TestServer';
 
 const YEARS_IN_HOURS = 100_000;
 

@@ -1,5 +1,5 @@
 import { EmailPanel } from '@/social/mail/mailbox/EmailPanel';
-import { enterHome } from './enterHome';
+import { enterHome } from '@testing/enterHome';
 
 /** The commander Vega in the mailbox. `rows` and `letter` say what the list and the chosen mail read. */
 export async function inMailbox(options: Parameters<typeof enterHome>[0] = {}) {

@@ -2,8 +2,8 @@ import { onTestFinished } from 'vitest';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import type { PlayerStep } from '@server/core';
-import { TestClient } from './TestClient';
-import { standingClock, TestServer } from './TestServer';
+import { TestClient } from '@testing/TestClient';
+import { standingClock, TestServer } from '@testing/TestServer';
 
 /** A player who looks at the world map, on which the bots start no further wars. */
 export async function inWorld(...commands: string[]) {

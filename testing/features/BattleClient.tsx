@@ -18,9 +18,9 @@ import { Effect } from '@content/battle/effects';
 import { loadContent } from '@content/load';
 import { required } from '@server/battle/Rulebook';
 import { sampleBattle } from './battles';
-import { standIns } from './standIns';
-import { TestClient } from './TestClient';
-import { withoutLogin } from './withoutLogin';
+import { standIns } from '@testing/standIns';
+import { TestClient } from '@testing/TestClient';
+import { withoutLogin } from '@testing/withoutLogin';
 
 export const tables = await loadContent();
 

@@ -3,7 +3,7 @@ import { RewardType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ownedHero } from '@server/features/crew/heroes';
 import { giveGoods } from '@server/features/player/goods';
-import { ModelClient, type ModelClientOptions } from './ModelClient';
+import { ModelClient, type ModelClientOptions } from '@testing/ModelClient';
 
 /** The heroes aboard. The legendary medic is the first hero, and alone in the lineup. */
 export const CREW = {

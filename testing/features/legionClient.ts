@@ -1,6 +1,6 @@
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { UIManager } from '@/ui/UIManager';
-import { enterHome } from './enterHome';
+import { enterHome } from '@testing/enterHome';
 
 /** A player who has touched the home screen's legion button, after these commands. */
 export async function atLegions({ level = 8, commands = [] }: { level?: number; commands?: string[] } = {}) {

@@ -3,7 +3,7 @@ import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { WarRoomMapItem } from '@/warroom/map/WarRoomMapItem';
 import type { PlayerStep } from '@server/core';
-import { TestClient } from './TestClient';
+import { TestClient } from '@testing/TestClient';
 
 export const partsOf = <T extends Component>(type: new () => T): T[] =>
   director.root.getComponentsInChildren(type).filter(({ node }) => node.activeInHierarchy);

@@ -1,5 +1,5 @@
-import type { PlayerOptions } from './returningPlayer';
-import { TestClient, type ClientOptions } from './TestClient';
+import type { PlayerOptions } from '@testing/returningPlayer';
+import { TestClient, type ClientOptions } from '@testing/TestClient';
 
 // Stretches of the login road, for the tests of the road itself. All others use `TestClient.enter`.
 

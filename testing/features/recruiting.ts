@@ -2,7 +2,7 @@ import { ResourceId } from '@/runtime/config/CommonEnum';
 import { sumOf } from '@/runtime/rules/lists';
 import { RANKS } from '@content/rank/ranks';
 import { prizeOf } from '@server/features/crew/recruit/pools';
-import type { TestServer } from './TestServer';
+import type { TestServer } from '@testing/TestServer';
 
 /** The console command that takes a new player to that military rank. */
 export const promotionTo = (rank: number): string =>
