@@ -3,6 +3,7 @@ import { FunctionUnlockType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { keyed } from '@content/define';
 import { references, to } from '@content/references';
+import { FORTRESSES } from '@content/world/atlas';
 
 const F = FunctionUnlockType;
 
@@ -41,6 +42,12 @@ const rows: SkipRow[] = [
   ...links(20, 'RecruitPanel', [1]),
   ...links(21, 'TechnologyPanel', [1001], F.TECHNOLOGY),
   ...links(101, 'ConsolePanel', ['', ...FACILITIES]),
+  ...links(
+    131,
+    'MainUI',
+    FORTRESSES.map(({ id }) => id),
+    F.WORLD,
+  ),
   ...links(201, 'WarRoomPanel', ['', ...FIRST_DUNGEONS, ...LATER_DUNGEONS]),
 ];
 

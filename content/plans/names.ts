@@ -6,6 +6,7 @@ import facilities from '@content/starship/facilities';
 import { TWIGS } from '@content/starship/research/tree';
 import { STOPS } from '@content/warroom/stops';
 import { episodeOf } from '@content/warroom/story';
+import { FORTRESSES } from '@content/world/atlas';
 import { textOf } from '@/runtime/rules/lookUps';
 
 const tables = assemble({ facilities, ranks, titles });
@@ -36,6 +37,10 @@ export function arenaTitle(id: number): string {
   const { titleName, titleUnderName } = known(tables.arenaCfg[id], `the arena's title ${id}`);
   return textOf(tables, titleName) + textOf(tables, titleUnderName);
 }
+
+/** The nearest fortress of ours that docks a ship of this level. */
+export const harbour = (level: number) =>
+  one(FORTRESSES, ({ camp, upgradeMaxLevel }) => camp === 'humans' && upgradeMaxLevel >= level, `a dock for ${level}`);
 
 export const rank = (id: number): string => textOf(tables, known(tables.militaryRankCfg[id], `rank ${id}`).rankName);
 

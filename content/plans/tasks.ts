@@ -10,7 +10,7 @@ import {
   ResourceId,
 } from '@/runtime/config/CommonEnum';
 import links from './links';
-import { arenaTitle, dungeon, facility, known, officer, rank, technology } from './names';
+import { arenaTitle, dungeon, facility, harbour, known, officer, rank, technology } from './names';
 
 /** A screen by its panel's name, and what it shows first. */
 type Way = readonly [panel: string, param?: number];
@@ -48,7 +48,6 @@ const battle = oneOf({
 const offer = oneOf({ [RecruitType.FIX]: '军衔', [RecruitType.PROMPT]: '限时' });
 
 const HOME: Way = ['MainUI', 1];
-const WORLD: Way = ['MainUI', 2];
 const FORTRESS: Way = ['FortressPanel', 1];
 const WAR_ROOM: Way = ['WarRoomPanel'];
 const LEGION: Way = ['LegionPanel'];
@@ -63,7 +62,7 @@ const toBattle = (type: number): Way => (type === BattleType.PVP ? ['ArenaPanel'
 interface Task {
   /** `count` as it is written in a sentence; some tasks want the bare number too. */
   asks(count: string, of: number, number: number): string;
-  way: Way | ((of: number) => Way);
+  way: Way | ((of: number, number: number) => Way);
 }
 
 const task = (asks: Task['asks'], way: Task['way']): Task => ({ asks, way });
@@ -88,7 +87,7 @@ const TASKS: Partial<Record<Goal['kind'], Task>> = {
   arenaTitle: task((_, __, id) => `竞技场晋升${arenaTitle(id)}`, ['ArenaPanel']),
   legion: task(() => '加入一个军团', LEGION),
   friends: task((count) => `结识${count}位好友`, HOME),
-  dock: task((level) => `搬进能停${level}级船的要塞`, WORLD),
+  dock: task((level, _, count) => `搬进能停${level}级船的${harbour(count).name}`, (_, level) => ['MainUI', harbour(level).id]),
   arenaStars: task((count) => `竞技场赢得${count}颗星`, ['ArenaPanel']),
   dailyPlans: task((count) => `今天完成${count}项每日军务`, HOME),
   strategyEvents: task((count) => `在战略中领${count}份奖励`, HOME),
@@ -141,7 +140,7 @@ export function describe({ kind, count, of = 0 }: Goal) {
   const { asks, way } = known(TASKS[kind], `words for ${kind}`);
   return {
     words: asks(written(count), of, count),
-    link: linkTo(typeof way === 'function' ? way(of) : way),
+    link: linkTo(typeof way === 'function' ? way(of, count) : way),
     isShowProcess: count > 1 && !STEPS.includes(kind) ? 1 : 0,
   } as const;
 }

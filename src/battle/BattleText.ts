@@ -16,6 +16,7 @@ export enum BattleText {
   FieldHim = 9007022,
   LineupFull = 9007023,
   Speed = 9007024,
+  BreachFirst = 9007025,
   NamePlate = 9007030,
   Member = 9007031,
   NoRewards = 9007032,

@@ -16,13 +16,15 @@ const P = UIPanelType;
 /** The panels that are more than opened. */
 const OWN_WAYS: { [T in UIPanelType]?: (param: string) => void } = {
   [P.RechargePanel]: () => showTip(UIText.NotOffered),
-  [P.MainUI](view) {
-    if (Number(view) === RootPanelType.StarshipPanel) {
+  [P.MainUI](param) {
+    const place = Number(param);
+    if (place === RootPanelType.StarshipPanel) {
       UIManager.toHomePanel();
       // Who is at home already would see nothing happen.
       showTip(PlanText.StartsHere);
     }
-    if (Number(view) === RootPanelType.WorldPanel) EventMgr.emit(CustomEvents.GotoTheMapItem, 0);
+    if (place === RootPanelType.WorldPanel) EventMgr.emit(CustomEvents.GotoTheMapItem, 0);
+    if (ResTableMgr.row(ResTableNames.mapCfg, place)) EventMgr.emit(CustomEvents.GotoTheMapItem, place);
   },
   [P.FortressPanel](area) {
     UIManager.toHomePanel();

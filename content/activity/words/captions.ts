@@ -18,7 +18,7 @@ export default [
     [T.WordsFound]: '已获得碎片总数',
     [T.WordsGiven]: '已赠送碎片总数',
     [T.DoneToday]: '今日完成的悬赏',
-    [T.AskHandIn]: '缴纳这些碎片，换取译文和奖励？',
+    [T.AskHandIn]: '缴纳这些碎片，换取奖励？',
     [T.WordsToGive]: '我的数据碎片',
     [T.Receiver]: '赠送对象',
     [T.NoReceiver]: '还没有选择',

@@ -92,6 +92,10 @@ test('the result names a hero who was won, and after a defeat those on the bench
   const heroRewardInfos = [1005, 1008].map((heroId) => ({ heroId, level: 1, heroExp: 0, addExp: 0 }));
   const panel = await skipToResult(client, recordWith(LEFT_FAIL, { heroRewardInfos }));
   expect(client.texts(panel.node)).toContain(caption(BattleText.GrowStronger));
+
+  vi.spyOn(ModelMgr.PlayerModel, 'needsBreach').mockReturnValue(true);
+  const later = await skipToResult(client, recordWith(LEFT_FAIL, { heroRewardInfos }));
+  expect(client.texts(later.node)).toContain(caption(BattleText.BreachFirst));
 });
 
 test('an officer who was aboard before his dungeon is not greeted again', async () => {

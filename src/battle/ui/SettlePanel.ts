@@ -71,8 +71,11 @@ export class SettlePanel extends BattleResultPanel<BattleRecord> {
     const recruit = firstRewards.find(({ type }) => type === RewardType.HERO);
     if (recruit) this.recruitNews.show(recruit.id);
     // By those who fought, where the record tells: the normal lineup stands in for an empty one.
-    const hasBench = heroRewardInfos.length > 0 && ModelMgr.PlayerModel.canLineupHero(heroRewardInfos.length);
-    this.advice.text = caption(hasBench ? BattleText.FieldTheBench : BattleText.GrowStronger);
+    const fought = heroRewardInfos.length > 0;
+    const hasBench = fought && ModelMgr.PlayerModel.canLineupHero(heroRewardInfos.length);
+    const areGrown = fought && heroRewardInfos.every(({ heroId }) => ModelMgr.PlayerModel.needsBreach(heroId));
+    const inNeed = areGrown ? BattleText.BreachFirst : BattleText.GrowStronger;
+    this.advice.text = caption(hasBench ? BattleText.FieldTheBench : inNeed);
   }
 
   private lightStars(count: number): void {

@@ -58,14 +58,17 @@ export abstract class PlayerCrew extends PlayerEconomy {
     return Object.values(this.getHeroById(heroId)?.equips ?? {});
   }
 
+  /** He learns nothing more until his next breakthrough. */
+  needsBreach(heroId: number): boolean {
+    const { level = 0, geneLevel = 0 } = this.getHeroById(heroId) ?? {};
+    const [gene, nextGene] = [geneLevel, geneLevel + 1].map((id) => ResTableMgr.row(ResTableNames.geneLevelCfg, id));
+    return gene !== undefined && nextGene !== undefined && level >= gene.heroLevelLimit;
+  }
+
   /** Announces whether the hero is ready for a breakthrough. */
   sortOneHeroCanBreach(heroId: number): void {
-    const hero = this.getHeroById(heroId);
-    if (!hero) return;
-    const gene = ResTableMgr.row(ResTableNames.geneLevelCfg, hero.geneLevel);
-    const nextGene = ResTableMgr.row(ResTableNames.geneLevelCfg, hero.geneLevel + 1);
-    const ready = gene && nextGene && hero.level >= gene.heroLevelLimit;
-    EventMgr.emit(CustomEvents.MCEventHeroCanBreach, ready || undefined);
+    if (this.isOwnedHeroId(heroId))
+      EventMgr.emit(CustomEvents.MCEventHeroCanBreach, this.needsBreach(heroId) || undefined);
   }
 
   reqSetHeroRead(heroId: number): void {

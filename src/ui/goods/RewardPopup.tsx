@@ -81,7 +81,8 @@ export const RewardPopupView = ({ panel }: { panel: RewardPopup }) => (
     <Column
       ref={(box) => (panel.CutscenesNode = box)}
       width={REWARD_BOX_WIDTH}
-      y={-40}
+      // Toasts pass above the title.
+      y={-80}
       gap={68}
       paddingY={grid.padding}
     >
