@@ -15,7 +15,7 @@ const SHIP_WITHOUT = Number(known(constValueCfg.NewbieStarshipLevel).value) + 1;
 export default [
   texts({
     [T.DaysLeft]: 'd天h时',
-    [T.Over]: '活动已结束，奖励还可以领取',
+    [T.Over]: '活动已结束，未领的奖励仍可领取',
     [T.Claim]: '领取',
     [T.Unachieved]: '未达成',
 

@@ -7,7 +7,7 @@ export default [
   texts({
     [T.Troops]: '兵力',
     [T.Actions]: '行动 <color=#17d7f4>{0}</color>/{1}',
-    [T.AskToQuit]: { title: '撤出战役', text: '现在撤出将按战败结算，次数和体力不会返还。确定撤出？' },
+    [T.AskToQuit]: { title: '撤出战役', text: '现在撤出将按战败结算，次数和体力不会返还。\n确定撤出？' },
     [T.AskToSupply]: {
       title: '呼叫补给',
       text: `补给可恢复 ${SUPPLY}% 的兵力，不消耗行动。\n本场还剩 <color=#17d7f4>{0}</color> 次，现在呼叫？`,

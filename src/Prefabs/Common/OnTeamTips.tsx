@@ -11,9 +11,9 @@ export default prefab(OnTeamTips, (tips) => (
     <Pressable
       ref={(body) => (tips.body = body.node)}
       name="BtnReturn"
-      top={100}
-      width={224}
-      height={56}
+      top={60}
+      width={192}
+      height={44}
       onClick={() => tips.onBtnEventReturn()}
     >
       <Tag fill />
