@@ -58,7 +58,7 @@ export default [
     [StarshipText.ShipRose]: '星舰升级',
     [StarshipText.SlotsBusy]: {
       title: '建造队列正忙',
-      text: '{2}正在施工，还要 <color=#17d7f4>{3}</color>。\n现在就开工？花费 <color=#17d7f4>{0}</color> {1}，永久增加一条建造队列。',
+      text: '{2}正在施工，还要 <color=#17d7f4>{3}</color>。\n花费 <color=#17d7f4>{0}</color> {1}，永久增加一条队列同时施工？',
     },
   }),
 ];

@@ -5,7 +5,7 @@ import { ResearchError } from '@server/features/starship/ResearchError';
 export default [
   texts({
     [ResearchText.TooFewResources]: '合金或能源不足',
-    [ResearchText.AlreadyResearching]: '已有科技在研究中，同一时间只能进行一项',
+    [ResearchText.AlreadyResearching]: '{0}正在研究，还要 {1}。同一时间只能研究一项',
     [ResearchText.TopLevel]: '这项科技已研究到最高等级',
     [ResearchText.Title]: '科技研究',
     [ResearchText.Physics]: '物理',

@@ -1,5 +1,6 @@
 export enum ResearchText {
   TooFewResources = 580213,
+  /** {0} the technology, {1} the time that it still takes. */
   AlreadyResearching = 580214,
   TopLevel = 580516,
   Title = 580586,

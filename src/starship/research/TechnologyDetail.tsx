@@ -4,6 +4,7 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption, showTip } from '@/runtime/text';
+import { TimeMgr } from '@/runtime/TimeMgr';
 import { levelsIn } from '@/starship/rules/research';
 import { isRunning } from '@/starship/rules/waits';
 import { askToCancel } from '@/starship/console/buildActions';
@@ -53,9 +54,12 @@ export class TechnologyDetail extends Component {
     if (!this.technology) return;
     const { TechnologyModel, QueueModel } = ModelMgr;
     const { technologyId, level } = this.technology.ServerData;
+    const [running] = QueueModel.getBuildingTechnologyData();
     if (!TechnologyModel.checkAdequateResources(technologyId, level + 1)) showTip(ResearchText.TooFewResources);
-    else if (QueueModel.getBuildingTechnologyData().length > 0) showTip(ResearchText.AlreadyResearching);
-    else TechnologyModel.onReqMsgResearchTechonlogy(technologyId);
+    else if (running) {
+      const wait = TimeMgr.getTimedurationStrByTimestamp(running.ServerData.queueInfo.endTime);
+      showTip(ResearchText.AlreadyResearching, caption(running.Config.name), wait);
+    } else TechnologyModel.onReqMsgResearchTechonlogy(technologyId);
   }
 
   onClickFinish(): void {

@@ -124,7 +124,7 @@ describe('the detail', () => {
       await client.tap(tab);
       await client.tap('研究');
     }
-    expect(client.tips).toEqual(['合金或能源不足', expect.stringContaining('已有科技在研究中')]);
+    expect(client.tips).toEqual(['合金或能源不足', expect.stringMatching(/正在研究，还要 \d\d:\d\d:\d\d/)]);
     expect(client.sent(RoutoType.ResearchTechonlogy)).toEqual([{ value: 2001 }]);
   });
 
