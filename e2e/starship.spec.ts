@@ -44,7 +44,7 @@ test('a new commander builds the barracks, raises the ship and cools its engine'
     await game.shot('starship-building-4x3');
     await page.setViewportSize(WINDOWS['16x9']);
     await game.tap(['ConsolePanel', 'BtnBack']);
-    await game.tap(['ConsoleStateBar', '1/3']);
+    await game.tap(['ConsoleStateBar', '1/1']);
     await game.tap([QUEUES, '解锁']);
     await game.tap(CONFIRM);
     await game.see([QUEUES, '800']);
