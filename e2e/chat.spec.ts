@@ -57,7 +57,7 @@ test('a new player greets the fleet, shows off a piece and makes a friend', asyn
 
   await test.step('somebody is found by name, and requests are answered', async () => {
     await game.tap('添加好友');
-    await game.type('EditSearch', '猫');
+    await game.type('SearchBox', '猫');
     await game.tap('BtnSearch');
     await game.tap('BtnApply');
     await game.see('已邀请');

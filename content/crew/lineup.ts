@@ -13,6 +13,7 @@ export default [
     [LineupText.OwnSide]: '我方',
     [LineupText.EnemySide]: '敌方',
     [LineupText.Restrains]: '克制',
+    [LineupText.IsRestrained]: '被克制',
     [LineupText.AutoExchange]: '自动交换装备',
     [LineupText.AutoTakeOff]: '自动卸下装备',
     [LineupText.Edit]: '编辑',

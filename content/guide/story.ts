@@ -78,6 +78,7 @@ export default [
   ),
   texts({
     [GuideText.ShipVoice]: '诺拉-Ⅳ',
+    [GuideText.Skip]: '跳过引导',
     [GuideText.SkipQuestion]: { title: '跳过引导？', text: '跳过以后，这一段不会再出现。\n你不会错过任何奖励。' },
     [GuideText.FirstSpeaker]: '值更官 顾晚',
     [GuideText.SecondSpeaker]: '老舵手 安德斯',

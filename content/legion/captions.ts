@@ -60,7 +60,6 @@ export default [
     [LegionText.Applications]: '申请列表',
     [LegionText.Invitations]: '邀请列表',
     [LegionText.SearchHint]: '请输入军团名字',
-    [LegionText.Search]: '搜索',
     [LegionText.Found]: '创建军团',
     [LegionText.Apply]: '申请',
     [LegionText.Withdraw]: '撤销申请',

@@ -100,6 +100,7 @@ export default [
     [UIText.Draw]: '平局',
     [UIText.WaysToGrow]: '提升战力',
     [UIText.Idle]: '空闲',
+    [UIText.Search]: '搜索',
     [UIText.ExitGame]: '退出游戏',
     [UIText.OpensAtHome]: '已经就绪，返回主界面即可使用',
   }),

@@ -12,6 +12,7 @@ export default [
     [WarRoomText.RandomDrops]: '随机掉落',
     [WarRoomText.FormTeam]: '组队',
     [WarRoomText.Chapters]: '章节列表',
+    [WarRoomText.CurrentChapter]: '当前',
     [WarRoomText.FirstClear]: '首通',
     [WarRoomText.Watch]: '回放',
     [WarRoomText.RecordsTitle]: '通关记录',

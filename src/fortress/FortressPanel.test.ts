@@ -160,6 +160,7 @@ it('during the double collection a victory leads to the choice of an effect, onc
   onServer(fieldCrew);
   await client.tap(onServer(easyAlloyCell));
   await client.until(() => read('Cost')?.includes('免费次数 3/3'));
+  expect(read('Forces')).toMatch(/^守军：\d支 Lv\.\d+ 我方：\d支 Lv\.\d+$/);
   await client.tap('BtnDo');
   await client.until(() => client.find('SettlePanel'), 'the result', 200);
   await client.play(2);

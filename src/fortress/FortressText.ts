@@ -85,4 +85,9 @@ export enum FortressText {
   Houses = 9829005,
   MonsterArea = 9829006,
   Fold = 9829007,
+  GuardsAre = 9829008,
+  PreyIs = 9829009,
+  OwnSideIs = 9829010,
+  /** {0} how many. */
+  Squads = 9829011,
 }

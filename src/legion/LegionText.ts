@@ -51,7 +51,6 @@ export enum LegionText {
   Applications = 9790004,
   Invitations = 9790005,
   SearchHint = 9790006,
-  Search = 9790007,
   Found = 9790008,
   Apply = 9790010,
   Withdraw = 9790012,

@@ -1,19 +1,8 @@
-import {
-  Component,
-  element,
-  prefab,
-  Signal,
-  Sprite,
-  type EditBox,
-  type Label,
-  type Node,
-  type Props,
-  type Ref,
-} from '@/engine';
+import { Sprite, type Label, type Props, type Ref } from '@/engine';
 import { caption } from '@/runtime/text';
-import { Caption, grid, Input, Name, Row, SecondaryButton, SignButton, type BoxProps } from '@/ui/kit';
+import { Caption, grid, Name, Row, type BoxProps } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
-import { LegionText } from './LegionText';
+import type { LegionText } from './LegionText';
 
 export const ROOM = 'Places/room-legion';
 /** From the content's edge to what stands beside the side tabs. */
@@ -39,74 +28,4 @@ export const Fact = ({ text, valueRef, ...props }: BoxProps & { text: LegionText
     <Caption text={caption(text)} />
     <Name ref={valueRef} maxWidth={256} overflow="shrink" />
   </Row>
-);
-
-/** A box for a name, with the keys that search for it and that empty it. */
-export class SearchLine extends Component {
-  box!: EditBox;
-  cleanKey!: Node;
-  /** Never with an empty text. */
-  readonly onSearch = new Signal<[text: string]>();
-  readonly onClean = new Signal();
-
-  set hint(hint: LegionText) {
-    this.box.configure({ placeholder: caption(hint) });
-  }
-
-  onTextChanged(): void {
-    this.cleanKey.active = this.box.text !== '';
-  }
-
-  onBtnEventSearch(): void {
-    if (this.box.text !== '') this.onSearch.emit(this.box.text);
-  }
-
-  onBtnEventClean(): void {
-    this.empty();
-    this.onClean.emit();
-  }
-
-  /** Silent. */
-  empty(): void {
-    this.box.text = '';
-    this.onTextChanged();
-  }
-}
-
-const SEARCH_KEY_WIDTH = 148;
-
-export const SearchLineView = element(
-  prefab(SearchLine, (line) => (
-    <node height={64}>
-      <Input
-        ref={(box) => (line.box = box)}
-        name="SearchBox"
-        maxLength={20}
-        left={0}
-        right={SEARCH_KEY_WIDTH + 12}
-        height={64}
-        onChange={() => line.onTextChanged()}
-        onSubmit={() => line.onBtnEventSearch()}
-      >
-        <SignButton
-          ref={(key) => (line.cleanKey = key.node)}
-          name="BtnClean"
-          sign="close"
-          size={24}
-          tone="soft"
-          right={0}
-          active={false}
-          onClick={() => line.onBtnEventClean()}
-        />
-      </Input>
-      <SecondaryButton
-        sign="search"
-        text={caption(LegionText.Search)}
-        width={SEARCH_KEY_WIDTH}
-        height={64}
-        right={0}
-        onClick={() => line.onBtnEventSearch()}
-      />
-    </node>
-  )),
 );

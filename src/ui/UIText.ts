@@ -96,6 +96,7 @@ export enum UIText {
   PanelFailed = 9001002,
   ExitGame = 9001003,
   OpensAtHome = 9001004,
+  Search = 9001005,
   Victory = 9007001,
   Defeat = 9007002,
   Draw = 9007003,

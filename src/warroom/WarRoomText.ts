@@ -18,6 +18,7 @@ export enum WarRoomText {
   Cost = 9008002,
   NewChapter = 9008004,
   CrewOnBench = 9008005,
+  CurrentChapter = 9008006,
 
   NewsCleared = 100023,
   NewsFailed = 100047,

@@ -10,7 +10,7 @@ export default [
     [T.JourneysLeft]: '今日剩余次数',
     [T.Disband]: '解散队伍',
     [T.Quit]: '退出队伍',
-    [T.Report]: '探索报告',
+    [T.Report]: '探险报告',
     [T.NoEffect]: '队里已有同类卡牌生效',
     [T.FindsByMail]: '奖励将通过邮件发送',
   }),

@@ -20,7 +20,6 @@ export default [
     [FriendText.GroupTitleOnline]: '{0}（{1}/{2}）',
     [FriendText.SearchTitle]: '玩家搜索',
     [FriendText.SearchHint]: '输入玩家名字或ID',
-    [FriendText.Search]: '搜索',
     [FriendText.HowToSearch]: '只记得名字里的一两个字，也能找到',
     [FriendText.Apply]: '申请',
     [FriendText.Applied]: '已邀请',

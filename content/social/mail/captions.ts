@@ -72,6 +72,7 @@ export default [
     [MailText.HowLettersCome]: '其他指挥官的来信和军团通告会送到这里',
     [MailText.HowReportsCome]: '战斗、探索和拍卖结束后，报告会送到这里',
     [MailText.HowNoticesCome]: '奖励和军团的消息会送到这里',
+    [MailText.UnreadIn]: '新邮件在“{0}”里',
     [MailText.HowToCollect]: '读信时点“收藏”，就能把它留在这里',
     [MailText.ChooseALetter]: '点选左侧的邮件即可阅读',
     [MailText.TypeReceiver]: '请输入收件人名字',

@@ -7,7 +7,7 @@ import { cardOf } from '@server/features/people/people';
 import type { Legion } from './Legion';
 import { LegionError } from './LegionError';
 import { allLegions, findLegion, simpleInfo } from './legions';
-import { admit, requireMayJoin } from './membership';
+import { admit, requireMayJoin, whyClosed } from './membership';
 
 declare module '@server/core/registries' {
   interface Happenings {
@@ -21,13 +21,14 @@ const pageNumber = v.pipe(integer, v.minValue(1));
 export const namedLegion = (step: Step, legionId: number): Legion =>
   findLegion(step, legionId) ?? refuse(LegionError.NoSuchLegion);
 
-/** By level, then by age: an order that hardly shifts between two pages. */
+/** Those that the player could join come first, by level, then by age: an order that hardly shifts between two pages. */
 function pageOf(ctx: PlayerStep, page: number, searched = ''): LegionListPage {
+  const isOpen = (legion: Legion) => legion.leastLevel <= ctx.player.basicInfo.level && !whyClosed(ctx.step, legion);
   const part = searched.trim().toLowerCase();
   const listed = allLegions(ctx.step)
     .filter(({ dissolveEndTime }) => dissolveEndTime === 0)
     .filter(({ name, codeName }) => [name, codeName].some((text) => text.toLowerCase().includes(part)))
-    .sort((a, b) => b.level - a.level);
+    .sort((a, b) => Number(isOpen(b)) - Number(isOpen(a)) || b.level - a.level);
   const onPage = listed.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE);
   ctx.emit('browsedLegions');
   return { page, legionList: onPage.map((legion) => simpleInfo(ctx.step, legion)) };

@@ -52,7 +52,7 @@ it('founds a team, which fills with bots, goes out and reads the report', async 
 
   await client.tap('开始探险');
   const report = await client.see('ExplorationReportPanel');
-  expect(client.texts(report)).toEqual(expect.arrayContaining(['探索报告', '开始探险', '奖励将通过邮件发送']));
+  expect(client.texts(report)).toEqual(expect.arrayContaining(['探险报告', '开始探险', '奖励将通过邮件发送']));
   await client.tap('BtnClose', report);
   await client.see('4/5', view);
 });

@@ -17,6 +17,9 @@ function wave(flag: Node, onGone: () => void): void {
   tween(flag, delay(0.5), fadeIn(1), fadeOut(1), call(onGone));
 }
 
+const outcomeIn = (battle: ReturnType<typeof currentBattle>) =>
+  battle && outcomeOf(battle.getBattleData().battleReport);
+
 /** What the HUDs of all battles share: the flags that start and end the battle, skip and speed. */
 export abstract class BattleHudPanel extends UIPanelBase {
   startFlag!: Node;
@@ -31,6 +34,8 @@ export abstract class BattleHudPanel extends UIPanelBase {
     );
     SoundManager.playEffectByID(EffectType.battle_begin);
     wave(this.startFlag, () => currentBattle()?.scene.goStartBattleState());
+    const outcome = outcomeIn(currentBattle());
+    if (outcome) this.resultFlag.prepare(outcome);
     this.drawSpeed();
   }
 
@@ -51,8 +56,8 @@ export abstract class BattleHudPanel extends UIPanelBase {
 
   private showResultFlag(): void {
     const battle = currentBattle();
-    const outcome = battle && outcomeOf(battle.getBattleData().battleReport);
-    if (!outcome) return;
+    const outcome = outcomeIn(battle);
+    if (!battle || !outcome) return;
     const end = () => battle.scene.goBattleEndState();
     this.resultFlag.show(outcome, (hasPicture) => (hasPicture ? wave(this.resultFlag.node, end) : end()));
   }

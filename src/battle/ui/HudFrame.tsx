@@ -31,5 +31,7 @@ export const HudFrame = ({ hud, children }: { hud: BattleHudPanel; children: Chi
       opacity={0}
     />
     <OutcomeFlagView ref={(flag) => (hud.resultFlag = flag)} opacity={0} />
+    {/* Keeps the goods' pictures in memory for the rewards that follow. */}
+    <Sprite frame="Goods/item_legion_fund" opacity={0} />
   </node>
 );

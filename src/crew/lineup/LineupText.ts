@@ -20,5 +20,6 @@ export enum LineupText {
   BackColumn = 9005510,
   HowToEdit = 9005511,
   HowToRead = 9005512,
+  IsRestrained = 9005513,
   HowToField = 9005520,
 }

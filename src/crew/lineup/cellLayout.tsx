@@ -17,14 +17,14 @@ const ENEMY = {
   name: 'Common/Common_bg_xiaotouxiang_di1',
 };
 
-/** Says in colour and arrow whether troops beat those they face. */
+/** Says in word, colour and arrow whether troops beat those they face. */
 export function RestraintMark({ wins, ...props }: NodeProps & Ref<Node> & { wins: boolean }) {
   const tone = wins ? 'night' : 'text';
   return (
     <Row name={wins ? 'RestrainWin' : 'RestrainLost'} height={28} gap={-2} paddingX={2} {...props}>
       <Solid fill color={wins ? palette.good : palette.alert} />
       <Sign sign="down" size={28} tone={tone} angle={wins ? 180 : 0} />
-      <Caption text={caption(LineupText.Restrains)} tone={tone} bold />
+      <Caption text={caption(wins ? LineupText.Restrains : LineupText.IsRestrained)} tone={tone} bold />
       <node width={8} />
     </Row>
   );

@@ -1,6 +1,7 @@
 import { trustMarkup, type Label, type Markup, type Node, type RichText, type Sprite } from '@/engine';
 import type { Deadline } from '@/fortress/Deadline';
 import { fact, ordersOwned, WHITE } from '@/fortress/details';
+import type { Forces } from '@/fortress/Forces';
 import { FortressText } from '@/fortress/FortressText';
 import type { FortressResInfo } from '@/fortress/messages';
 import type { FortressResourceRow } from '@/fortress/tables';
@@ -51,6 +52,7 @@ export class FortressResDetailPanel extends UIPanelBase<ResourceAtPlace> {
   level!: Label;
   outputLine!: RichText;
   ownerLine!: RichText;
+  forces!: Forces;
   timeLine!: RichText;
   effectLine!: RichText;
   costPart!: Node;
@@ -74,7 +76,10 @@ export class FortressResDetailPanel extends UIPanelBase<ResourceAtPlace> {
     this.outputLine.text = fact(FortressText.OutputIs, colored(hourlyOutput(resource), WHITE));
     const owner = resInfo.actorName || caption(FortressText.NoCollector);
     this.ownerLine.text = fact(FortressText.CollectorIs, colored(owner, ownerColor));
-    this.timeLine.node.active = this.action !== 'Collect';
+    const isFree = this.action === 'Collect';
+    this.forces.node.active = isFree;
+    this.forces.show(resource.monsterArmyId, FortressText.GuardsAre);
+    this.timeLine.node.active = !isFree;
     this.clock.follow(resInfo.endTime, (left) => {
       this.timeLine.text = fact(FortressText.TimeLeftIs, colored(left, palette.light));
       this.drawEffect();

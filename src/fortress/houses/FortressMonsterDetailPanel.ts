@@ -1,5 +1,6 @@
 import type { Label, RichText, Sprite } from '@/engine';
 import { fact, legionFact, ordersCost, type ProtectionLine } from '@/fortress/details';
+import type { Forces } from '@/fortress/Forces';
 import { FortressText } from '@/fortress/FortressText';
 import type { AboriginesInfo, FortressPlace } from '@/fortress/messages';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -31,6 +32,7 @@ export class FortressMonsterDetailPanel extends UIPanelBase<InsectAtPlace> {
   evolveLabel!: Label;
   nameLine!: RichText;
   legionLine!: RichText;
+  forces!: Forces;
   cost!: RichText;
   protection!: ProtectionLine;
 
@@ -45,6 +47,7 @@ export class FortressMonsterDetailPanel extends UIPanelBase<InsectAtPlace> {
     this.evolveLabel.text = ModelMgr.FortressModel.getEvolvePointRomanStr(evolvePoint);
     this.nameLine.text = fact(FortressText.NameIs, colored(caption(army.name), '#fef2c0'));
     this.legionLine.text = legionFact(caption(legion.codeName), caption(legion.name));
+    this.forces.show(group.monsterArmyId);
     this.cost.text = ordersCost(group.costMilitaryOrders);
     this.protection.show(TimeMgr.isTimestampAvailable(safeUntil) ? safeUntil : 0);
   }

@@ -1,5 +1,6 @@
 import type { Label, RichText, Sprite } from '@/engine';
 import { ordersCost } from '@/fortress/details';
+import type { Forces } from '@/fortress/Forces';
 import type { FortressPlace } from '@/fortress/messages';
 import type { MonsterGroupRow } from '@/fortress/tables';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -27,6 +28,7 @@ export class FortressAttackMonsterPanel extends UIPanelBase<Prey> {
   icon!: Sprite;
   badge!: GradeBadge;
   description!: Label;
+  forces!: Forces;
   rewards!: GoodsRow;
   cost!: RichText;
 
@@ -37,6 +39,7 @@ export class FortressAttackMonsterPanel extends UIPanelBase<Prey> {
     this.icon.picture = monsterPicture(group);
     this.badge.show(group);
     this.description.text = caption(group.describe);
+    this.forces.show(group.monsterArmyId);
     this.rewards.fill(drops.map(({ itemType, itemId, num }) => getCommonGoodsInfo(itemType, itemId, num)));
     this.cost.text = ordersCost(group.costMilitaryOrders);
   }

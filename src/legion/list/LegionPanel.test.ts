@@ -34,8 +34,9 @@ async function inList() {
 }
 
 describe('the list', () => {
-  it('grows by a page with each pull; a search has pages of its own, and a way back', async () => {
+  it('begins with a legion that takes him, and grows by a page with each pull; a search has a way back', async () => {
     const { client, codes, pull, search, read } = await inList();
+    expect([codes()[0], codes().includes('DWN')]).toEqual(['ANV', false]);
     await pull();
     expect(codes()).toHaveLength(20);
     await client.tap('搜索');
@@ -63,8 +64,9 @@ describe('the list', () => {
   });
 
   it('shows a legion in detail until a touch outside', async () => {
-    const { client, rowOf, read } = await inList();
-    await client.tap('BtnDetail', rowOf('[DWN]Dawn Patrol'));
+    const { client, search, read } = await inList();
+    await search('Dawn');
+    await client.tap('BtnDetail');
     await client.see('LegionDetailPanel');
     expect(read('LegionDetailPanel')).toMatch(
       /^\[DWN]Dawn Patrol .* 等 级： 6 人 数： \d+\/160 军团长： \S+ 军团公告 只收星舰 20 级/,
@@ -94,9 +96,10 @@ describe('getting in', () => {
   });
 
   it('an application can be withdrawn, is refused or lapses; one that is granted leads in', async () => {
-    const { client, read, rowOf } = await inList();
+    const { client, read, rowOf, search } = await inList();
     const model = ModelMgr.LegionModel;
-    await client.tap('申请', rowOf('[DWN]Dawn Patrol'));
+    await search('Dawn');
+    await client.tap('申请');
     model.onReqMsgApplyJoinLegion(8);
     await client.tap('申请列表');
     await client.tap('撤销申请', rowOf('[WLF]Grey Wolves'));

@@ -1,7 +1,6 @@
 import type { Label, Node, ToggleGroup } from '@/engine';
 import { LegionText } from '@/legion/LegionText';
 import type { LegionInviteAnswer, LegionListPage } from '@/legion/messages';
-import type { SearchLine } from '@/legion/parts';
 import { LegionPanelTabType as TabType } from '@/runtime/config/ClientEnum';
 import { LegionProcessType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -9,6 +8,7 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { onAnyEvent, onEvent } from '@/runtime/wiring';
+import type { SearchLine } from '@/ui/controls';
 import { fadeContent, type Key, type RedPoint } from '@/ui/kit';
 import type { ShortScrollContent } from '@/ui/list';
 import { UIManager } from '@/ui/UIManager';

@@ -336,7 +336,7 @@ describe('losing the legion', () => {
     await client.tap('BtnBadge');
     await client.see('BadgeListPanel');
     await how(game);
-    await client.see('[DWN]Dawn Patrol', await client.see('LegionPanel'));
+    await client.see('[ANV]Iron Anvil', await client.see('LegionPanel'));
     expect([panels(), client.tips.filter((tip) => tip.includes('军团'))]).toEqual([['MainUI', 'LegionPanel'], [says]]);
     await client.tap('BtnBack');
     expect(client.find('LegionRedPoint')).toBeUndefined();

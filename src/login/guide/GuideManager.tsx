@@ -22,7 +22,6 @@ import { QuietButton } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase, type AnyPanel, type GuideValue } from '@/ui/UIPanelBase';
 import { GetUIPanelDef } from '@/ui/UIPanelDef';
-import { UIText } from '@/ui/UIText';
 import { GuidePanelView, type GuidePanel } from './GuidePanel';
 import { GuideText } from './GuideText';
 import { PrologueView, type Prologue } from './Prologue';
@@ -82,10 +81,10 @@ export class GuideManager extends Component {
         name="SkipPart"
         active={false}
         {...SKIP_PLACES.usual}
-        width={104}
+        width={136}
         height={52}
       >
-        <QuietButton name="BtnSkip" text={caption(UIText.Skip)} fill onClick={() => this.onBtnEventSkip()} />
+        <QuietButton name="BtnSkip" text={caption(GuideText.Skip)} fill onClick={() => this.onBtnEventSkip()} />
       </node>,
     ];
     for (const part of parts) this.node.addChild(part);

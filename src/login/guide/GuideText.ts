@@ -4,4 +4,5 @@ export enum GuideText {
   SkipQuestion = 110055,
   FirstSpeaker = 2310001,
   SecondSpeaker = 2310002,
+  Skip = 9890001,
 }

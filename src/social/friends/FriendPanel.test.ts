@@ -67,7 +67,7 @@ it('says how to find friends while there are none, and finds and asks somebody',
   expect([shown('FriendPanel').includes('就能结交好友'), shown('Conversation')]).toEqual([true, '']);
 
   await client.tap('BtnSearch');
-  await client.type('EditSearch', '<b>');
+  await client.type('SearchBox', '<b>');
   await client.tap('BtnSearch');
   expect(shown('FriendAddPanel')).toContain(`找到 1 位指挥官 ${ODD_NAME} 申请`);
   await client.tap('BtnApply');

@@ -19,7 +19,6 @@ export enum FriendText {
   GroupTitleOnline = 9771006,
   SearchTitle = 9771007,
   SearchHint = 9771008,
-  Search = 9771009,
   HowToSearch = 9771010,
   Apply = 9771011,
   Applied = 9771012,

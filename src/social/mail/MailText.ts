@@ -82,4 +82,6 @@ export enum MailText {
   NoSpoils = 9780017,
   Share = 9780018,
   Site = 9780019,
+  /** {0} the tab. */
+  UnreadIn = 9780020,
 }

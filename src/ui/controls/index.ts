@@ -3,6 +3,7 @@ export * from './CountKeys';
 export * from './FilterPopup';
 export * from './PageKeys';
 export * from './QuantityStepper';
+export * from './SearchLine';
 export * from './SortBar';
 export * from './StarLevelShow';
 export * from './StarRow';

@@ -63,7 +63,9 @@ export class ArmyHeadWithExpItem extends Component {
   refreshItem(gain: ExpGain, animate = false): void {
     this.head.refresh(gain.heroId, gain.level);
     for (const label of [this.gainLabel, this.floatingLabel]) {
-      Object.assign(label, GAIN_LOOKS[gain.expBuffAddition ? 'boosted' : 'plain'], { text: `+${gain.addExp}` });
+      Object.assign(label, GAIN_LOOKS[gain.expBuffAddition ? 'boosted' : 'plain'], {
+        text: gain.addExp > 0 ? `+${gain.addExp}` : '',
+      });
     }
     this.fill = fillOf(gain);
     this.drawFill();

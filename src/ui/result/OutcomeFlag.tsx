@@ -11,9 +11,14 @@ export class OutcomeFlag extends Component {
   title!: Label;
 
   /** Calls back when the band's picture has arrived, or failed. */
-  show({ flag, word, title, tone }: Outcome, onLoaded?: (hasPicture: boolean) => void): void {
-    this.title.text = caption(title);
-    this.title.color = palette[tone];
+  show(outcome: Outcome, onLoaded?: (hasPicture: boolean) => void): void {
+    this.title.text = caption(outcome.title);
+    this.title.color = palette[outcome.tone];
+    this.prepare(outcome, onLoaded);
+  }
+
+  /** Brings the pictures alone, ahead of `show`. */
+  prepare({ flag, word }: Outcome, onLoaded?: (hasPicture: boolean) => void): void {
     this.word.picture = `Atlas/BigTextures/${word}`;
     ResCache.LoadBigTexture(flag, (_error, texture) => {
       if (!this.isValid) return;

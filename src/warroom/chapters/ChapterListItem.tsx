@@ -3,13 +3,16 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
-import { Name, Night, Pressable, Shade, Sign, Well } from '@/ui/kit';
+import { FlagView, Name, Night, Pressable, Shade, Sign, Well, type Flag } from '@/ui/kit';
 import type { ChapterRow } from '@/warroom/tables';
+import { WarRoomText } from '@/warroom/WarRoomText';
 
 export interface ChapterItemData {
   Config: ChapterRow;
   /** The chapter lies beyond the progress. */
   Lock: boolean;
+  /** The road has come to it. */
+  Current?: boolean;
 }
 
 declare module '@/runtime/config/CustomEvents' {
@@ -24,6 +27,7 @@ export class ChapterListItem extends Component {
   ImgView!: Sprite;
   ImgLock!: Node;
   LabTitle!: Label;
+  flag!: Flag;
   private data: ChapterItemData | null = null;
 
   set IsClickEnable(enabled: boolean) {
@@ -34,6 +38,7 @@ export class ChapterListItem extends Component {
     this.data = data;
     this.ImgView.picture = ResTableMgr.GetResourceNameByID(data.Config.icon);
     this.LabTitle.text = caption(data.Config.name);
+    this.flag.text = data.Current ? caption(WarRoomText.CurrentChapter) : '';
     this.node.gray = this.ImgLock.active = data.Lock;
   }
 
@@ -58,5 +63,6 @@ export const chapterItemPrefab = (width: number, Text = Name) =>
         <Sign sign="lock" size={44} y={16} />
       </node>
       <Text ref={(label) => (item.LabTitle = label)} left={width / 20} bottom={width / 32} />
+      <FlagView ref={(flag) => (item.flag = flag)} />
     </Pressable>
   ));

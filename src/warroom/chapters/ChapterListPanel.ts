@@ -12,7 +12,9 @@ export class ChapterListPanel extends UIPanelBase {
   protected override refresh(): void {
     const { Chapter } = ModelMgr.WarRoomModel.getDungeonProgress();
     const chapters = ResTableMgr.rows(ResTableNames.chapterCfg);
-    this.list.fill(chapters.map((Config) => ({ Config, Lock: Config.chapter > Chapter })));
+    this.list.fill(
+      chapters.map((Config) => ({ Config, Lock: Config.chapter > Chapter, Current: Config.chapter === Chapter })),
+    );
     this.list.showToIndex(chapters.findIndex(({ chapter }) => chapter === Chapter));
   }
 }

@@ -14,8 +14,8 @@ import { sampleReport, storedMails } from '@testing/features/mail';
 
 it("a new player takes the welcome's gift, and only then can delete its letter", async () => {
   const { client, read, panel, letter } = await inMailbox();
-  expect([client.texts(panel.emptyTip)[0], letter(), client.find('删除已读')]).toEqual([
-    '“信件”里还没有邮件',
+  expect([client.texts(panel.emptyTip), letter(), client.find('删除已读')]).toEqual([
+    ['“信件”里还没有邮件', '新邮件在“系统”里'],
     '',
     undefined,
   ]);

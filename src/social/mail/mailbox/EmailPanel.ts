@@ -142,7 +142,8 @@ export class EmailPanel extends UIPanelBase {
     this.bottomBar.active = !isEmpty;
     this.emptyTip.active = isEmpty;
     this.emptyLabel.text = caption(MailText.NoMail, caption(tab?.name));
-    this.emptyHint.text = caption(tab?.hint);
+    const unread = TABS[this.tabs.findIndex(({ redPoint }) => redPoint.node.active)];
+    this.emptyHint.text = unread ? caption(MailText.UnreadIn, caption(unread.name)) : caption(tab?.hint);
   }
 
   private drawDots(): void {

@@ -1,5 +1,6 @@
 import { prefab } from '@/engine';
 import { CostLine, DetailFrame } from '@/fortress/details';
+import { ForcesView } from '@/fortress/Forces';
 import { FortressAttackMonsterPanel } from '@/fortress/hunt/FortressAttackMonsterPanel';
 import { GradeBadgeView } from '@/fortress/hunt/grades';
 import { caption } from '@/runtime/text';
@@ -23,6 +24,7 @@ export default prefab(FortressAttackMonsterPanel, (panel) => (
     keys={<PrimaryButton text={caption(UIText.Attack)} onClick={() => panel.onclickBtnAttack()} />}
   >
     <Paragraph ref={(label) => (panel.description = label)} width={384} />
+    <ForcesView ref={(forces) => (panel.forces = forces)} />
     <CostLine textRef={(text) => (panel.cost = text)} />
   </DetailFrame>
 ));

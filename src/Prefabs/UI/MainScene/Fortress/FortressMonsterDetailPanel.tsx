@@ -1,5 +1,6 @@
 import { prefab } from '@/engine';
 import { CostLine, DetailFrame, FactLine, LevelMark, ProtectionView } from '@/fortress/details';
+import { ForcesView } from '@/fortress/Forces';
 import { FortressText } from '@/fortress/FortressText';
 import { EvolveBadge } from '@/fortress/houses/EvolveBadge';
 import { FortressMonsterDetailPanel } from '@/fortress/houses/FortressMonsterDetailPanel';
@@ -20,6 +21,7 @@ export default prefab(FortressMonsterDetailPanel, (panel) => (
   >
     <FactLine ref={(text) => (panel.nameLine = text)} />
     <FactLine ref={(text) => (panel.legionLine = text)} />
+    <ForcesView ref={(forces) => (panel.forces = forces)} />
     <ProtectionView ref={(line) => (panel.protection = line)} />
     <CostLine textRef={(text) => (panel.cost = text)} />
   </DetailFrame>

@@ -2,6 +2,7 @@ import { component, prefab } from '@/engine';
 import { FortressResDetailPanel } from '@/fortress/collect/FortressResDetailPanel';
 import { Deadline } from '@/fortress/Deadline';
 import { CostLine, DetailFrame, FactLine, LevelMark } from '@/fortress/details';
+import { ForcesView } from '@/fortress/Forces';
 import { FortressText } from '@/fortress/FortressText';
 import { caption } from '@/runtime/text';
 import { PrimaryButton, Row, SecondaryButton } from '@/ui/kit';
@@ -17,6 +18,7 @@ export default prefab(FortressResDetailPanel, (panel) => (
   >
     <FactLine ref={(text) => (panel.outputLine = text)} />
     <FactLine ref={(text) => (panel.ownerLine = text)} />
+    <ForcesView ref={(forces) => (panel.forces = forces)} />
     <FactLine ref={(text) => (panel.timeLine = text)} />
     <CostLine ref={(node) => (panel.costPart = node)} textRef={(text) => (panel.cost = text)} />
     <Row>

@@ -27,7 +27,7 @@ export default prefab(LegionDetailPanel, (panel) => (
       </Row>
       <Fact text={LegionText.Leader} valueRef={(label) => (panel.leader = label)} />
     </Column>
-    <Well left={grid.padding} right={grid.padding} bottom={grid.padding} height={200}>
+    <Well name="Notice" left={grid.padding} right={grid.padding} bottom={grid.padding} height={200}>
       <Caption text={caption(LegionText.Notice)} tone="light" left={20} top={14} />
       <Mask left={20} right={20} top={48} bottom={12}>
         <Paragraph ref={(label) => (panel.notice = label)} left={0} right={0} top={0} />

@@ -2,12 +2,13 @@ import { prefab } from '@/engine';
 import { LegionText } from '@/legion/LegionText';
 import { legionListItemPrefab } from '@/legion/list/LegionListItem';
 import { LegionPanel } from '@/legion/list/LegionPanel';
-import { ABOVE_KEYS, Badge, BESIDE_TABS, ROOM, SearchLineView } from '@/legion/parts';
+import { ABOVE_KEYS, Badge, BESIDE_TABS, ROOM } from '@/legion/parts';
 import { LegionPanelTabType } from '@/runtime/config/ClientEnum';
 import { MapAffiliationType } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
+import { SearchLineView } from '@/ui/controls';
 import { Caption, EmptyHint, FullFrame, grid, HelpButtonView, PrimaryButton, Row, SideTab, Tabs } from '@/ui/kit';
 import { ScrollList } from '@/ui/list';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
@@ -18,7 +19,7 @@ const BottomPart = ({ panel }: { panel: LegionPanel }) => (
   <node ref={(part) => (panel.bottomPart = part)} fill>
     <SearchLineView
       ref={(line) => (panel.search = line)}
-      hint={LegionText.SearchHint}
+      hint={caption(LegionText.SearchHint)}
       left={0}
       width={520}
       onSearch={(text) => panel.browse(text)}

@@ -2,16 +2,16 @@ import { prefab } from '@/engine';
 import { LegionText } from '@/legion/LegionText';
 import { legionInviteItemPrefab } from '@/legion/manage/LegionInviteItem';
 import { LegionInvitePanel } from '@/legion/manage/LegionInvitePanel';
-import { SearchLineView } from '@/legion/parts';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
+import { SearchLineView } from '@/ui/controls';
 import { EmptyHint, grid, HoverFrame } from '@/ui/kit';
 import { ScrollList } from '@/ui/list';
 
 export default prefab(LegionInvitePanel, (panel) => (
   <HoverFrame width={960} height={624} title={caption(LegionText.InviteTitle)} onClose={() => panel.close()}>
     <SearchLineView
-      hint={LegionText.PlayerHint}
+      hint={caption(LegionText.PlayerHint)}
       left={grid.padding}
       right={grid.padding}
       top={88}
