@@ -16,6 +16,7 @@ export default [
     [BattleText.LineupFull]: '上阵人数已满，可在“布阵”里替换一名船员',
     [BattleText.Speed]: '{0}倍速',
     [BattleText.Experience]: '船员经验',
+    [BattleText.Fighters]: '参战船员',
     [BattleText.Streak]: '连胜×',
     [BattleText.Members]: '参战 ',
     [BattleText.Loss]: '战损',

@@ -20,6 +20,7 @@ export enum BattleText {
   NamePlate = 9007030,
   Member = 9007031,
   NoRewards = 9007032,
+  Fighters = 9007033,
 }
 
 /** The caption beside the dead of a team battle. */

@@ -31,7 +31,8 @@ export const HudFrame = ({ hud, children }: { hud: BattleHudPanel; children: Chi
       opacity={0}
     />
     <OutcomeFlagView ref={(flag) => (hud.resultFlag = flag)} opacity={0} />
-    {/* Keeps the goods' pictures in memory for the rewards that follow. */}
+    {/* They keep the atlases at hand from which the result draws its rewards and its advice. */}
     <Sprite frame="Goods/item_legion_fund" opacity={0} />
+    <Sprite frame="Skill/skill_command_01" opacity={0} />
   </node>
 );

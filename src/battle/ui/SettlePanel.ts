@@ -34,6 +34,7 @@ export class SettlePanel extends BattleResultPanel<BattleRecord> {
   arenaTitle!: ArenaTitle;
   gainsPart!: Node;
   heroesPart!: Node;
+  heroesTitle!: Label;
   heroes!: Node;
   goodsPart!: Node;
 
@@ -62,6 +63,8 @@ export class SettlePanel extends BattleResultPanel<BattleRecord> {
     this.goods.icons.forEach((icon, index) => icon.setShowFirstKill(index < firstRewards.length));
     this.goods.revealInTurn();
     this.heroesPart.active = heroRewardInfos.length > 0;
+    const haveLearned = heroRewardInfos.some(({ addExp }) => addExp > 0);
+    this.heroesTitle.text = caption(haveLearned ? BattleText.Experience : BattleText.Fighters);
     this.goodsPart.active = this.goods.icons.length > 0;
     const parts = [this.arenaTitle.node, this.heroesPart, this.goodsPart, this.notWinPart];
     this.gainsPart.active = parts.some((part) => part.active);

@@ -4,7 +4,7 @@ import { LeftStrength, RightStrength } from '@/battle/ui/CampStrength';
 import { RECRUIT_PICTURE, RecruitNewsView } from '@/battle/ui/RecruitNews';
 import { ResultKeys } from '@/battle/ui/ResultKeys';
 import { SettlePanel } from '@/battle/ui/SettlePanel';
-import { DESIGN_SIZE, prefab, type Children, type Node, type Ref } from '@/engine';
+import { DESIGN_SIZE, prefab, type Children, type Label, type Node, type Ref } from '@/engine';
 import { caption } from '@/runtime/text';
 import { Stars } from '@/ui/controls';
 import { EffectView } from '@/ui/EffectHolder';
@@ -19,9 +19,16 @@ const ROOM = { width: DESIGN_SIZE.width - 2 * grid.margin, height: 352 };
 const TITLE_WIDTH = 88;
 const GOODS_HEIGHT = grid.cell + 36;
 
-const Gain = ({ title, children, ...props }: Ref<Node> & { title: number; height?: number; children: Children }) => (
+interface GainProps extends Ref<Node> {
+  title?: number;
+  titleRef?: Ref<Label>['ref'];
+  height?: number;
+  children: Children;
+}
+
+const Gain = ({ title, titleRef, children, ...props }: GainProps) => (
   <Row gap={grid.gap} align="start" {...props}>
-    <Caption text={caption(title)} width={TITLE_WIDTH} align="left" />
+    <Caption ref={titleRef} text={caption(title)} width={TITLE_WIDTH} align="left" />
     {children}
   </Row>
 );
@@ -63,7 +70,7 @@ export default prefab(SettlePanel, (panel) => (
       <ArenaTitleView ref={(title) => (panel.arenaTitle = title)} />
       <Column gap={grid.gap} align="start">
         <Body ref={(label) => (panel.advice = label)} />
-        <Gain ref={(part) => (panel.heroesPart = part)} title={BattleText.Experience}>
+        <Gain ref={(part) => (panel.heroesPart = part)} titleRef={(label) => (panel.heroesTitle = label)}>
           <Row ref={(row) => (panel.heroes = row)} />
         </Gain>
         <Gain ref={(part) => (panel.goodsPart = part)} title={BattleText.Rewards} height={GOODS_HEIGHT}>

@@ -51,15 +51,16 @@ const Field = ({ panel }: Part) => (
   </node>
 );
 
+/** It ends where the news scrolls. */
 const Standing = ({ panel }: Part) => (
-  <Row name="Standing" right={grid.margin} top={12} height={76} gap={40} paddingX={grid.margin}>
+  <Row name="Standing" right={grid.margin} top={4} height={62} gap={40} paddingX={grid.margin}>
     <Plate fill />
-    <Column gap={2}>
+    <Column gap={0}>
       <Stars ref={(stars) => (panel.stars = stars)} />
       <Caption ref={(label) => (panel.starGoal = label)} tone="soft" />
     </Column>
     <RichBody ref={(text) => (panel.actions = text)} size={32} bold />
-    <Column gap={2} align="end" width={96}>
+    <Column gap={0} align="end" width={96}>
       <Caption text={caption(UIText.TimeLeftIs)} />
       <CountdownView ref={(countdown) => (panel.countdown = countdown)} />
     </Column>
