@@ -84,7 +84,7 @@ function becomeVeteran(ctx: PlayerStep): void {
   getLetters(ctx);
   for (const chore of CHORES) chore(ctx);
   const goods = [resourceGoods(ResourceId.BLUE_GEM, 100)];
-  sendLetter(step, player.uid, MailTemplateId.GREEN_HANDS, { params: [player.name], goods });
+  sendLetter(step, player.uid, MailTemplateId.ARENA_RANKING_REWARD, { params: ['1', '95'], goods });
   // Much of this is told only in answers to the client's own requests. It comes back by itself, and asks for all.
   step.afterCommit(() => step.world.linkOf(player.uid)?.drop());
 }
