@@ -40,7 +40,8 @@ export class FreeTroopPart extends Component {
     this.btnTake.active = count > 0;
     this.noneLeft.active = count <= 0;
     this.redPoint.count = BarracksModel.getTotalRedPointNum();
-    this.nextBatch.node.active = count > 0 && TimeMgr.isTimestampAvailable(freeTroopTime);
+    const isOnItsWay = count > 0 && TimeMgr.isTimestampAvailable(freeTroopTime);
+    this.nextBatch.node.active = this.btnTake.gray = isOnItsWay;
     this.nextBatch.countTo(freeTroopTime);
   }
 
@@ -73,7 +74,13 @@ export const FreeTroopView = element(
           <Value ref={(label) => (part.total = label)} />
         </Fact>
       </Row>
-      <CountdownView ref={(view) => (part.nextBatch = view)} name="NextBatch" right={grid.padding} bottom={104} />
+      <CountdownView
+        ref={(view) => (part.nextBatch = view)}
+        name="NextBatch"
+        right={grid.padding}
+        bottom={104}
+        onTick={(seconds) => (part.btnTake.gray = seconds > 0)}
+      />
       <SecondaryButton
         ref={(key) => (part.btnTake = key.node)}
         name="BtnTake"
