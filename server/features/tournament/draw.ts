@@ -10,7 +10,10 @@ import { armyAt, restedArmy } from './armies';
 import { boutsOf, fighterNamed, GROUPS, type Bout, type Tournament } from './bouts';
 
 const LEAST_PER_GROUP = 4;
-/** The levels of the bots. Each group has one favourite, so that some groups are easier than others. */
+/**
+ * The levels of the bots. Each group has one favourite, so that some groups are easier than others. They rise with who
+ * has outgrown them.
+ */
 const LEVELS = { favourite: [26, 40], others: [4, 25] } as const;
 /** Of so many whose level fits best, any may come. */
 const CANDIDATES = 8;
@@ -27,12 +30,17 @@ function equalTo(step: Step, uid: number, card: Card): Crew {
   };
 }
 
+function levelsAhead(step: Step, { fighters }: Tournament): number {
+  const levels = Object.keys(fighters).map((uid) => cardOf(step, Number(uid)).level);
+  return Math.max(0, ...levels.map((level) => level - LEVELS.favourite[1]));
+}
+
 const membersOf = ({ fighters }: Tournament, groupId: number) =>
   Object.keys(fighters)
     .map(Number)
     .filter((uid) => fighters[uid]?.groupId === groupId);
 
-function fillGroup(step: Step, tournament: Tournament, groupId: number, dice: Dice): void {
+function fillGroup(step: Step, tournament: Tournament, groupId: number, dice: Dice, ahead: number): void {
   const { fighters } = tournament;
   const random = () => dice.next();
   const draw = (level: number) => {
@@ -47,10 +55,10 @@ function fillGroup(step: Step, tournament: Tournament, groupId: number, dice: Di
     const rival = draw(cardOf(step, uid).level);
     admit(rival, equalTo(step, uid, rival));
   }
-  admit(draw(dice.between(...LEVELS.favourite)));
+  admit(draw(ahead + dice.between(...LEVELS.favourite)));
   // A power of two leaves nobody without an opponent.
   const size = Math.max(LEAST_PER_GROUP, 2 ** Math.ceil(Math.log2(2 * people.length + 1)));
-  for (let count = 2 * people.length + 1; count < size; count++) admit(draw(dice.between(...LEVELS.others)));
+  for (let count = 2 * people.length + 1; count < size; count++) admit(draw(ahead + dice.between(...LEVELS.others)));
 }
 
 function addBout(tournament: Tournament, bout: Pick<Bout, 'stage' | 'round' | 'place'>, uids: readonly number[]): void {
@@ -66,8 +74,9 @@ function pairUp(tournament: Tournament, groupId: number, round: number, uids: re
 /** Bots join those who have applied. Within a group, equals meet first. */
 export function drawAudition(step: Step, tournament: Tournament): void {
   const dice = new Dice(tournament.startTime / 1000);
+  const ahead = levelsAhead(step, tournament);
   for (const groupId of GROUPS) {
-    fillGroup(step, tournament, groupId, dice);
+    fillGroup(step, tournament, groupId, dice, ahead);
     const uids = membersOf(tournament, groupId);
     for (const uid of uids) fighterNamed(tournament, uid).troops = troopsOf(armyAt(step, tournament, uid));
     const worth = (uid: number) => fighterNamed(tournament, uid).troops;

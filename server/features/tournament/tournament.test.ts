@@ -102,7 +102,7 @@ it('an invincible player wins the title, with points for each stage and the priz
   expect(won).toEqual([1, 2, 2, 2, 3]);
   expect(pointsOf(server, player.uid)).toBe(300 + 500 + 800 + 1000 + 2000);
   const letters = storedMails(server, player.uid).map(({ title }) => title);
-  expect(letters.slice(-3)).toEqual(['个人争霸赛：半决赛', '个人争霸赛：决赛', '个人争霸赛：冠军奖励']);
+  expect(letters.slice(-3)).toEqual(['争霸赛：半决赛', '争霸赛：决赛', '争霸赛：冠军奖励']);
 
   const { list } = await player.request(RoutoType.TournamentStrongerList, {});
   const { WIN, FAIL } = StrongStatusType;

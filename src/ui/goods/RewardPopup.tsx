@@ -82,7 +82,7 @@ export const RewardPopupView = ({ panel }: { panel: RewardPopup }) => (
       ref={(box) => (panel.CutscenesNode = box)}
       width={REWARD_BOX_WIDTH}
       // Toasts pass above the title.
-      y={-80}
+      y={-96}
       gap={68}
       paddingY={grid.padding}
     >
