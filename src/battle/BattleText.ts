@@ -17,6 +17,7 @@ export enum BattleText {
   LineupFull = 9007023,
   Speed = 9007024,
   BreachFirst = 9007025,
+  CallUpTroops = 9007026,
   NamePlate = 9007030,
   Member = 9007031,
   NoRewards = 9007032,

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { BattleText } from '@/battle/BattleText';
 import type { BattleRecord } from '@/battle/messages';
-import { ActorKey, BattleType, LineupType, RewardType, WinLevel } from '@/runtime/config/CommonEnum';
+import { ActorKey, BattleType, LineupType, ResourceId, RewardType, WinLevel } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -96,6 +96,10 @@ test('the result names a hero who was won, and after a defeat those on the bench
   vi.spyOn(ModelMgr.PlayerModel, 'needsBreach').mockReturnValue(true);
   const later = await skipToResult(client, recordWith(LEFT_FAIL, { heroRewardInfos }));
   expect(client.texts(later.node)).toContain(caption(BattleText.BreachFirst));
+
+  ModelMgr.PlayerModel.getActorResource(ResourceId.TROOPS).cur = 0;
+  const atLast = await skipToResult(client, recordWith(LEFT_FAIL, { heroRewardInfos }));
+  expect(client.texts(atLast.node)).toContain(caption(BattleText.CallUpTroops));
 });
 
 test('an officer who was aboard before his dungeon is not greeted again', async () => {

@@ -1,7 +1,7 @@
 import { BattleText } from '@/battle/BattleText';
 import type { BattleRecord, CampInfo, TroopsResult } from '@/battle/messages';
 import { call, delay, tween, type Label, type Node } from '@/engine';
-import { ActorKey, BattleType, RewardType } from '@/runtime/config/CommonEnum';
+import { ActorKey, BattleType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
@@ -21,6 +21,15 @@ const STAR = { seconds: 0.46, pause: 0.2 };
 function drawCamp(strength: CampStrength, { actorInfoMap }: CampInfo, troops: TroopsResult | undefined): void {
   strength.nameLabel.text = actorInfoMap[ActorKey.NAME];
   if (troops) strength.showLosses(troops);
+}
+
+/** What a defeat teaches, by those who fought: the normal lineup stands in for an empty one. */
+function adviceFor(fighters: number[]): BattleText {
+  const { PlayerModel } = ModelMgr;
+  if (fighters.length === 0) return BattleText.GrowStronger;
+  if (PlayerModel.canLineupHero(fighters.length)) return BattleText.FieldTheBench;
+  if (PlayerModel.getActorResource(ResourceId.TROOPS).cur === 0) return BattleText.CallUpTroops;
+  return fighters.every((heroId) => PlayerModel.needsBreach(heroId)) ? BattleText.BreachFirst : BattleText.GrowStronger;
 }
 
 /** The result of a single battle: who won, what it cost and what it brought. */
@@ -73,12 +82,7 @@ export class SettlePanel extends BattleResultPanel<BattleRecord> {
   private drawAdvice({ firstRewards = [], heroRewardInfos }: BattleRecord): void {
     const recruit = firstRewards.find(({ type }) => type === RewardType.HERO);
     if (recruit) this.recruitNews.show(recruit.id);
-    // By those who fought, where the record tells: the normal lineup stands in for an empty one.
-    const fought = heroRewardInfos.length > 0;
-    const hasBench = fought && ModelMgr.PlayerModel.canLineupHero(heroRewardInfos.length);
-    const areGrown = fought && heroRewardInfos.every(({ heroId }) => ModelMgr.PlayerModel.needsBreach(heroId));
-    const inNeed = areGrown ? BattleText.BreachFirst : BattleText.GrowStronger;
-    this.advice.text = caption(hasBench ? BattleText.FieldTheBench : inNeed);
+    this.advice.text = caption(adviceFor(heroRewardInfos.map(({ heroId }) => heroId)));
   }
 
   private lightStars(count: number): void {

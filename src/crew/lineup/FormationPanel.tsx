@@ -6,13 +6,14 @@ import { Caption, grid, Heading, RedPointView, RichBody, Row, SecondaryButton, S
 import { TILE } from './cellLayout';
 import { LineupGrid } from './LineupGrid';
 import { LineupText } from './LineupText';
-import { cellLimit } from './units';
+import { cellLimit, ownTroops } from './units';
 
 /** The own troops against a dungeon's. Heroes change places here, but nobody leaves the lineup. */
 export class FormationPanel extends Component {
   ownGrid!: LineupGrid;
   enemyGrid!: LineupGrid;
   ownCount!: RichText;
+  ownTroops!: RichText;
   enemyCount!: RichText;
   editPoint!: RedPoint;
   hint!: Label;
@@ -23,6 +24,7 @@ export class FormationPanel extends Component {
     this.enemyGrid.refresh(dungeonId);
     const [placed, enemies, limit] = [this.ownGrid.filledCells, this.enemyGrid.filledCells, cellLimit()];
     this.ownCount.text = richCaption(LineupText.CrewCount, placed, limit);
+    this.ownTroops.text = ownTroops();
     this.enemyCount.text = richCaption(LineupText.CrewCount, enemies, enemies);
     this.editPoint.count = Math.max(0, limit - placed);
     this.hint.text = caption(ModelMgr.PlayerModel.canLineupHero() ? LineupText.HowToField : LineupText.HowToRead);
@@ -51,6 +53,7 @@ export const FormationView = element(
         <Row left={0} top={0} height={56} gap={32}>
           <Heading text={caption(LineupText.OwnSide)} tone="light" />
           <RichBody name="OwnCount" ref={(text) => (view.ownCount = text)} />
+          <RichBody name="OwnTroops" ref={(text) => (view.ownTroops = text)} />
         </Row>
         <Row right={0} top={0} height={56} gap={32}>
           <RichBody name="EnemyCount" ref={(text) => (view.enemyCount = text)} />

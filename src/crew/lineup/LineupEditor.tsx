@@ -3,8 +3,7 @@ import { clamp, Component, element, prefab, Signal, type Node, type Point, type 
 import { HeroSortViewType } from '@/runtime/config/ClientEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { CELLS, NO_CELL } from '@/runtime/rules/cells';
-import { sumOf } from '@/runtime/rules/lists';
+import { NO_CELL } from '@/runtime/rules/cells';
 import { caption, richCaption } from '@/runtime/text';
 import { onEvent, whileEnabled } from '@/runtime/wiring';
 import {
@@ -20,7 +19,7 @@ import { TILE } from './cellLayout';
 import { EDITOR_ROWS, EnemyLineupView, type EnemyLineupInfo } from './EnemyLineupInfo';
 import { LineupGrid } from './LineupGrid';
 import { LineupText } from './LineupText';
-import { cellLimit } from './units';
+import { cellLimit, ownTroops } from './units';
 
 /** The figure stands beneath the strip's bar and at least one line of heads, and runs out at the lower edge. */
 const FIGURE = { bar: 68, line: 168, leastRoom: 300, mostRoom: 480, sunk: 150 };
@@ -99,10 +98,8 @@ export class LineupEditor extends Component {
   }
 
   private drawCounts(): void {
-    const placed = CELLS.flatMap((cell) => ModelMgr.PlayerModel.getHeroByCellIndex(cell) ?? []);
-    const total = (field: 'troops' | 'troopsMax') => sumOf(placed, (hero) => hero[field]);
-    this.crewCount.text = richCaption(LineupText.CrewCount, placed.length, cellLimit());
-    this.troopCount.text = richCaption(LineupText.TroopCount, total('troops'), total('troopsMax'));
+    this.crewCount.text = richCaption(LineupText.CrewCount, this.grid.filledCells, cellLimit());
+    this.troopCount.text = ownTroops();
   }
 
   /** A tap only asks: the marks show what the server has agreed to. */

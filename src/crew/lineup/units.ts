@@ -1,10 +1,14 @@
 import type { CellIndex } from '@/battle/tables';
+import type { Markup } from '@/engine';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { LeaderRow, TroopRow } from '@/crew/tables';
 import { CELLS, rowOfCell } from '@/runtime/rules/cells';
+import { sumOf } from '@/runtime/rules/lists';
+import { richCaption } from '@/runtime/text';
 import { heroRows } from '@/ui/hero';
+import { LineupText } from './LineupText';
 
 /** Who stands in a cell, on either side. */
 export interface Unit {
@@ -50,6 +54,13 @@ export function restraintOf({ soldier }: Unit, cell: number, dungeonId: number):
   );
   if (!pair || pair.armsRestrain === 1) return Restraint.None;
   return pair.armsRestrain > 1 ? Restraint.Win : Restraint.Lost;
+}
+
+/** The troops of the lineup in use, and how many they are at full strength. */
+export function ownTroops(): Markup {
+  const placed = CELLS.flatMap((cell) => ModelMgr.PlayerModel.getHeroByCellIndex(cell) ?? []);
+  const total = (field: 'troops' | 'troopsMax') => sumOf(placed, (hero) => hero[field]);
+  return richCaption(LineupText.TroopCount, total('troops'), total('troopsMax'));
 }
 
 /** How many cells the player may fill. */
