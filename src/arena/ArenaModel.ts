@@ -11,8 +11,7 @@ import { askOnce, isAsked } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
-import { SceneType } from '@/runtime/scenes/SceneDefine';
-import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { playSingleBattle } from '@/runtime/scenes/playBattle';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
 import { showTip } from '@/runtime/text';
 import { onEvent, onMessage, onRoute } from '@/runtime/wiring';
@@ -45,7 +44,7 @@ export class ArenaModel implements IModel {
       RefreshRankList,
     ),
     soundOnRoute(RoutoType.ArenaChallengr, { accepted: EffectType.launch, refused: EffectType.fail_tip }),
-    onRoute(RoutoType.ArenaChallengr, (data) => SceneMgr.SwitchScene(SceneType.SceneTypeBattleSingle, true, { data })),
+    onRoute(RoutoType.ArenaChallengr, playSingleBattle),
     soundOnRoute(RoutoType.GetTitleReward, { accepted: EffectType.rank_up, refused: EffectType.fail_tip }),
     onRoute(RoutoType.GetTitleReward, ({ value }) => void (this.info.prevStar = value)),
     onMessage(RoutoType.GetTitleReward, () => UIManager.closeHoverPanelByType(UIPanelType.ArenaRewardPanel)),

@@ -9,8 +9,7 @@ import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { CommonGoodsInfo } from '@/runtime/rules/goods';
-import { SceneType } from '@/runtime/scenes/SceneDefine';
-import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { playSingleBattle } from '@/runtime/scenes/playBattle';
 import { showTip } from '@/runtime/text';
 import { onEvent, onMessage, onRoute } from '@/runtime/wiring';
 import { goodsOfDrop } from '@/ui/goods';
@@ -59,9 +58,7 @@ export class CampaignModel implements IModel {
     onMessage(RoutoType.CreateCampaignInstance, ({ ok }) => ok || this.reqGetCampaignInstance()),
     onRoute(RoutoType.GetCampaignInstance, ({ instance }) => (this.instance = instance), CreateCampaignInstance),
     onRoute(RoutoType.PushCampaignInstanceChanged, (instance) => (this.instance = instance), CampaignInstanceChanged),
-    onRoute(RoutoType.PushCampaignBattleReport, (data) =>
-      SceneMgr.SwitchScene(SceneType.SceneTypeBattleSingle, true, { data }),
-    ),
+    onRoute(RoutoType.PushCampaignBattleReport, playSingleBattle),
     onRoute(RoutoType.PushSuicideResponse, (block) => block, CustomEvents.CampaignSuicide),
     onRoute(RoutoType.PushCampaignInstanceClose, (closeInfo) => closeInfo, CustomEvents.CampaignInstanceClose),
     onRoute(RoutoType.QuitCampaign, () => void (this.instance = undefined)),

@@ -24,8 +24,7 @@ import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { Frozen } from '@/runtime/rules/records';
-import { SceneType } from '@/runtime/scenes/SceneDefine';
-import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { playSingleBattle, playTeamBattle } from '@/runtime/scenes/playBattle';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
 import { caption, showTip } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
@@ -109,18 +108,16 @@ const AREAS: Partial<Record<ActorStaticsType, FortressViewType>> = {
 const FALLBACK_ROW = 1;
 
 const passOn = <Body>(body: Body) => body;
-const playSingle = (data: AnyBattleRecord) => SceneMgr.SwitchScene(SceneType.SceneTypeBattleSingle, true, { data });
-const playTeam = (data: AnyBattleRecord) => SceneMgr.SwitchScene(SceneType.SceneTypeBattleMulti, true, { data });
 
 function playHunt(record: AnyBattleRecord): void {
   const { battleType } = record.battleReport;
-  if (battleType === BattleType.FORTRESS_SINGLE_MONSTER) playSingle(record);
-  if (battleType === BattleType.FORTRESS_TEAM_MONSTER) playTeam(record);
+  if (battleType === BattleType.FORTRESS_SINGLE_MONSTER) playSingleBattle(record);
+  if (battleType === BattleType.FORTRESS_TEAM_MONSTER) playTeamBattle(record);
 }
 
 function playOrExplain(reply: ServerBody<typeof RoutoType.FortressBattle>): void {
   const refusal = ResTableMgr.row(ResTableNames.errorCodeCfg, reply.errorCode);
-  if (!reply.errorCode && 'battleReport' in reply) playSingle(reply);
+  if (!reply.errorCode && 'battleReport' in reply) playSingleBattle(reply);
   else if (refusal) showTip(refusal.description, reply.errorCodeParams);
 }
 
@@ -160,7 +157,7 @@ export class FortressModel implements IModel {
     onRoute(RoutoType.PushMonsterAttackList, passOn, MonsterAttackListRefreshed),
     onRoute(RoutoType.PushFortressMonsterTeamBattleReport, (record) => {
       EventMgr.emit(CustomEvents.StartTeamBattle);
-      playTeam(record);
+      playTeamBattle(record);
     }),
 
     homeSlot('WorldTypeParent', 'UI/MainScene/Fortress/FortressRewardBox'),
@@ -307,7 +304,7 @@ export class FortressModel implements IModel {
   }
 
   private onCollectBattle(record: CollectBattleRecord): void {
-    playSingle(record);
+    playSingleBattle(record);
     const { type: resType, result, actorFortressInfo } = record;
     if (result !== WinLevel.LEFT_VICTORY || !ModelMgr.ActivityCollectResModel.isActivityStarted()) return;
     const { resId, endTime: collectEndTime } = collectionOf(actorFortressInfo, resType);

@@ -7,8 +7,7 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { GameMgr } from '@/runtime/start/GameMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
-import { SceneType } from '@/runtime/scenes/SceneDefine';
-import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { playTeamBattle } from '@/runtime/scenes/playBattle';
 import { getHeroDetailPanelParam } from '@/ui/hero/HeroUtil';
 
 const hero = (id: number) => ({ type: RewardType.HERO, id, num: 1 });
@@ -33,7 +32,7 @@ const { RESOURCE_COLLECT, ARENA, LEGION, WORLD } = FunctionUnlockType;
 const KEYS: Record<string, () => unknown> = {
   q() {
     const data = ResTableMgr.GetConfigByID(ResTableNames.battleTest, 1);
-    if (data) SceneMgr.SwitchScene(SceneType.SceneTypeBattleMulti, true, { data });
+    if (data) playTeamBattle(data);
   },
   w: () => (director.timeScale = 10),
   e: () => GameMgr.UIManager?.showHoverPanel(UIPanelType.EquipExchangePanel),

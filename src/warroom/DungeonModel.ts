@@ -9,8 +9,7 @@ import type { IModel } from '@/runtime/Models';
 import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { SceneType } from '@/runtime/scenes/SceneDefine';
-import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { playSingleBattle, playTeamBattle } from '@/runtime/scenes/playBattle';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { onRoute } from '@/runtime/wiring';
 import { UIManager } from '@/ui/UIManager';
@@ -34,7 +33,7 @@ const TEAM_BATTLES: ReadonlySet<BattleType> = new Set([
 /** Asks for a dungeon fight, or for the replay of any battle, and opens the scene that plays it. */
 export class DungeonModel implements IModel {
   readonly wiring = [
-    onRoute(RoutoType.DungeonBattle, (data) => SceneMgr.SwitchScene(SceneType.SceneTypeBattleSingle, true, { data })),
+    onRoute(RoutoType.DungeonBattle, playSingleBattle),
     onRoute(RoutoType.GetVideo, ({ value }) => this.replay(JSON.parse(value))),
   ];
 
@@ -62,8 +61,7 @@ export class DungeonModel implements IModel {
   }
 
   private replay(record: AnyBattleRecord): void {
-    const isTeamBattle = TEAM_BATTLES.has(record.battleReport.battleType);
-    const scene = isTeamBattle ? SceneType.SceneTypeBattleMulti : SceneType.SceneTypeBattleSingle;
-    SceneMgr.SwitchScene(scene, true, { data: { ...record, isPlayback: true } });
+    const play = TEAM_BATTLES.has(record.battleReport.battleType) ? playTeamBattle : playSingleBattle;
+    play({ ...record, isPlayback: true });
   }
 }

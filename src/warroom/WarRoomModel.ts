@@ -10,8 +10,7 @@ import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { paresGameGoods, type CommonGoodsInfo } from '@/runtime/rules/goods';
-import { SceneType } from '@/runtime/scenes/SceneDefine';
-import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { playTeamBattle } from '@/runtime/scenes/playBattle';
 import { caption, richCaption, showTip } from '@/runtime/text';
 import { onAnyEvent, onEvent, onRoute } from '@/runtime/wiring';
 import { checkUnlockByUnlockID } from '@/ui/tools/unlocks';
@@ -82,7 +81,7 @@ export class WarRoomModel implements IModel {
       },
       CustomEvents.PushDungeonTrack,
     ),
-    onRoute(RoutoType.pushDungeonTeamBattleReport, (record) => this.playTeamBattle(record)),
+    onRoute(RoutoType.pushDungeonTeamBattleReport, (record) => this.startTeamBattle(record)),
   ];
 
   /** Whether the latest changed record moved the progress into another chapter. The screen that shows it resets it. */
@@ -182,8 +181,8 @@ export class WarRoomModel implements IModel {
     }
   }
 
-  private playTeamBattle(data: TeamBattleRecord): void {
+  private startTeamBattle(data: TeamBattleRecord): void {
     EventMgr.emit(CustomEvents.StartTeamBattle);
-    SceneMgr.SwitchScene(SceneType.SceneTypeBattleMulti, true, { data });
+    playTeamBattle(data);
   }
 }

@@ -56,6 +56,8 @@ export const botAt = (level: number, nth: number): number => FIRST_UID + (level 
 
 export const isBot = (uid: number): boolean => uid >= FIRST_UID && uid < FIRST_UID + UIDS.length;
 
+export const peopleOf = ({ uids }: { uids: readonly number[] }): number[] => uids.filter((uid) => !isBot(uid));
+
 /** A card that is changed in place is stored. */
 export function botCard(step: Step, uid: number): Card {
   const { card } = botOf(step, uid);

@@ -2,24 +2,13 @@ import { TeamShareType } from '@/runtime/config/CommonEnum';
 import { between } from '@/runtime/rules/numbers';
 import type { TeamListPanelParam } from '@/team/messages';
 import { feature, type PlayerStep, type Step } from '@server/core';
-import { isBot, usualCrew } from '@server/features/people/bots';
+import { isBot, peopleOf, usualCrew } from '@server/features/people/bots';
 import { freeBots } from '@server/features/people/freeBots';
 import { cardOf, type Card } from '@server/features/people/people';
 import { setOut } from './battles';
 import { isInvited } from './invitations';
 import { quarryOf } from './quarries';
-import {
-  admit,
-  allTeams,
-  forget,
-  foundTeam,
-  isFull,
-  isOpenTo,
-  peopleOf,
-  takesLevel,
-  teamsFor,
-  type Team,
-} from './teams';
+import { admit, allTeams, forget, foundTeam, isFull, isOpenTo, takesLevel, teamsFor, type Team } from './teams';
 
 declare module '@server/core/registries' {
   interface WorldDues {

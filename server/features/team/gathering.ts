@@ -15,6 +15,7 @@ import {
   type Step,
 } from '@server/core';
 import { BattleError } from '@server/features/battle/BattleError';
+import { peopleOf } from '@server/features/people/bots';
 import { armyOf } from '@server/features/people/people';
 import { setOut } from './battles';
 import { gatherBots } from './companions';
@@ -31,7 +32,6 @@ import {
   isFull,
   isOpenTo,
   leave,
-  peopleOf,
   pushMembers,
   setAutoBattle,
   takesLevel,

@@ -44,7 +44,6 @@ declare module '@server/core/registries' {
 
 export const seatsOf = ({ tables }: Step): number => numberOf(tables, 'OrganizeTeamMaxMember');
 export const isFull = (step: Step, team: Team): boolean => team.uids.length >= seatsOf(step);
-export const peopleOf = (team: Team): number[] => team.uids.filter((uid) => !isBot(uid));
 
 export const allTeams = (step: Step): Team[] => step.records('teams').all();
 

@@ -4,7 +4,7 @@ import { textOf } from '@/runtime/rules/lookUps';
 import { required } from '@server/battle/Rulebook';
 import type { Step } from '@server/core';
 import { goodsOfDrop } from '@server/features/goods/rewards';
-import { isBot } from '@server/features/people/bots';
+import { isBot, peopleOf } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
 import { giveGoods } from '@server/features/player/goods';
 import { resourceGoods } from '@server/features/player/resources';
@@ -15,14 +15,13 @@ import { boutsOf, winnerOf, type Bout, type Tournament } from './bouts';
 /** Whoever backs a winner gets his gems back so many times. */
 const ODDS = 2;
 
-const peopleIn = ({ uids }: Bout): number[] => uids.filter((uid) => !isBot(uid));
 const rivalOf = ({ uids: [left, right] }: Bout, uid: number): number => (uid === left ? right : left);
 
 /** The points of the stage for the people who have reached it, and word of whom they will meet. */
 export function welcomeTo(step: Step, tournament: Tournament, stage: Stage): void {
   const { integral, mailId } = required(step.tables.tournamentCfg[stage], `tournament stage ${stage}`);
   for (const bout of boutsOf(tournament, stage)) {
-    for (const uid of peopleIn(bout)) {
+    for (const uid of peopleOf(bout)) {
       giveGoods(step.player(uid), paresGameGoods(integral));
       sendLetter(step, uid, mailId, { params: [cardOf(step, rivalOf(bout, uid)).name] });
     }
@@ -32,7 +31,7 @@ export function welcomeTo(step: Step, tournament: Tournament, stage: Stage): voi
 /** The latest fight counts as a deed, now that its outcome is out. */
 export function honourFight(step: Step, tournament: Tournament, bout: Bout): void {
   const last = required(bout.fights.at(-1), 'a fight that is over');
-  for (const uid of peopleIn(bout)) {
+  for (const uid of peopleOf(bout)) {
     step.player(uid).emit('deed', {
       kind: 'fought',
       battleType: BattleType.TOURNAMENT,

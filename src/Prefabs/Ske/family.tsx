@@ -1,4 +1,4 @@
-import { Animation, assets, Prefab, Sprite, trackClip } from '@/engine';
+import { Animation, assets, ease, Prefab, Sprite, trackClip } from '@/engine';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { heroPicture } from '@/ui/hero/HeroUtil';
@@ -16,7 +16,7 @@ const breathe = trackClip(
         [BREATH_SECONDS / 2, 255 / 2],
         [BREATH_SECONDS, 0],
       ],
-      easing: (share) => (1 - Math.cos(Math.PI * share)) / 2,
+      easing: ease.sineInOut,
     },
   ],
   { loop: true },

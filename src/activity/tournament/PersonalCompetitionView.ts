@@ -7,8 +7,7 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
-import { SceneType } from '@/runtime/scenes/SceneDefine';
-import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { playSingleBattle } from '@/runtime/scenes/playBattle';
 import { caption, colored } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { onEvent, whileEnabled } from '@/runtime/wiring';
@@ -69,9 +68,7 @@ export class PersonalCompetitionView extends CommonActivityViewBase {
         if (this.record?.stage !== Stage.AUDITION) return;
         UIManager.showHoverPanel(UIPanelType.PersonalCompetitionHistoryPanel, list);
       }),
-      onEvent(CustomEvents.GotTournamentBattleReport, (data) =>
-        SceneMgr.SwitchScene(SceneType.SceneTypeBattleSingle, true, { data }),
-      ),
+      onEvent(CustomEvents.GotTournamentBattleReport, playSingleBattle),
       onEvent(CustomEvents.SecondOver, () => this.check()),
     );
   }

@@ -2,10 +2,9 @@ import { Component, prefab, Sprite, type Label } from '@/engine';
 import { FortressText } from '@/fortress/FortressText';
 import type { CollectRecord } from '@/player/messages';
 import { ActorStaticsType, ResourceId } from '@/runtime/config/CommonEnum';
-import { getCommonGoodsInfo } from '@/runtime/rules/goods';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import { GoodsRowView, type GoodsRow } from '@/ui/goods';
+import { goodsOfReward, GoodsRowView, type GoodsRow } from '@/ui/goods';
 import { Body, Caption, Column, ListRow, Name, Row, Value } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
 import { resourceName, resourceRow } from './resources';
@@ -28,7 +27,7 @@ class FortressCollectReportItem extends Component {
     this.endTime.text = TimeMgr.getYearTimeSnapStr(collectEndTime);
     this.duration.text = TimeMgr.getTimedurationStr(collectTime / 1000);
     this.amount.text = String(resNum);
-    this.rewards.fill(rewards.map(({ type, id, num }) => getCommonGoodsInfo(type, id, num)));
+    this.rewards.fill(rewards.map(goodsOfReward));
   }
 }
 

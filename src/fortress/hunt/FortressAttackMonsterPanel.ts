@@ -5,10 +5,9 @@ import type { FortressPlace } from '@/fortress/messages';
 import type { MonsterGroupRow } from '@/fortress/tables';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { getCommonGoodsInfo } from '@/runtime/rules/goods';
 import { caption } from '@/runtime/text';
 import { GameTools } from '@/ui/GameTools';
-import type { GoodsRow } from '@/ui/goods';
+import { goodsOfDropRow, type GoodsRow } from '@/ui/goods';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import { monsterName, monsterPicture, type GradeBadge } from './grades';
 
@@ -40,7 +39,7 @@ export class FortressAttackMonsterPanel extends UIPanelBase<Prey> {
     this.badge.show(group);
     this.description.text = caption(group.describe);
     this.forces.show(group.monsterArmyId);
-    this.rewards.fill(drops.map(({ itemType, itemId, num }) => getCommonGoodsInfo(itemType, itemId, num)));
+    this.rewards.fill(drops.map(goodsOfDropRow));
     this.cost.text = ordersCost(group.costMilitaryOrders);
   }
 

@@ -1,4 +1,4 @@
-import type { Label, Node, RichText, ToggleGroup } from '@/engine';
+import type { Label, Node, ToggleGroup } from '@/engine';
 import { BackpackViewType } from '@/runtime/config/ClientEnum';
 import { RewardType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -8,16 +8,14 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
 import { onAnyEvent } from '@/runtime/wiring';
-import { fadeContent, Tab } from '@/ui/kit';
-import type { ShortScrollContent } from '@/ui/list';
-import { UIPanelBase } from '@/ui/UIPanelBase';
+import { Tab } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';
-import type { BackpackItemData } from './BackpackItem';
 import type { BackpackKind } from './BackpackModel';
 import type { BackpackPanelRightPart } from './BackpackPanelRightPart';
 import { BackpackText } from './BackpackText';
-import { ALL_EQUIPMENT, isNarrowed, piecesPassing, type ChooseEquipView, type EquipFilter } from './ChooseEquipView';
+import { isNarrowed, piecesPassing, type EquipFilter } from './ChooseEquipView';
 import { capacityText, keyOf, type BackpackEntry } from './entries';
+import { PossessionsPanel } from './PossessionsPanel';
 
 declare module '@/runtime/config/PanelArgs' {
   interface PanelArgs {
@@ -60,15 +58,10 @@ const TABS: Record<BackpackViewType, BackpackTab> = {
 export const BACKPACK_TABS = Object.values(TABS);
 
 /** The player's items, materials and spare equipment, with the details of the chosen entry. */
-export class BackpackPanel extends UIPanelBase<BackpackViewType | undefined> {
+export class BackpackPanel extends PossessionsPanel<BackpackEntry, BackpackViewType | undefined> {
   tabs!: ToggleGroup;
-  list!: ShortScrollContent<BackpackItemData>;
-  emptyPart!: Node;
   emptyLabel!: Label;
-  capacity!: RichText;
   filterPart!: Node;
-  filterMark!: Node;
-  chooseEquipView!: ChooseEquipView;
   rightPart!: BackpackPanelRightPart;
 
   protected override readonly refreshOn = [CustomEvents.BackpackChnaged, CustomEvents.EquipChnaged];
@@ -77,12 +70,11 @@ export class BackpackPanel extends UIPanelBase<BackpackViewType | undefined> {
   ];
 
   private viewType = BackpackViewType.Item;
-  private filter = ALL_EQUIPMENT;
   private selectedKey: string | null = null;
   private playerLevel = 0;
 
   protected override onLoad(): void {
-    ModelMgr.BackpackModel.sortBackpackData(true);
+    super.onLoad();
     this.playerLevel = ModelMgr.PlayerModel.getPlayerLevel();
   }
 
@@ -106,19 +98,6 @@ export class BackpackPanel extends UIPanelBase<BackpackViewType | undefined> {
     SoundManager.playEffectByID(EffectType.switch);
     this.viewType = BackpackViewType.Item + index;
     this.showFromTop();
-  }
-
-  onclickBtnChoose(): void {
-    this.chooseEquipView.refreshChooseView(this.filter, (filter) => {
-      this.filter = filter;
-      this.showFromTop();
-    });
-  }
-
-  private showFromTop(): void {
-    this.list.fill([], { toTop: true });
-    this.refresh();
-    fadeContent(this.list.node);
   }
 
   private select(entry: BackpackEntry): void {

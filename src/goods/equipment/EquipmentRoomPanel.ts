@@ -1,16 +1,13 @@
-import type { Node, RichText, ToggleGroup } from '@/engine';
-import type { BackpackItemData } from '@/goods/backpack/BackpackItem';
-import { ALL_EQUIPMENT, isNarrowed, piecesPassing, type ChooseEquipView } from '@/goods/backpack/ChooseEquipView';
+import type { Node, ToggleGroup } from '@/engine';
+import { isNarrowed, piecesPassing } from '@/goods/backpack/ChooseEquipView';
 import { capacityText } from '@/goods/backpack/entries';
+import { PossessionsPanel } from '@/goods/backpack/PossessionsPanel';
 import type { EquipInfo } from '@/goods/messages';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
-import { fadeContent } from '@/ui/kit';
-import type { ShortScrollContent } from '@/ui/list';
-import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { EquipmentStoreRightPart } from './EquipmentStoreRightPart';
 
 declare module '@/runtime/config/PanelArgs' {
@@ -23,14 +20,9 @@ declare module '@/runtime/config/PanelArgs' {
 const [WORN_TAB, UNWORN_TAB] = [0, 1];
 
 /** The room in which equipment is strengthened. */
-export class EquipmentRoomPanel extends UIPanelBase<number | undefined> {
+export class EquipmentRoomPanel extends PossessionsPanel<EquipInfo, number | undefined> {
   tabs!: ToggleGroup;
-  list!: ShortScrollContent<BackpackItemData<EquipInfo>>;
-  emptyPart!: Node;
   nothingWornHint!: Node;
-  capacity!: RichText;
-  filterMark!: Node;
-  chooseEquipView!: ChooseEquipView;
   rightPart!: EquipmentStoreRightPart;
 
   protected override readonly refreshOn = [
@@ -40,12 +32,7 @@ export class EquipmentRoomPanel extends UIPanelBase<number | undefined> {
   ];
 
   private showsWorn = true;
-  private filter = ALL_EQUIPMENT;
   private selectedUuid = 0;
-
-  protected override onLoad(): void {
-    ModelMgr.BackpackModel.sortBackpackData(true);
-  }
 
   protected override onShow(equipUuid = 0): void {
     const piece = ModelMgr.BackpackModel.getEquipInfoByUuid(equipUuid);
@@ -76,13 +63,6 @@ export class EquipmentRoomPanel extends UIPanelBase<number | undefined> {
     this.showFromTop();
   }
 
-  onclickBtnChoose(): void {
-    this.chooseEquipView.refreshChooseView(this.filter, (filter) => {
-      this.filter = filter;
-      this.showFromTop();
-    });
-  }
-
   private get pieces(): EquipInfo[] {
     return piecesPassing(this.filter, { worn: this.showsWorn });
   }
@@ -90,11 +70,5 @@ export class EquipmentRoomPanel extends UIPanelBase<number | undefined> {
   private select({ equipUuid }: EquipInfo): void {
     this.selectedUuid = equipUuid;
     this.refresh();
-  }
-
-  private showFromTop(): void {
-    this.list.fill([], { toTop: true });
-    this.refresh();
-    fadeContent(this.list.node);
   }
 }

@@ -1,11 +1,11 @@
 import { between } from '@/runtime/rules/numbers';
 import { feature, type PlayerStep, type Step } from '@server/core';
-import { isBot } from '@server/features/people/bots';
+import { isBot, peopleOf } from '@server/features/people/bots';
 import { freeBots } from '@server/features/people/freeBots';
 import { cardOf } from '@server/features/people/people';
 import { isAwayTooLong } from '@server/features/team/patience';
 import { hasNoneLeft, setOut } from './journeys';
-import { admit, allTeams, dismiss, foundTeam, isFull, peopleOf, type RelicTeam } from './teams';
+import { admit, allTeams, dismiss, foundTeam, isFull, type RelicTeam } from './teams';
 
 declare module '@server/core/registries' {
   interface WorldDues {

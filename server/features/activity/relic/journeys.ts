@@ -1,4 +1,5 @@
 import type { ExpeditionReport } from '@/activity/relic/messages';
+import { peopleOf } from '@server/features/people/bots';
 import { MailType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { numberOf } from '@/runtime/rules/lookUps';
@@ -7,7 +8,7 @@ import { tidy } from '@server/features/goods/rewards';
 import { enclosed } from '@server/features/social/mail/letters';
 import { deliver } from '@server/features/social/mail/mailbox';
 import { explore } from './explore';
-import { cardsInEffect, peopleOf, type RelicTeam } from './teams';
+import { cardsInEffect, type RelicTeam } from './teams';
 
 declare module '@server/core/registries' {
   interface WorldHappenings {

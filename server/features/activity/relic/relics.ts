@@ -17,7 +17,7 @@ import {
 } from '@server/core';
 import { runningActivity } from '@server/features/activity/activities';
 import { drawByWeight } from '@server/features/goods/drawByWeight';
-import { isBot } from '@server/features/people/bots';
+import { isBot, peopleOf } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
 import { isOnline } from '@server/features/people/presence';
 import { takePrice } from '@server/features/player/goods';
@@ -26,19 +26,7 @@ import { TeamError } from '@server/features/team/TeamError';
 import { fillWithBots, gatherBots } from './bots';
 import { hasNoneLeft, journeysADay, setOut } from './journeys';
 import { RelicError } from './RelicError';
-import {
-  admit,
-  allTeams,
-  dismiss,
-  foundTeam,
-  infoOf,
-  isFull,
-  leave,
-  membersOf,
-  peopleOf,
-  teamOf,
-  type RelicTeam,
-} from './teams';
+import { admit, allTeams, dismiss, foundTeam, infoOf, isFull, leave, membersOf, teamOf, type RelicTeam } from './teams';
 
 declare module '@server/core/registries' {
   interface Player {

@@ -30,7 +30,6 @@ declare module '@server/core/registries' {
 
 const seatsOf = ({ tables }: Step): number => numberOf(tables, 'ExpeditionActorMaxNum');
 export const isFull = (step: Step, { uids }: RelicTeam): boolean => uids.length >= seatsOf(step);
-export const peopleOf = ({ uids }: RelicTeam): number[] => uids.filter((uid) => !isBot(uid));
 export const allTeams = (step: Step): RelicTeam[] => step.records('relicTeams').all();
 
 export const teamOf = (step: Step, uid: number): RelicTeam | undefined =>

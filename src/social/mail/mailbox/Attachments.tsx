@@ -6,7 +6,7 @@ import { caption } from '@/runtime/text';
 import type { Mail } from '@/social/mail/EmailModel';
 import { MailText } from '@/social/mail/MailText';
 import { hasAttachments } from '@/social/mail/rules/mails';
-import { GoodsRowView, type GoodsRow } from '@/ui/goods';
+import { goodsOfReward, GoodsRowView, type GoodsRow } from '@/ui/goods';
 import { Caption, Name, PrimaryButton, Row, Sign, Well } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';
 import { ATTACHMENTS_HEIGHT, FOOT, FOOT_KEY } from './measures';
@@ -27,7 +27,7 @@ export class Attachments extends Component {
     this.mail = mail;
     this.node.active = hasAttachments(mail);
     this.goods.fill([
-      ...mail.rewards.map(({ type, id, num }) => getCommonGoodsInfo(type, id, num)),
+      ...mail.rewards.map(goodsOfReward),
       ...mail.equipInfos.map((piece) => getCommonGoodsInfo(RewardType.EQUIP, piece.equipId, 0, piece, false)),
     ]);
     this.takeKey.active = !mail.reward;

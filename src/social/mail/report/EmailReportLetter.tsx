@@ -12,7 +12,6 @@ import {
 } from '@/engine';
 import { ChatMsgType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { getCommonGoodsInfo } from '@/runtime/rules/goods';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { HEAD_HEIGHT } from '@/social/mail/LetterHead';
@@ -20,7 +19,7 @@ import { FOOT_KEY, FOOT_LINE } from '@/social/mail/mailbox/measures';
 import { MailText } from '@/social/mail/MailText';
 import type { MailInfo, MailReportInfo } from '@/social/mail/messages';
 import { reversed } from '@/social/mail/rules/mails';
-import { GoodsRow, GoodsRowView } from '@/ui/goods';
+import { goodsOfReward, GoodsRow, GoodsRowView } from '@/ui/goods';
 import {
   Caption,
   Divider,
@@ -100,7 +99,7 @@ export class EmailReportLetter extends Component {
 }
 
 function drawAftermath(parts: Aftermath, { rewards }: MailReportInfo, { closing }: Account): void {
-  parts.rewards.fill(rewards.map(({ type, id, num }) => getCommonGoodsInfo(type, id, num)));
+  parts.rewards.fill(rewards.map(goodsOfReward));
   parts.noRewards.active = rewards.length === 0;
   parts.closingLine.node.active = closing !== undefined;
   if (closing) parts.closingLine.text = closing;
