@@ -11,7 +11,7 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { CommonGoodsInfo } from '@/runtime/rules/goods';
 import { playSingleBattle } from '@/runtime/scenes/playBattle';
 import { showTip } from '@/runtime/text';
-import { onEvent, onMessage, onRoute } from '@/runtime/wiring';
+import { onEvent, onMessage, onRoute, passOn } from '@/runtime/wiring';
 import { goodsOfDrop } from '@/ui/goods';
 import { homeRedPoint } from '@/ui/home/HomePlaces';
 import { UIManager } from '@/ui/UIManager';
@@ -59,8 +59,8 @@ export class CampaignModel implements IModel {
     onRoute(RoutoType.GetCampaignInstance, ({ instance }) => (this.instance = instance), CreateCampaignInstance),
     onRoute(RoutoType.PushCampaignInstanceChanged, (instance) => (this.instance = instance), CampaignInstanceChanged),
     onRoute(RoutoType.PushCampaignBattleReport, playSingleBattle),
-    onRoute(RoutoType.PushSuicideResponse, (block) => block, CustomEvents.CampaignSuicide),
-    onRoute(RoutoType.PushCampaignInstanceClose, (closeInfo) => closeInfo, CustomEvents.CampaignInstanceClose),
+    onRoute(RoutoType.PushSuicideResponse, passOn, CustomEvents.CampaignSuicide),
+    onRoute(RoutoType.PushCampaignInstanceClose, passOn, CustomEvents.CampaignInstanceClose),
     onRoute(RoutoType.QuitCampaign, () => void (this.instance = undefined)),
     homeRedPoint('CampaignRedPoint', () => this.getRedpointState(), RefreshCampaignRedPoint),
   ];

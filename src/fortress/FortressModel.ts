@@ -29,7 +29,7 @@ import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
 import { caption, showTip } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { Util } from '@/runtime/Util';
-import { onMessage, onRoute } from '@/runtime/wiring';
+import { onMessage, onRoute, passOn } from '@/runtime/wiring';
 import type { FortressPanelParam } from '@/ui/home/FortressScreen';
 import { homeSlot } from '@/ui/home/HomePlaces';
 import { UIManager } from '@/ui/UIManager';
@@ -106,8 +106,6 @@ const AREAS: Partial<Record<ActorStaticsType, FortressViewType>> = {
 
 /** The group row whose battlefield serves a group that has no row. */
 const FALLBACK_ROW = 1;
-
-const passOn = <Body>(body: Body) => body;
 
 function playHunt(record: AnyBattleRecord): void {
   const { battleType } = record.battleReport;

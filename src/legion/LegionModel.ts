@@ -11,7 +11,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { removeFirst } from '@/runtime/rules/records';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
 import { showTip } from '@/runtime/text';
-import { onAnyEvent, onEvent, onMessage, onRoute, type Wire } from '@/runtime/wiring';
+import { nothing, onAnyEvent, onEvent, onMessage, onRoute, passOn, type Wire } from '@/runtime/wiring';
 import { homeButton, homeRedPoint } from '@/ui/home/HomePlaces';
 import { UIManager } from '@/ui/UIManager';
 import { LegionText } from './LegionText';
@@ -140,8 +140,8 @@ export class LegionModel extends LegionState implements IModel {
     onRoute(R.LegionPushTechnologyInfo, (technology) => this.storeTechnology(technology), E.LegionPushTechnologyInfo),
     this.onNews('LegionPushLegionTaskInfo', (own, tasks) => this.takeTasks(own, tasks)),
     soundOnRoute(R.LegionLevelUp, VERDICT),
-    ...ACKNOWLEDGED.map((name) => onRoute(R[name], () => {}, E[name])),
-    ...PASSED_ON.map((name) => onRoute(R[name], (body) => body, E[name])),
+    ...ACKNOWLEDGED.map((name) => onRoute(R[name], nothing, E[name])),
+    ...PASSED_ON.map((name) => onRoute(R[name], passOn, E[name])),
     ...LEGION_WAR_NEWS,
 
     onAnyEvent(REVIEW_CHANGES, () => EventMgr.emit(E.RefreshLegionCheckData)),

@@ -63,3 +63,9 @@ export function onRoute<R extends Route>(
     if (event) EventMgr.emit(event, payload ?? undefined);
   });
 }
+
+/** For `onRoute`: the event carries the body as it came. */
+export const passOn = <Body>(body: Body): Body => body;
+
+/** For `onRoute`: nothing changes, and the event carries nothing. */
+export const nothing = (): void => {};

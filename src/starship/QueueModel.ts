@@ -14,7 +14,7 @@ import { storeRecord } from '@/runtime/rules/records';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption, showTip } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import { onEvent, onRoute } from '@/runtime/wiring';
+import { onEvent, onRoute, passOn } from '@/runtime/wiring';
 import type { FacilityData } from './FacilityData';
 import type { Completion, CompletionRequest, QueueInfo, QueueSlots, SlotPurchase } from './messages';
 import type { TechnologyData } from './research/TechnologyData';
@@ -43,7 +43,7 @@ export class QueueModel implements IModel {
     onRoute(RoutoType.PushActorQueueInfo, (slots) => this.store(slots), CustomEvents.PushActorQueueInfo),
     onRoute(RoutoType.BuyQueue, () => undefined, CustomEvents.BuyQueue),
     onRoute(RoutoType.PushQueuePurchaseInfo, announcePurchase, CustomEvents.PushQueuePurchaseInfo),
-    onRoute(RoutoType.Cancel, (cancelled) => cancelled, CustomEvents.CancelQueue),
+    onRoute(RoutoType.Cancel, passOn, CustomEvents.CancelQueue),
     onRoute(RoutoType.ImmediateCompletion, announceCompletion, CustomEvents.ImmediateCompletionQueue),
   ];
 

@@ -15,7 +15,7 @@ import type { ServerBody } from '@/runtime/net/Messages';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { groupBy, type Frozen } from '@/runtime/rules/records';
-import { onAnyEvent, onEvent, onRoute } from '@/runtime/wiring';
+import { nothing, onAnyEvent, onEvent, onRoute } from '@/runtime/wiring';
 import { homeRedPoint, homeSlot } from '@/ui/home/HomePlaces';
 import type { StrategyEventInfo, StrategyPhaseInfo } from './messages';
 import { dropsLeft, levelsLeft } from './rules/boxes';
@@ -54,6 +54,13 @@ function lookOf(type: EventContributionType, passLevel: number): string {
 
 const lastKey = (records: object = {}): number => Math.max(0, ...Object.keys(records).map(Number));
 
+/** Pushes that change some fields of an event. */
+const CHANGES = [
+  'StrategyPushContributionChange',
+  'StrategyPushEventCommonInfo',
+  'StrategypushEventTargetRewardState',
+] as const;
+
 /** The storyline that the whole server plays, with the player's own part in it. */
 export class StrategyModel implements IModel {
   readonly wiring = [
@@ -66,26 +73,12 @@ export class StrategyModel implements IModel {
       },
       CustomEvents.StrategyTakeTargetReward,
     ),
-    onRoute(RoutoType.StrategyTakeContributionReward, () => {}, CustomEvents.StrategyTakeContributionReward),
+    ...CHANGES.map((name) => onRoute(RoutoType[name], (change) => this.change(change), CustomEvents[name])),
+    onRoute(RoutoType.StrategyTakeContributionReward, nothing, CustomEvents.StrategyTakeContributionReward),
     onRoute(
       RoutoType.StrategyPushEventReward,
       (changes) => changes.forEach((change) => this.change(change)),
       CustomEvents.StrategyPushEventReward,
-    ),
-    onRoute(
-      RoutoType.StrategyPushContributionChange,
-      (change) => this.change(change),
-      CustomEvents.StrategyPushContributionChange,
-    ),
-    onRoute(
-      RoutoType.StrategyPushEventCommonInfo,
-      (change) => this.change(change),
-      CustomEvents.StrategyPushEventCommonInfo,
-    ),
-    onRoute(
-      RoutoType.StrategypushEventTargetRewardState,
-      (change) => this.change(change),
-      CustomEvents.StrategypushEventTargetRewardState,
     ),
     onRoute(
       RoutoType.StrategyPushStrategyClose,
@@ -112,9 +105,7 @@ export class StrategyModel implements IModel {
       [
         CustomEvents.StrategyTakeTargetReward,
         CustomEvents.StrategyPushEventReward,
-        CustomEvents.StrategyPushContributionChange,
-        CustomEvents.StrategyPushEventCommonInfo,
-        CustomEvents.StrategypushEventTargetRewardState,
+        ...CHANGES.map((name) => CustomEvents[name]),
       ],
       () => EventMgr.emit(CustomEvents.StrategyRefreshRedPoint),
     ),

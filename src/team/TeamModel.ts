@@ -9,7 +9,7 @@ import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption, levelText } from '@/runtime/text';
-import { onEvent, onRoute, type Wire } from '@/runtime/wiring';
+import { nothing, onEvent, onRoute, passOn, type Wire } from '@/runtime/wiring';
 import { talkLook } from '@/ui/talk';
 import type { TeamInfo, TeamListPanelParam, TeamTerms } from './messages';
 import { teamTalkLook } from './TalkTeam';
@@ -31,7 +31,7 @@ declare module '@/runtime/config/CustomEvents' {
 export class TeamModel implements IModel {
   readonly wiring = [
     onEvent(CustomEvents.GetRoleData, ({ organizeTeamInfo }) => this.hold(organizeTeamInfo)),
-    onRoute(RoutoType.WarRoomTeamListInfo, (list) => list, CustomEvents.WarRoomTeamListInfo),
+    onRoute(RoutoType.WarRoomTeamListInfo, passOn, CustomEvents.WarRoomTeamListInfo),
     onRoute(RoutoType.WarRoomCreateTeam, (team) => this.hold(team), CustomEvents.WarRoomCreateTeam),
     onRoute(RoutoType.WarRoomJoin, (team) => this.hold(team), CustomEvents.WarRoomJoin),
     onRoute(RoutoType.WarRoomExitTeam, () => this.hold(null), CustomEvents.WarRoomExitTeam),
@@ -61,10 +61,10 @@ export class TeamModel implements IModel {
       memberList,
     })),
 
-    onRoute(RoutoType.WarRoomKickMember, () => {}, CustomEvents.WarRoomKickMember),
-    onRoute(RoutoType.WarRoomChangeMemberPosition, () => {}, CustomEvents.WarRoomChangeMemberPosition),
-    onRoute(RoutoType.WarRoomInviteJoin, () => {}, CustomEvents.WarRoomInviteJoin),
-    onRoute(RoutoType.WarRoomPushTeamInvite, () => {}, CustomEvents.WarRoomPushTeamInvite),
+    onRoute(RoutoType.WarRoomKickMember, nothing, CustomEvents.WarRoomKickMember),
+    onRoute(RoutoType.WarRoomChangeMemberPosition, nothing, CustomEvents.WarRoomChangeMemberPosition),
+    onRoute(RoutoType.WarRoomInviteJoin, nothing, CustomEvents.WarRoomInviteJoin),
+    onRoute(RoutoType.WarRoomPushTeamInvite, nothing, CustomEvents.WarRoomPushTeamInvite),
     talkLook(ChatMsgType.TEAM_INVITE, teamTalkLook),
   ];
 

@@ -12,7 +12,7 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { paresGameGoods, type CommonGoodsInfo } from '@/runtime/rules/goods';
 import { playTeamBattle } from '@/runtime/scenes/playBattle';
 import { caption, richCaption, showTip } from '@/runtime/text';
-import { onAnyEvent, onEvent, onRoute } from '@/runtime/wiring';
+import { onAnyEvent, onEvent, onRoute, passOn } from '@/runtime/wiring';
 import { checkUnlockByUnlockID } from '@/ui/tools/unlocks';
 import { UIText } from '@/ui/UIText';
 import type { DungeonHistoryInfo, DungeonStateInfo, DungeonTrackInfo } from './messages';
@@ -64,7 +64,7 @@ export class WarRoomModel implements IModel {
     ),
     onRoute(RoutoType.PushDungeonChange, (record) => this.storeRecord(record), CustomEvents.PushActorDungeonChange),
     onRoute(RoutoType.PushDungeonCount, (counts) => this.storeCounts(counts), CustomEvents.PushDungeonCount),
-    onRoute(RoutoType.DungeonHistorys, (body) => body, CustomEvents.GetDungeonHistorys),
+    onRoute(RoutoType.DungeonHistorys, passOn, CustomEvents.GetDungeonHistorys),
     onRoute(
       RoutoType.DungeonTrackList,
       (body) => {

@@ -7,7 +7,7 @@ import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
 import { showTip } from '@/runtime/text';
-import { onMessage, onRoute, type Wire } from '@/runtime/wiring';
+import { nothing, onMessage, onRoute, passOn, type Wire } from '@/runtime/wiring';
 import { UIText } from '@/ui/UIText';
 import { playWarBattle } from '@/ui/war/playWarBattle';
 
@@ -20,8 +20,8 @@ const CALLED_OFF = ['CloseLodeWarBattle', 'CloseCampWarBattle'] as const;
 export const MAP_WAR_NEWS: readonly Wire[] = [
   soundOnRoute(RoutoType.PostWarCreateWar, { accepted: EffectType.success_tip, refused: EffectType.fail_tip }),
   onRoute(RoutoType.PostWarCreateWar, () => showTip(UIText.WarDeclared)),
-  ...SIGNALS.map((name) => onRoute(RoutoType[name], () => {}, CustomEvents[name])),
-  ...PASSED_ON.map((name) => onRoute(RoutoType[name], (body) => body, CustomEvents[name])),
+  ...SIGNALS.map((name) => onRoute(RoutoType[name], nothing, CustomEvents[name])),
+  ...PASSED_ON.map((name) => onRoute(RoutoType[name], passOn, CustomEvents[name])),
   ...CALLED_OFF.map((name) => onMessage(RoutoType[name], () => EventMgr.emit(CustomEvents[name]))),
   onRoute(RoutoType.WorldPushLodeBattleReport, playWarBattle),
   onRoute(RoutoType.PostWarPushLigaturesBattleReport, playWarBattle),

@@ -7,7 +7,7 @@ import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
-import { onEvent, onRoute } from '@/runtime/wiring';
+import { nothing, onEvent, onRoute, passOn } from '@/runtime/wiring';
 import { homeSlot } from '@/ui/home/HomePlaces';
 import { CampWarRequests, MAP_WAR_NEWS } from './CampWarRequests';
 import type { MapInfo, MapItemInfo, MapTagInfo } from './messages';
@@ -48,8 +48,8 @@ export class WorldModel extends CampWarRequests implements IModel {
     onRoute(RoutoType.WorldAddMapTag, (mark) => this.addMark(mark), CustomEvents.WorldAddMapTag),
     onRoute(RoutoType.WorldRemoveMapTag, ({ value }) => this.removeMark(value), CustomEvents.WorldRemoveMapTag),
     onRoute(RoutoType.WorldPushUnlockArea, ({ value }) => void this.areas.add(value), CustomEvents.WorldPushUnlockArea),
-    onRoute(RoutoType.WorldGetLodeInfo, (info) => info, CustomEvents.WorldGetLodeInfo),
-    onRoute(RoutoType.WorldGiveUpLode, () => {}, CustomEvents.WorldGiveUpLode),
+    onRoute(RoutoType.WorldGetLodeInfo, passOn, CustomEvents.WorldGetLodeInfo),
+    onRoute(RoutoType.WorldGiveUpLode, nothing, CustomEvents.WorldGiveUpLode),
     homeSlot('WorldPanelLayer', 'UI/MainScene/WorldPanel'),
     ...MAP_WAR_NEWS,
   ];

@@ -5,7 +5,7 @@ import { CustomEvents as E } from '@/runtime/config/CustomEvents';
 import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType as R } from '@/runtime/net/RoutoType';
-import { onRoute } from '@/runtime/wiring';
+import { nothing, onRoute, passOn } from '@/runtime/wiring';
 import type { ExpeditionMemberInfo, ExpeditionReport, ExpeditionTeamInfo, ExpeditionTeamPage } from './messages';
 
 declare module '@/runtime/Models' {
@@ -41,17 +41,17 @@ export class ActivityRelicExplorationModel extends IActitvitySubModel<ActivityAc
 
   override readonly wiring = [
     onRoute(R.ExpeditionRefreshCard, ({ value }) => (this.content.cardId = value), E.ExpeditionRefreshCard),
-    onRoute(R.ExpeditionListTeams, (page) => page, E.ExpeditionListTeams),
+    onRoute(R.ExpeditionListTeams, passOn, E.ExpeditionListTeams),
     onRoute(R.ExpeditionCreateTeam, (team) => this.hold(team), E.ExpeditionCreateTeam),
     onRoute(R.ExpeditionJoinTeam, (team) => this.hold(team), E.ExpeditionJoinTeam),
     onRoute(R.ExpeditionExitTeam, (team) => this.hold(team), E.ExpeditionExitTeam),
-    onRoute(R.ExpeditionKickMember, () => {}, E.ExpeditionKickMember),
-    onRoute(R.ExpeditionStartBattle, () => {}, E.ExpeditionStartBattle),
+    onRoute(R.ExpeditionKickMember, nothing, E.ExpeditionKickMember),
+    onRoute(R.ExpeditionStartBattle, nothing, E.ExpeditionStartBattle),
     onRoute(R.ExpeditionPushJoinTeam, (members) => this.holdMembers(members), E.ExpeditionPushJoinTeam),
     onRoute(R.ExpeditionPushExitTeam, (members) => this.holdMembers(members), E.ExpeditionPushExitTeam),
     onRoute(R.ExpeditionPushKickOff, (team) => this.hold(team), E.ExpeditionPushKickOff),
     onRoute(R.ExpeditionPushTeamDestroy, (team) => this.hold(team), E.ExpeditionPushTeamDestroy),
-    onRoute(R.ExpeditionPushExploreReport, (report) => report, E.ExpeditionPushExploreReport),
+    onRoute(R.ExpeditionPushExploreReport, passOn, E.ExpeditionPushExploreReport),
     onRoute(
       R.ExpeditionPushExploreCount,
       ({ value }) => void (this.content.expeditionCount = value),

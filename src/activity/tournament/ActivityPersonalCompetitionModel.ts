@@ -9,7 +9,7 @@ import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { Frozen } from '@/runtime/rules/records';
-import { onRoute } from '@/runtime/wiring';
+import { onRoute, passOn } from '@/runtime/wiring';
 import type { TournamentInfo, TournamentStrongerInfo } from './messages';
 import type { TournamentSupportRow } from './tables';
 
@@ -35,9 +35,9 @@ export class ActivityPersonalCompetitionModel extends IActitvitySubModel<Activit
     onRoute(RoutoType.TournamentApply, ({ value }) => this.onApplied(value)),
     onRoute(RoutoType.GetTournamentInfo, (info) => this.republish(info)),
     onRoute(RoutoType.PushTournamentInfo, (info) => this.republish(info)),
-    onRoute(RoutoType.TournamentReports, (reports) => reports, CustomEvents.TournamentReports),
+    onRoute(RoutoType.TournamentReports, passOn, CustomEvents.TournamentReports),
     onRoute(RoutoType.TournamentStrongerList, ({ list }) => list, CustomEvents.GotTournamentStrongerList),
-    onRoute(RoutoType.PushTournamentBattleReport, (record) => record, CustomEvents.GotTournamentBattleReport),
+    onRoute(RoutoType.PushTournamentBattleReport, passOn, CustomEvents.GotTournamentBattleReport),
   ];
 
   personalCompetitionData: TournamentInfo | null = null;

@@ -9,7 +9,7 @@ import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption, richCaption, showTip } from '@/runtime/text';
-import { onEvent, onRoute } from '@/runtime/wiring';
+import { nothing, onEvent, onRoute, passOn } from '@/runtime/wiring';
 import type { HeldWord, WordGivingRecord } from './messages';
 import { lackingWords } from './rules/tasks';
 import { WordText } from './WordText';
@@ -37,8 +37,6 @@ const noWords = (): Words => ({
   items: {},
 });
 
-const nothing = () => {};
-
 /** The words that the player has found, and the day's tasks that ask for them. */
 export class ActivityCollectWordModel extends IActitvitySubModel<ActivityAchievementType.WORD_COLLECTION> {
   readonly activityAchievementType = ActivityAchievementType.WORD_COLLECTION;
@@ -46,11 +44,7 @@ export class ActivityCollectWordModel extends IActitvitySubModel<ActivityAchieve
   override readonly wiring = [
     onRoute(RoutoType.CollectWordTakeTaskReward, nothing, CustomEvents.CollectWordTakeTaskReward),
     onRoute(RoutoType.CollectWordGivingItem, () => showTip(WordText.Given), CustomEvents.CollectWordGivingItem),
-    onRoute(
-      RoutoType.CollectWordGetItemGivingHistory,
-      (records) => records,
-      CustomEvents.CollectWordGetItemGivingHistory,
-    ),
+    onRoute(RoutoType.CollectWordGetItemGivingHistory, passOn, CustomEvents.CollectWordGetItemGivingHistory),
     onRoute(
       RoutoType.CollectWordPushWordCollectReset,
       (taskInfo) => void (this.words.taskInfo = taskInfo),
@@ -61,11 +55,7 @@ export class ActivityCollectWordModel extends IActitvitySubModel<ActivityAchieve
       (itemInfo) => void (this.words.itemInfo = itemInfo),
       CustomEvents.CollectWordPushWordCollectItem,
     ),
-    onRoute(
-      RoutoType.CollectWordPushGivingItemHistory,
-      (record) => record,
-      CustomEvents.CollectWordPushGivingItemHistory,
-    ),
+    onRoute(RoutoType.CollectWordPushGivingItemHistory, passOn, CustomEvents.CollectWordPushGivingItemHistory),
     onRoute(
       RoutoType.CollectWordPushActivityItems,
       (words) => this.renewCounts(words),

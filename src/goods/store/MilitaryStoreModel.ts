@@ -2,7 +2,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import type { IModel } from '@/runtime/Models';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { onRoute } from '@/runtime/wiring';
+import { onRoute, passOn } from '@/runtime/wiring';
 import type { RandomStoreInfo, RandomStoreItem } from './messages';
 
 declare module '@/runtime/Models' {
@@ -21,8 +21,8 @@ declare module '@/runtime/config/CustomEvents' {
 /** The supplies store's requests. It keeps nothing: the offer lives in the open panel. */
 export class MilitaryStoreModel implements IModel {
   readonly wiring = [
-    onRoute(RoutoType.MilitaryStoreGetRandomStore, (offer) => offer, CustomEvents.MilitaryStoreGetRandomStore),
-    onRoute(RoutoType.MilitaryStoreBuySupplies, (entry) => entry, CustomEvents.MilitaryStoreBuySupplies),
+    onRoute(RoutoType.MilitaryStoreGetRandomStore, passOn, CustomEvents.MilitaryStoreGetRandomStore),
+    onRoute(RoutoType.MilitaryStoreBuySupplies, passOn, CustomEvents.MilitaryStoreBuySupplies),
   ];
 
   onReqMsgMilitaryStoreGetRandomStore(): void {

@@ -3,7 +3,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { onRoute, type Wire } from '@/runtime/wiring';
+import { nothing, onRoute, passOn, type Wire } from '@/runtime/wiring';
 import { playWarBattle } from '@/ui/war/playWarBattle';
 import type { LegionWarInfo } from '@/war/messages';
 
@@ -18,9 +18,9 @@ const PASSED_ON = [
 
 /** The model keeps nothing of a war: what comes is for the screens that asked. */
 export const LEGION_WAR_NEWS: readonly Wire[] = [
-  ...SIGNALS.map((name) => onRoute(RoutoType[name], () => {}, CustomEvents[name])),
-  ...PASSED_ON.map((name) => onRoute(RoutoType[name], (body) => body, CustomEvents[name])),
-  onRoute(RoutoType.PushLegionWarInfo, (war) => war, CustomEvents.LegionWarInfoRefreshed),
+  ...SIGNALS.map((name) => onRoute(RoutoType[name], nothing, CustomEvents[name])),
+  ...PASSED_ON.map((name) => onRoute(RoutoType[name], passOn, CustomEvents[name])),
+  onRoute(RoutoType.PushLegionWarInfo, passOn, CustomEvents.LegionWarInfoRefreshed),
   onRoute(RoutoType.LegionBattle, playWarBattle),
 ];
 

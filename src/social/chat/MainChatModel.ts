@@ -8,7 +8,7 @@ import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
-import { onAnyEvent, onEvent, onRoute } from '@/runtime/wiring';
+import { nothing, onAnyEvent, onEvent, onRoute, passOn } from '@/runtime/wiring';
 import { homeSlot } from '@/ui/home/HomePlaces';
 import { talkLook } from '@/ui/talk';
 import type { ChatMsgInfo, PackedChatMsg, TalkContent, TalkKind } from './messages';
@@ -48,8 +48,8 @@ export class MainChatModel implements IModel {
     ),
     onRoute(RoutoType.PushMainChatMsg, (message) => unpack([message]).forEach((read) => this.store(read))),
     soundOnRoute(RoutoType.SendMainChatMsg, { accepted: EffectType.success_tip, refused: EffectType.fail_tip }),
-    onRoute(RoutoType.SendMainChatMsg, () => {}, CustomEvents.SendChatMsgSuccess),
-    onRoute(RoutoType.MaskwordCheck, (checked) => checked, CustomEvents.CheckMaskWord),
+    onRoute(RoutoType.SendMainChatMsg, nothing, CustomEvents.SendChatMsgSuccess),
+    onRoute(RoutoType.MaskwordCheck, passOn, CustomEvents.CheckMaskWord),
     talkLook(ChatMsgType.TEXT, textLook),
     talkLook(ChatMsgType.ITEM_SHARE, goodsTalkLook),
     homeSlot('MainChatPanelBox', 'UI/MainScene/Chat/MainChatPanel'),

@@ -10,7 +10,7 @@ import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { sumOf } from '@/runtime/rules/lists';
 import { showTip } from '@/runtime/text';
-import { onEvent, onRoute } from '@/runtime/wiring';
+import { nothing, onEvent, onRoute } from '@/runtime/wiring';
 import type { ShareData, TalkContent, TalkKind } from '@/social/chat/messages';
 import { unpack } from '@/social/chat/unpack';
 import { homeRedPoint } from '@/ui/home/HomePlaces';
@@ -64,7 +64,6 @@ const emptyGroups = (): Record<FriendType, ContactGroup> => ({
   [BLACK]: new ContactGroup(BLACK),
 });
 
-const nothing = () => {};
 const theUid = ({ value }: { value: number }) => value;
 const recount = () => EventMgr.emit(CustomEvents.RefreshFriendRedPoint);
 
