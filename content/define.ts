@@ -32,6 +32,9 @@ export function texts(captions: Record<number, string | { title: string; text: s
   return keyed(ResTableNames.textCfg, 'key', rows);
 }
 
+/** A caption of several lines under a title. */
+export const titled = (title: string, ...lines: string[]) => ({ title, text: lines.join('\n') });
+
 /** Frame names and asset paths by picture id. */
 export function pictures(pics: Record<number, string>): Rows {
   const rows = Object.entries(pics).map(([id, pic]) => ({ key: Number(id), pic }));

@@ -2,7 +2,7 @@ import { ActivityText as T } from '@/activity/ActivityText';
 import { FREE_COLLECTIONS } from '@/activity/rules/terms';
 import { CHOICE_MS } from '@/fortress/rules/collecting';
 import { MINUTE_MS } from '@/runtime/rules/time';
-import { texts } from '@content/define';
+import { texts, titled } from '@content/define';
 import { known } from '@content/help/notation';
 import { assemble } from '@content/load';
 import shipTerms from '@content/starship/console';
@@ -42,14 +42,12 @@ export default [
     [T.DoubleCollectRuns]: '双倍采集进行中',
     [T.StartsIn]: '开启时间：',
 
-    [T.AboutPlans]: {
-      title: '启航福利',
-      text: [
-        '登舰后的前三周，每周都有一组任务。',
-        '任务只在当周计数。做完点“领取”，奖励当场到账。',
-        '一周结束后还有一天可以领奖，再晚就由邮件送来。',
-      ].join('\n'),
-    },
+    [T.AboutPlans]: titled(
+      '启航福利',
+      '登舰后的前三周，每周都有一组任务。',
+      '任务只在当周计数。做完点“领取”，奖励当场到账。',
+      '一周结束后还有一天可以领奖，再晚就由邮件送来。',
+    ),
 
     [T.GiftCodes]: '礼品码',
     [T.AboutTitle]: '说明',

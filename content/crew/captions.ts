@@ -1,6 +1,6 @@
 import { DetailText } from '@/crew/detail/DetailText';
 import { RosterText } from '@/crew/roster/RosterText';
-import { texts } from '@content/define';
+import { texts, titled } from '@content/define';
 
 const term = (text: string) => `<color=#17d7f4>${text}</c>`;
 
@@ -36,14 +36,12 @@ export default [
       title: '指挥学',
       text: `决定${term('兵力上限')}，并提高部队的动能防御和能量防御。`,
     },
-    [DetailText.Help]: {
-      title: '船员详情',
-      text: [
-        `${term('等级')}：斜线后是当前的等级上限，基因突破可以提高它。`,
-        `${term('学科')}：四门学科随等级成长，括号里是基因加成。`,
-        `${term('技能')}：能量蓄满后，在战斗中自动施放。`,
-        `${term('兵种')}：每名船员固定率领一种部队，兵种之间互有克制。`,
-      ].join('\n'),
-    },
+    [DetailText.Help]: titled(
+      '船员详情',
+      `${term('等级')}：斜线后是当前的等级上限，基因突破可以提高它。`,
+      `${term('学科')}：四门学科随等级成长，括号里是基因加成。`,
+      `${term('技能')}：能量蓄满后，在战斗中自动施放。`,
+      `${term('兵种')}：每名船员固定率领一种部队，兵种之间互有克制。`,
+    ),
   }),
 ];

@@ -1,11 +1,9 @@
-import { texts } from '@content/define';
+import { texts, titled } from '@content/define';
 import { strong } from '@content/help/notation';
 import { FortressText as T } from '@/fortress/FortressText';
 import { FLIGHT_MINUTES, SHELTER_MINUTES, WEAR } from '@/fortress/rules/durability';
 import { NEST_MINUTES } from './aborigines';
 import { COLLECT_HOURS } from './resources';
-
-const about = (title: string, ...lines: string[]) => ({ title, text: lines.join('\n') });
 
 export default [
   texts({
@@ -15,31 +13,31 @@ export default [
       title: '迁移',
       text: '迁移会结束正在进行的采集，已经采到的资源照常运回。确定迁移？',
     },
-    [T.AboutHouses]: about(
+    [T.AboutHouses]: titled(
       '居住区',
       '每艘星舰都停泊在一座要塞里，享有它的加成。绿色是你，青色是同军团的成员，橙色是其他指挥官。',
       '点一个空泊位就能迁入。星舰长到船坞的上限后，要迁往更大的要塞才能继续升级。',
       `在要塞中作战会损耗耐久：胜利 ${strong(WEAR.won)} 点，失败 ${strong(WEAR.lost)} 点。可以用修理道具恢复，船坞每天也会免费修好一次。`,
     ),
-    [T.AboutCollecting]: about(
+    [T.AboutCollecting]: titled(
       '采集区',
       `赶走矿点上的虫群，或击败正在采集的指挥官，就能开始采集，${strong(COLLECT_HOURS)} 小时后资源自动运回。`,
       '合金和能源可以各采一处。越靠中间的矿点产量越高，守卫也越强。',
       '中途放弃或被人抢走，已经采到的不会丢；采满全程还有额外的发现。',
     ),
-    [T.AboutHunting]: about(
+    [T.AboutHunting]: titled(
       '狩猎区',
       '消耗军令猎杀要塞外围的虫群，获得资源、修理道具和船员经验。越往后翻，猎物越强。',
       `每只猎物经得起几次失败，次数由所有指挥官共用；受伤 ${strong(FLIGHT_MINUTES)} 分钟后它会逃走，过一阵再来新的。`,
       '虫巢要组队讨伐，不消耗军令。虫巢和首领都可能掉落稀有装备。',
     ),
-    [T.AboutExploitBox]: about(
+    [T.AboutExploitBox]: titled(
       '战功宝箱',
       '击败潜入居住区的虫群可以获得战功，进化等级越高，战功越多。',
       '战功攒够就能打开宝箱，一天共有四箱，每天重新计算。',
       `被消灭的虫群约 ${strong(NEST_MINUTES)} 分钟后卷土重来。`,
     ),
-    [T.AboutProtection]: about(
+    [T.AboutProtection]: titled(
       '保护',
       `第一次迁入一座要塞后的 ${SHELTER_MINUTES} 分钟里，星舰受到保护，作战不损耗耐久。`,
       '被消灭的虫群在倒计时结束后才会再次出现。',

@@ -24,5 +24,8 @@ export const hero = (id: number): Triple => [RewardType.HERO, id, 1];
 
 export const goodsText = (...goods: readonly Triple[]): string => JSON.stringify(goods);
 
+/** What a thing costs the first time, the second and so on. */
+export const gemPrices = (...amounts: number[]): string => goodsText(...amounts.map(blueGems));
+
 export const drop = (dropId: number, goods: readonly Triple[]): DropRow[] =>
   goods.map(([itemType, itemId, num]) => ({ dropId, itemType, itemId, num }));

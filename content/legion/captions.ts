@@ -1,6 +1,6 @@
 import { LegionText } from '@/legion/LegionText';
 import { MAX_LENGTH, MERITS } from '@/legion/rules/limits';
-import { errorCodes, texts } from '@content/define';
+import { errorCodes, texts, titled } from '@content/define';
 import { lit } from '@content/social/mail/notation';
 import { LegionError } from '@server/features/legion/LegionError';
 
@@ -23,16 +23,14 @@ export default [
     [LegionText.ConfirmDissolve]: { title: '解散军团', text: '确定要解散军团吗？' },
     [LegionText.AboutDissolving]: '倒计时结束前可以取消。\n解散后，等级、资金、科技和领地都将失去。',
     [LegionText.ConfirmQuit]: { title: '退出军团', text: `退出后要等 ${lit('{0}')} 才能再加入军团。\n确定要退出吗？` },
-    [LegionText.AboutLevels]: {
-      title: '军团等级',
-      text: [
-        `新成员加入，军团获得 ${lit(String(MERITS.joining.exp))} 经验。`,
-        `成员每天首次登录，获得 ${lit(String(MERITS.dailyLogin.exp))} 经验。`,
-        `成员首次通关一个关卡，获得 ${lit(String(MERITS.firstClear.exp))} 经验。`,
-        '采集、猎杀虫群、军团任务、领地和科技也会带来经验。',
-        '经验满后，由军团长或副军团长为军团升级。',
-      ].join('\n'),
-    },
+    [LegionText.AboutLevels]: titled(
+      '军团等级',
+      `新成员加入，军团获得 ${lit(String(MERITS.joining.exp))} 经验。`,
+      `成员每天首次登录，获得 ${lit(String(MERITS.dailyLogin.exp))} 经验。`,
+      `成员首次通关一个关卡，获得 ${lit(String(MERITS.firstClear.exp))} 经验。`,
+      '采集、猎杀虫群、军团任务、领地和科技也会带来经验。',
+      '经验满后，由军团长或副军团长为军团升级。',
+    ),
     [LegionText.AboutFund]: { title: '军团资金', text: '军团的公款，来自军团任务和领地，用于研究科技和发起要塞战。' },
     [LegionText.AboutContribution]: { title: '军团贡献', text: '你为军团任务出力的凭证，可在军团商店换取物资。' },
     [LegionText.LevelBrings]: '升到{0}级后',

@@ -3,12 +3,10 @@ import { ActorCdType, ActorCountType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { UNLIMITED } from '@/runtime/rules/counters';
 import { constants, keyed } from '@content/define';
-import { blueGems, goodsText } from '@content/goods/notation';
+import { gemPrices } from '@content/goods/notation';
 import { references, to } from '@content/references';
 
 const HALF_A_DAY = 43_200;
-
-const gemPrices = (...amounts: number[]) => goodsText(...amounts.map(blueGems));
 
 const EXTRA_USE_PRICES = gemPrices(10, 15, 20, 25, 30);
 

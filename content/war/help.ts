@@ -2,7 +2,7 @@ import { BattleWarType } from '@/runtime/config/CommonEnum';
 import { MINUTE } from '@/runtime/rules/time';
 import { termsOf, WAR_DAMAGE } from '@/war/rules/terms';
 import { WarText } from '@/war/WarText';
-import { texts } from '@content/define';
+import { texts, titled } from '@content/define';
 import { Help } from '@content/help/Help';
 import { amountIn, entry, jumps, known, link, strong } from '@content/help/notation';
 import { assemble } from '@content/load';
@@ -40,5 +40,5 @@ export default [
     `每人可以选一种个人战术；${link(Help.LegionWars, '军团战争')}中，有宣战权限的军官还能为全体成员选一种军团战术。选定之后不能更换。`,
     `激活和每次升级都花费 ${strong(amountIn(SKILL_COST))} 蓝晶，最高 ${strong(CHANCES.length)} 级。激活必定成功；升级的成功率从 ${strong(`${CHANCES[1]}%`)} 逐级降到 ${strong(`${CHANCES.at(-1)}%`)}，失败不降级，也不退还蓝晶。`,
   ),
-  texts({ [WarText.AboutCampWars]: { title: '阵营战争', text: CAMP_WARS.join('\n') } }),
+  texts({ [WarText.AboutCampWars]: titled('阵营战争', ...CAMP_WARS) }),
 ].flat();

@@ -2,7 +2,7 @@ import { numberOf } from '@/runtime/rules/lookUps';
 import { HOUR } from '@/runtime/rules/time';
 import { COUNTERATTACK, LODE_TENURE, MENDING, PROTECTION, REBUILDING } from '@/world/rules/holdings';
 import { WorldText } from '@/world/WorldText';
-import { texts } from '@content/define';
+import { texts, titled } from '@content/define';
 import { Help } from '@content/help/Help';
 import { entry, link, strong } from '@content/help/notation';
 import { assemble } from '@content/load';
@@ -36,7 +36,7 @@ export default [
   entry(Help.Lodes, '矿脉', ...LODES, `怎样作战，见${link(Help.LegionWars, '军团战争')}。`),
   entry(Help.FortressCores, '要塞核心', ...CORES, `怎样作战，见${link(Help.LegionWars, '军团战争')}。`),
   texts({
-    [WorldText.AboutLodes]: { title: '矿脉', text: LODES.join('\n') },
-    [WorldText.AboutCores]: { title: '要塞核心', text: CORES.join('\n') },
+    [WorldText.AboutLodes]: titled('矿脉', ...LODES),
+    [WorldText.AboutCores]: titled('要塞核心', ...CORES),
   }),
 ].flat();

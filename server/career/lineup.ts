@@ -8,10 +8,10 @@ import type { DungeonRow } from '@/warroom/tables';
 import { required, Rulebook } from '@server/battle/Rulebook';
 import type { PlayerStep } from '@server/core';
 import { lineupOf } from '@server/features/crew/lineups';
+import { LINEUP_CELLS } from '@server/features/people/bots';
 import { encounterAt } from '@server/features/warroom/encounter';
 import { ask, beats } from './ask';
 
-const CELLS = [2, 1, 3, 5, 4, 6, 8, 7, 9];
 const ROWS = 3;
 const WORTH_IN_FRONT: Partial<Record<SoldierType, number>> = {
   [SoldierType.ARMORED_TROOPS]: 0.02,
@@ -19,7 +19,7 @@ const WORTH_IN_FRONT: Partial<Record<SoldierType, number>> = {
 };
 
 export const cellsOf = (heroes: readonly HeroInfo[]): LineupInfo['cells'] =>
-  Object.fromEntries(CELLS.map((cell, index) => [cell, heroes[index]?.heroId ?? 0]));
+  Object.fromEntries(LINEUP_CELLS.map((cell, index) => [cell, heroes[index]?.heroId ?? 0]));
 
 const byTroops = ({ player }: PlayerStep) => Object.values(player.heroInfos).sort((a, b) => b.troopsMax - a.troopsMax);
 
@@ -30,7 +30,7 @@ export function field(ctx: PlayerStep, heroes: readonly HeroInfo[]): void {
   const move = (heroId: number, cellTo: number) =>
     ask(ctx, RoutoType.LineupCellHero, { lineupId: LineupType.NORMAL, heroId, cellTo });
   for (const heroId of heroIdsOf(lineup)) if (!Object.values(wanted).includes(heroId)) move(heroId, NO_CELL);
-  for (const cell of CELLS) {
+  for (const cell of LINEUP_CELLS) {
     const heroId = wanted[cell];
     if (heroId && lineup.cells[cell] !== heroId) move(heroId, cell);
   }
@@ -45,7 +45,7 @@ export function answering(ctx: PlayerStep, dungeon: DungeonRow): HeroInfo[] {
   const { tables } = ctx;
   const rulebook = new Rulebook(tables);
   const { fighters } = encounterAt(tables, dungeon).enemy;
-  const facing = CELLS.map((own) => fighters.find(({ cell }) => (cell - own) % ROWS === 0));
+  const facing = LINEUP_CELLS.map((own) => fighters.find(({ cell }) => (cell - own) % ROWS === 0));
   const size = strongest(ctx).length;
   const worthAt = (index: number, { heroId, troopsMax }: HeroInfo) => {
     if (index >= size) return 0;

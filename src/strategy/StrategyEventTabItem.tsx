@@ -44,10 +44,8 @@ class StrategyEventTabItem extends Component {
   }
 }
 
-const EVENT_TAB = { width: 200, height: 72 };
-
 export const eventTabPrefab = prefab(StrategyEventTabItem, (tab) => (
-  <Pressable {...EVENT_TAB} onClick={() => tab.onBtnEventSelected()}>
+  <Pressable width={200} height={72} onClick={() => tab.onBtnEventSelected()}>
     <NineSlice ref={(ground) => (tab.ground = ground)} fill />
     <Column ref={(node) => (tab.Normal = node)} align="start" gap={0} left={20}>
       <Name ref={(label) => (tab.LabTitle = label)} maxWidth={168} overflow="shrink" />

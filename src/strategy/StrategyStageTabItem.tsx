@@ -40,10 +40,8 @@ class StrategyStageTabItem extends Component {
   }
 }
 
-const STAGE_TAB = { width: 200, height: 72 };
-
 export const stageTabPrefab = prefab(StrategyStageTabItem, (tab) => (
-  <Pressable {...STAGE_TAB} sound={EffectType.switch} onClick={() => tab.onBtnEventSelected()}>
+  <Pressable width={200} height={72} sound={EffectType.switch} onClick={() => tab.onBtnEventSelected()}>
     <NineSlice ref={(ground) => (tab.ground = ground)} fill />
     <Title ref={(label) => (tab.LabTitle = label)} size={28} />
     <Sign ref={({ node }) => (tab.ImgLock = node)} sign="lock" size={24} tone="muted" right={12} />

@@ -1,19 +1,17 @@
 import { RechargeText as T } from '@/activity/recharge/RechargeText';
-import { errorCodes, texts } from '@content/define';
+import { errorCodes, texts, titled } from '@content/define';
 import { RechargeError } from '@server/features/activity/recharge/RechargeError';
-
-const about = (title: string, ...lines: string[]) => ({ title, text: lines.join('\n') });
 
 export default [
   texts({
     [T.TierNotReached]: '这一档还没达成',
     [T.BuyFundFirst]: '先购买{0}，才能领取',
-    [T.AboutFund]: about(
+    [T.AboutFund]: titled(
       '战功基金',
       '购买后立即得到一笔蓝晶，往后每打通一档章节，再领一笔。',
       '购买之前就已打通的章节也算数。战功基金一直有效，只能购买一次。',
     ),
-    [T.AboutTimedFund]: about(
+    [T.AboutTimedFund]: titled(
       '星舰基金',
       '购买后立即得到一笔蓝晶，往后星舰每升到一档等级，再领一笔。',
       '只在活动期间出售，只能购买一次。买下之后，没达成的档位会留到下一期继续。',

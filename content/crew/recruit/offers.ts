@@ -6,7 +6,7 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { DAY, HOUR } from '@/runtime/rules/time';
 import { GENE_MATERIALS } from '@content/crew/growth';
 import { constants, keyed, listed, pictures, texts, type Rows } from '@content/define';
-import { blueGems, goodsText, material } from '@content/goods/notation';
+import { gemPrices, goodsText, material } from '@content/goods/notation';
 import { known } from '@content/help/notation';
 import { assemble } from '@content/load';
 import ranks from '@content/rank/ranks';
@@ -25,22 +25,20 @@ const FOLLOWING_CONDITIONS = 9720200;
 
 const { militaryRankCfg, textCfg } = assemble({ ranks });
 
-const prices = (...amounts: number[]) => goodsText(...amounts.map(blueGems));
-
 const condition = (id: number, unlockCondition: UnlockConditionType, parameter: number[], text = 0) =>
   keyed(ResTableNames.unlockCfg, 'id', [{ id, unlockCondition, parameter, text }]);
 
 function offer(recruitType: RecruitType, number: number, terms: Partial<RecruitRow>): Rows {
   const pools = { recruitPoolId: 0, recruitPoolId2: 0, recruitPoolId3: 0 };
   const limits = { limit: 0, timeLimit: 0, unlockId: [], prompt: 0 };
-  const plain = { cost: prices(0), bg: 0, name: 0, count: 1, discount: 0 };
+  const plain = { cost: gemPrices(0), bg: 0, name: 0, count: 1, discount: 0 };
   return listed(ResTableNames.recruitCfg, [{ recruitType, number, ...plain, ...pools, ...limits, ...terms }]);
 }
 
 const fixed = BY_RANK.flatMap(({ heroId, rank }, index) => {
   const number = index + 1;
   const [recruitPoolId, unlockId, text] = [FIXED_POOLS + number, RANK_CONDITIONS + rank, RANK_TEXTS + rank];
-  const cost = prices(castMember(heroId).quality === HeroQuality.LEGEND ? PRICE : 0);
+  const cost = gemPrices(castMember(heroId).quality === HeroQuality.LEGEND ? PRICE : 0);
   return [
     offer(RecruitType.FIX, number, { cost, recruitPoolId, limit: 1 }),
     listed(ResTableNames.recruitPoolCfg, [{ ...heroLot(recruitPoolId, heroId), unlockId: [unlockId], text }]),
@@ -66,7 +64,7 @@ const squads = SQUADS.flatMap(({ name, dungeonId, heroIds }, index) => {
   const [opening, following] = [OPENING_CONDITIONS + number, FOLLOWING_CONDITIONS + number];
   return [
     ...limited(number, name, `Recruit/poster${number}`, heroIds, {
-      cost: prices(0, 0, 0, PRICE),
+      cost: gemPrices(0, 0, 0, PRICE),
       limit: 20,
       timeLimit: 3 * HOUR,
       unlockId: index > 0 ? [opening, following] : [opening],
@@ -90,8 +88,8 @@ const visitors = VISITORS.flatMap(({ heroId, shipLevel }, index) => {
 });
 
 export default [
-  offer(RecruitType.RANDOM, Pull.Single, { ...RANDOM_POOLS, cost: prices(PRICE), discount: 50 }),
-  offer(RecruitType.RANDOM, Pull.Five, { ...RANDOM_POOLS, cost: prices(5 * PRICE), count: 5 }),
+  offer(RecruitType.RANDOM, Pull.Single, { ...RANDOM_POOLS, cost: gemPrices(PRICE), discount: 50 }),
+  offer(RecruitType.RANDOM, Pull.Five, { ...RANDOM_POOLS, cost: gemPrices(5 * PRICE), count: 5 }),
   listed(ResTableNames.recruitPoolCfg, RANDOM_LOTS),
   condition(ALWAYS, UnlockConditionType.NONE, []),
   ...fixed,

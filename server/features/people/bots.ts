@@ -37,7 +37,8 @@ const FIRST_UID = 900_000_001;
 const TOP_LEVEL = 60;
 const BOTS_PER_LEVEL = 5;
 const UIDS = oneTo(TOP_LEVEL * BOTS_PER_LEVEL).map((number) => FIRST_UID + number - 1);
-const LINEUP_CELLS = [2, 1, 3, 5, 4, 6, 8, 7, 9];
+/** In the order in which heroes take them. */
+export const LINEUP_CELLS = [2, 1, 3, 5, 4, 6, 8, 7, 9];
 /** Points on each science, and ten-thousandths on attack, defence and troops. */
 const PER_GROOMING = { science: 2.5, share: 100 };
 

@@ -138,10 +138,8 @@ const passLinePrefab = prefab(PassLine, (line) => (
   </node>
 ));
 
-const PASS_CARD = { width: 418, height: 546 };
-
 export const passItemPrefab = prefab(PassCheckItem, (item) => (
-  <node {...PASS_CARD}>
+  <node width={418} height={546}>
     <NineSlice ref={(ground) => (item.ground = ground)} fill />
     <node top={14} width={132} height={132}>
       <Sprite ref={(ground) => (item.iconBg = ground)} width={132} height={132} fit="contain" />

@@ -7,7 +7,7 @@ export class Choice extends Toggle {
   sound = EffectType.switch;
 
   protected override click(): void {
-    if (this.sound !== EffectType.None) SoundManager.playEffectByID(this.sound);
+    SoundManager.playEffectByID(this.sound);
     super.click();
   }
 }

@@ -38,7 +38,7 @@ export class Pressable extends Button {
   }
 
   protected override click(): void {
-    if (this.sound !== EffectType.None) SoundManager.playEffectByID(this.sound);
+    SoundManager.playEffectByID(this.sound);
     super.click();
   }
 }
