@@ -46,14 +46,17 @@ export function staticFiles(folder: string): HttpRoute {
     return bytes;
   }
 
-  return async ({ method, headers }, response, path) => {
-    if (method !== 'GET' && method !== 'HEAD') return false;
+  /** Nothing where the path leads to no file, or out of the folder. */
+  async function find(path: string): Promise<{ file: string; etag: string } | undefined> {
     const file = join(root, path.endsWith('/') ? `${path}index.html` : path);
-    if (!file.startsWith(root + sep)) return false;
-    const stats = await stat(file).catch(() => undefined);
-    if (!stats?.isFile()) return false;
+    const stats = file.startsWith(root + sep) ? await stat(file).catch(() => undefined) : undefined;
+    return stats?.isFile() ? { file, etag: `W/"${stats.size}-${stats.mtimeMs}"` } : undefined;
+  }
 
-    const etag = `W/"${stats.size}-${stats.mtimeMs}"`;
+  return async ({ method, headers }, response, path) => {
+    const found = method === 'GET' || method === 'HEAD' ? await find(path) : undefined;
+    if (!found) return false;
+    const { file, etag } = found;
     response.setHeader('ETag', etag);
     response.setHeader('Cache-Control', HASHED.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache');
     response.setHeader('Vary', 'Accept-Encoding');
@@ -62,16 +65,20 @@ export function staticFiles(folder: string): HttpRoute {
       return true;
     }
 
-    const type = contentTypeOf(file);
-    const compress = COMPRESSIBLE.test(type) && /\bgzip\b/.test(headers['accept-encoding'] ?? '');
-    const bytes = await (compress ? gzipped(file, etag) : readFile(file));
-    if (compress) response.setHeader('Content-Encoding', 'gzip');
-    else response.setHeader('Accept-Ranges', 'bytes');
+    response.setHeader('Content-Type', contentTypeOf(file));
+    if (COMPRESSIBLE.test(contentTypeOf(file)) && /\bgzip\b/.test(headers['accept-encoding'] ?? '')) {
+      const bytes = await gzipped(file, etag);
+      response.writeHead(200, { 'Content-Encoding': 'gzip', 'Content-Length': bytes.length }).end(bytes);
+      return true;
+    }
+
     // Phones stream music only from a server that hands out parts of a file.
-    const range = compress ? undefined : rangeOf(headers.range, bytes.length);
-    if (range) response.setHeader('Content-Range', `bytes ${range.first}-${range.last}/${bytes.length}`);
+    const bytes = await readFile(file);
+    const range = rangeOf(headers.range, bytes.length);
     const body = range ? bytes.subarray(range.first, range.last + 1) : bytes;
-    response.writeHead(range ? 206 : 200, { 'Content-Type': type, 'Content-Length': body.length }).end(body);
+    response.setHeader('Accept-Ranges', 'bytes');
+    if (range) response.setHeader('Content-Range', `bytes ${range.first}-${range.last}/${bytes.length}`);
+    response.writeHead(range ? 206 : 200, { 'Content-Length': body.length }).end(body);
     return true;
   };
 }
