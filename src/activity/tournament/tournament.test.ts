@@ -181,7 +181,7 @@ it('the store sells as many as points and quota allow, and shows what is left', 
   await client.settle();
   await client.tap('兑换', card('精纯基因液'));
   const chooser = await client.see('ItemUseOrRecoveyPanel');
-  await client.tap('全部', chooser);
+  await client.tap('最大', chooser);
   await client.tap('兑换', chooser);
   await client.until(() => client.texts(card('精纯基因液')).includes('限购：3/5'));
   expect(client.sent(RoutoType.ActivityExchange)).toEqual([{ id: 1, buyCount: 2 }]);
