@@ -81,6 +81,12 @@ export class Phone {
     return this.page.evaluateHandle(() => bench.Probe.attach());
   }
 
+  /** From here on, notes how long each full panel takes to open for the first time. */
+  async timeOpenings(): Promise<JSHandle<Record<string, number>>> {
+    await this.page.addScriptTag({ url: TOOLS });
+    return this.page.evaluateHandle(() => bench.timeOpenings());
+  }
+
   /** The bytes of the script's live data. Compiled code is left out: it grows for as long as functions get hot. */
   async heap(): Promise<number> {
     const inspector = await this.page.context().newCDPSession(this.page);

@@ -25,8 +25,8 @@ const WARM_ROUNDS = 4;
 const ROUNDS = 9;
 const OPENINGS = 7;
 /** What the first opening in a visit may take, after a look at the screen before it. */
-const FIRST_OPENING_MS = 100;
-const LOOK_MS = 3000;
+export const FIRST_OPENING_MS = 100;
+export const LOOK_MS = 3000;
 /** Compiled code and caches still grow a little. */
 const HEAP_SLACK = 1.03;
 

@@ -23,6 +23,7 @@ import { LEGION_WAIT, VETERAN } from '@testing/features/wars';
 import { bytes } from './bytes';
 import { crowd as crowdedServer } from './crowd';
 import { alike, frames, heap, idleSecond, opening, pushed, type Door, type Road, type Scene } from './measures';
+import { firstOpenings } from './panels';
 import { DIST, Phone } from './Phone';
 import { startUp } from './startUp';
 
@@ -234,27 +235,11 @@ export const SCENES: Scene[] = [
   startUp,
   bytes,
 
+  firstOpenings,
+
   opening('the roster', road(['crew 11']), { ...ROSTER, most: 100 }),
   opening('the help, 181 entries', helpOf(181), { key: '帮助', panel: 'GameHelpPanel', back: 'BtnClose', most: 100 }),
   opening('a bag of 400', road(stacks(400)), { key: 'BtnBag', panel: 'BackpackPanel', back: 'BtnBack', most: 100 }),
-  opening('the auction house', road(['facility 303']), {
-    key: 'AuctionRoom',
-    panel: 'AuctionPanel',
-    back: 'BtnBack',
-    most: 100,
-  }),
-  opening('the war room', road(['road 110']), {
-    key: 'BtnDungeonPanel',
-    panel: 'WarRoomPanel',
-    back: 'BtnBack',
-    most: 150,
-  }),
-  opening('a fortress', road(['level 3']), {
-    key: 'FortressResBtn',
-    panel: 'FortressPanel',
-    back: 'BtnBack',
-    most: 150,
-  }),
   opening('the college', road(['crew', 'facility 202']), {
     key: 'TrainingRoom',
     panel: 'MilitaryCcollegePanel',
@@ -264,12 +249,6 @@ export const SCENES: Scene[] = [
   opening('the equipment room, 200 pieces', road(['facility 304', 'give equip 10001 188']), {
     key: 'EquipmentRoom',
     panel: 'EquipmentRoomPanel',
-    back: 'BtnBack',
-    most: 100,
-  }),
-  opening('the task plans', road(['road 117', 'level 9']), {
-    key: 'BtnTask',
-    panel: 'TaskPanel',
     back: 'BtnBack',
     most: 100,
   }),
@@ -303,7 +282,6 @@ export const SCENES: Scene[] = [
     back: '每日增益',
     most: 100,
   }),
-  opening('recruitment', road([]), { key: 'BtnRecruit', panel: 'RecruitPanel', back: 'BtnBack', most: 100 }),
   opening('the arena, 100 places', road(['level 6']), {
     key: 'BtnArena',
     panel: 'ArenaPanel',
@@ -336,13 +314,6 @@ export const SCENES: Scene[] = [
     panel: 'RankPanel',
     back: 'BtnBack',
     most: 150,
-  }),
-
-  opening("the legion's technologies", road(['legion found'], 'BtnLegion'), {
-    key: '科技',
-    panel: 'LegionTechnologyPanel',
-    back: 'BtnBack',
-    most: 100,
   }),
 
   opening('the console', road([]), { key: '舰桥', panel: 'ConsolePanel', back: 'BtnBack', most: 100 }),

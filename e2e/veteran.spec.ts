@@ -1,9 +1,9 @@
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { UIPanelDef } from '@/ui/UIPanelDef';
 import { WINDOWS } from './support/browser';
-import { NEWCOMERS_ROAD, VETERANS_ROADS } from './support/roads';
+import { NEWCOMERS_ROAD, VETERAN, VETERANS_ROADS } from './support/roads';
 import { expect, test } from './support/test';
-import { panelOf, stopsOf, Tour } from './support/Tour';
+import { panelOf, stopsOf, Tour, type Stop } from './support/Tour';
 
 /** Panels that this round leaves out, by the reason. */
 const LEFT_OUT: Record<string, (keyof typeof UIPanelType)[]> = {
@@ -66,18 +66,27 @@ const LEFT_OUT: Record<string, (keyof typeof UIPanelType)[]> = {
 const shape = process.env.SHAPE === '4x3' ? '4x3' : '20x9';
 test.use({ viewport: WINDOWS[shape] });
 
+/** Values that nobody formatted. */
+const SLIPS = /undefined|NaN|\[object/;
+
 const lookAround = test.extend<{ tour: Tour }>({
   async tour({ game }, use) {
     const complaints: string[] = [];
     game.page.on('console', (message) => message.type() === 'error' && complaints.push(message.text()));
-    await use(new Tour(game, `panels-${shape}`));
+    const look = async ({ name }: Stop) => {
+      await game.shot(`panels-${shape}/${name}`);
+      const [screen] = await game.all([]);
+      const slips = screen?.texts.filter((text) => SLIPS.test(text)) ?? [];
+      if (slips.length > 0) throw new Error(`${name} says ${slips.join(' | ')}`);
+    };
+    await use(new Tour(game, look));
     expect(complaints).toEqual([]);
   },
 });
 
 for (const [name, stops] of Object.entries(VETERANS_ROADS)) {
   lookAround(`a veteran looks around: ${name}`, async ({ game, server, tour }) => {
-    await game.enter(server, { name: '长庚', commands: ['veteran'] });
+    await game.enter(server, VETERAN);
     await game.see('StarshipPanel');
     await tour.visit(stops);
   });

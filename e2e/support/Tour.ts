@@ -5,7 +5,7 @@ import type { Game, Target } from './Game';
 /** A touch, or a drag by a share of the window. */
 export type Move = Target | { drag: Target; by: Point };
 
-/** A picture to take, named after the panel that it shows: "EmailPanel", or "EmailPanel-系统" for a part of it. */
+/** A screen to look at, named after the panel that it shows: "EmailPanel", or "EmailPanel-系统" for a part of it. */
 export interface Stop {
   name: string;
   /** What is touched one after the other to come here. */
@@ -20,8 +20,6 @@ export interface Stop {
 const NEWS = UIPanelType[UIPanelType.BroastMessagePanel];
 const PANELS = Object.values(UIPanelType).filter((name) => typeof name === 'string' && name !== NEWS);
 const WAYS_OUT = ['BtnClose', 'BtnBack', /^(确\s?[定认]|返回|关\s?闭|取\s?消)$/];
-/** Values that nobody formatted. */
-const SLIPS = /undefined|NaN|\[object/;
 /** Outside of every dialog. */
 const CORNER = { x: 8, y: 200 };
 /** Of closing what lies over each other. */
@@ -35,13 +33,14 @@ export const stopsOf = (stops: readonly Stop[]): Stop[] => stops.flatMap((stop) 
 export class Tour {
   constructor(
     private readonly game: Game,
-    private readonly album: string,
+    private readonly look: (stop: Stop) => Promise<unknown>,
   ) {}
 
   async visit(stops: readonly Stop[]): Promise<void> {
     for (const stop of stops) {
       const before = await this.openPanels();
       for (const move of stop.road) await this.make(move);
+      await this.game.see(panelOf(stop));
       await this.look(stop);
       await this.visit(stop.beyond);
       if (stop.exit) for (const target of stop.exit) await this.game.tap(target);
@@ -52,14 +51,6 @@ export class Tour {
   private make(move: Move): Promise<void> {
     const isDrag = typeof move === 'object' && 'drag' in move;
     return isDrag ? this.game.drag(move.drag, move.by) : this.game.tap(move);
-  }
-
-  private async look(stop: Stop): Promise<void> {
-    await this.game.see(panelOf(stop));
-    await this.game.shot(`${this.album}/${stop.name}`);
-    const [screen] = await this.game.all([]);
-    const slips = screen?.texts.filter((text) => SLIPS.test(text)) ?? [];
-    if (slips.length > 0) throw new Error(`${stop.name} says ${slips.join(' | ')}`);
   }
 
   /** Closes what has opened since, with whatever lies over it. */

@@ -13,6 +13,8 @@ const aside = (name: string, road: Move[], exit: Target[] = [], ...beyond: Stop[
 const tabs = (panel: string, ...names: string[]): Stop[] =>
   names.map((name) => at(`${panel}-${name}`, [[panel, name]]));
 
+export const VETERAN = { name: '长庚', commands: ['veteran'] };
+
 /** A veteran's, from the home screen and back. Each is a test of its own. */
 export const VETERANS_ROADS: Record<string, Stop[]> = {
   ship: [

@@ -1,3 +1,4 @@
+import { AssetKind, Prefab } from '@/engine';
 import type { PrefabModules } from '@/runtime/assets/prefabLibrary';
 
 type Loader = PrefabModules[string];
@@ -25,16 +26,23 @@ const idle = () =>
       : setTimeout(resolve, LONGEST_IDLE_WAIT_MS / 5),
   );
 
-async function prefetch(loaders: readonly Loader[]): Promise<void> {
+/** Builds a screen out of sight. The browser runs for the second time what the player then waits for, and faster. */
+function rehearse({ default: screen }: Awaited<ReturnType<Loader>>): void {
+  if (screen instanceof Prefab) AssetKind.withoutLoading(() => screen.instantiate().node.destroy());
+}
+
+async function prepare(loaders: readonly Loader[]): Promise<void> {
   for (const load of loaders) {
     await idle();
-    // One that fails now is asked for again when its screen opens.
-    await load().catch(() => {});
+    // What fails now is tried again when the screen opens.
+    await load()
+      .then(rehearse)
+      .catch(() => {});
   }
 }
 
 /**
- * Fetches the chunks of all screens while the player is idle, and returns loaders that get over a failure. The build
+ * Fetches and rehearses all screens while the player is idle, and returns loaders that get over a failure. The build
  * lists the chunks' addresses in the page; the dev server has none, and reloads the page when it is back.
  */
 export function fetchScreenChunks(modules: PrefabModules): PrefabModules {
@@ -42,6 +50,6 @@ export function fetchScreenChunks(modules: PrefabModules): PrefabModules {
   const chunks = Object.entries(modules).flatMap(([file, load]) =>
     addresses[file] ? [[file, withNewAddresses(load, addresses[file])] as const] : [],
   );
-  void prefetch(chunks.map(([, load]) => load));
+  void prepare(chunks.map(([, load]) => load));
   return { ...modules, ...Object.fromEntries(chunks) };
 }

@@ -24,6 +24,16 @@ test('a failure is tried again, then reported, and not remembered', async () => 
   expect(await kind.fetch('a')).toBe('there');
 });
 
+test('while nothing may be loaded, only what is cached answers', async () => {
+  const read = vi.fn(async (path: string) => path.length);
+  const kind = new AssetKind(read);
+  await kind.fetch('abc');
+  const callback = vi.fn();
+  AssetKind.withoutLoading(() => ['abc', 'ab'].forEach((path) => kind.load(path, callback)));
+  expect([callback.mock.calls, read.mock.calls]).toEqual([[[null, 3]], [['abc']]]);
+  expect(await kind.fetch('ab')).toBe(2);
+});
+
 test('a picture that arrives late never overwrites a newer one', async () => {
   let arrive = () => {};
   platform.beforeRead = (file) => file.includes('login') && new Promise<void>((resolve) => (arrive = resolve));

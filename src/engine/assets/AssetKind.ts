@@ -6,6 +6,7 @@ export type AssetCallback<T> = (error: Error | null, asset?: T) => void;
 /** Loads and caches the assets of one kind by their path, which has no file ending. */
 export class AssetKind<T> {
   private static readonly all: { releaseAll(): void; readonly loading: string[] }[] = [];
+  private static loadsNothing = false;
   private readonly cache = new Map<string, T>();
   private readonly waiting = new Map<string, AssetCallback<T>[]>();
 
@@ -14,6 +15,16 @@ export class AssetKind<T> {
     private readonly free?: (asset: T) => void,
   ) {
     AssetKind.all.push(this);
+  }
+
+  /** Whoever asks for an asset during `work` gets it if it is cached, and else no answer. */
+  static withoutLoading(work: () => void): void {
+    AssetKind.loadsNothing = true;
+    try {
+      work();
+    } finally {
+      AssetKind.loadsNothing = false;
+    }
   }
 
   static releaseEverything(): void {
@@ -37,6 +48,7 @@ export class AssetKind<T> {
   load(path: string, callback: AssetCallback<T>): void {
     const cached = this.cache.get(path);
     if (cached !== undefined) return callback(null, cached);
+    if (AssetKind.loadsNothing) return;
     const earlier = this.waiting.get(path);
     if (earlier) return void earlier.push(callback);
 
