@@ -27,6 +27,7 @@ export default [
     [DiscoveryText.ChooseSupporter]: '选择',
     [DiscoveryText.NoTasks]: '暂时没有可疑的信号，雷达每小时会发现一处新的',
     [DiscoveryText.Chance]: '成功率',
+    [DiscoveryText.BaseChance]: '基础成功率',
     [DiscoveryText.LegionTab]: '军团 ',
     [DiscoveryText.FriendTab]: '好友 ',
     [DiscoveryText.NotInLegion]: '你还没有加入军团',

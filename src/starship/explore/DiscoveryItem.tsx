@@ -117,7 +117,7 @@ export const discoveryItemPrefab = prefab(DiscoveryItem, (item) => (
       <Body ref={(label) => (item.duration = label)} tone="soft" />
     </Row>
     <Row ref={(part) => (item.chancePart = part)} left={388} y={-20}>
-      <Caption text={caption(DiscoveryText.Chance)} />
+      <Caption text={caption(DiscoveryText.BaseChance)} />
       <Body ref={(label) => (item.chance = label)} bold />
     </Row>
     <Column right={KEY_WIDTH + 2 * grid.margin} gap={2} align="end">

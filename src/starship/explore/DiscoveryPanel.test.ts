@@ -84,7 +84,7 @@ describe('the hangar', () => {
     await onServer((ctx) => ctx.push(RoutoType.PushExploreTaskInfo, { tasks }));
     expect(rows()).toEqual([
       expect.stringMatching(/^没有门的塔 危险 20分钟 剩余时间 0[45]:/),
-      expect.stringMatching(/^朝向地球的祭坛 危险 45分钟 成功率 65% 信号消失 0[12]:/),
+      expect.stringMatching(/^朝向地球的祭坛 危险 45分钟 基础成功率 65% 信号消失 0[12]:/),
       expect.stringMatching(/^沙下的台阶/),
     ]);
     await onServer((ctx) => ctx.push(RoutoType.PushExploreTaskInfo, { tasks: [] }));

@@ -33,4 +33,6 @@ export enum DiscoveryText {
   FriendHelpsLeft = 580790,
   AboutFriendHelp = 580791,
   TooManyRunning = 580807,
+  /** Of a task by itself, before the ship, drones and supporters add to it. */
+  BaseChance = 9719901,
 }
