@@ -11,8 +11,8 @@ import { boutsOf, fighterNamed, GROUPS, type Bout, type Tournament } from './bou
 
 const LEAST_PER_GROUP = 4;
 /**
- * The levels of the bots. Each group has one favourite, so that some groups are easier than others. They rise with who
- * has outgrown them.
+ * The levels of the bots. Each group has one favourite, so that some groups are easier than others. They rise so
+ * that no favourite is below the strongest person.
  */
 const LEVELS = { favourite: [26, 40], others: [4, 25] } as const;
 /** Of so many whose level fits best, any may come. */
@@ -32,7 +32,7 @@ function equalTo(step: Step, uid: number, card: Card): Crew {
 
 function levelsAhead(step: Step, { fighters }: Tournament): number {
   const levels = Object.keys(fighters).map((uid) => cardOf(step, Number(uid)).level);
-  return Math.max(0, ...levels.map((level) => level - LEVELS.favourite[1]));
+  return Math.max(0, ...levels.map((level) => level - LEVELS.favourite[0]));
 }
 
 const membersOf = ({ fighters }: Tournament, groupId: number) =>
