@@ -43,7 +43,7 @@ const BALANCES = [
   resource(ResourceId.ALLOY, C, 'Common_icon_hejing', '合金', '舰上一切东西的原料，用于升级设施和强化装备。'),
   resource(ResourceId.PARTICLE, B, 'Common_icon_lizi', '粒子', '约束在磁瓶里的高能粒子，能让工程立即完成。'),
   resource(ResourceId.ENGINE_LOAD, C, 'Common_icon_yinqing', '引擎负载', '连续出击会让引擎过热，满载后须等它冷却。'),
-  resource(ResourceId.DRONE, B, 'Common_icon_wurenji', '无人机', '替你去看看地平线那边有什么，多数时候会回来。'),
+  resource(ResourceId.DRONE, B, 'Common_icon_wurenji', '无人机', '替你去看看地平线那边有什么。它不回来，消息会。'),
   resource(ResourceId.EXPLOIT, B, 'Common_icon_gongxun', '功勋', '舰队记得你打过的每一仗。'),
   resource(ResourceId.ACTOR_CONTRIBUTION, B, 'Common_icon_gongxian', '军团贡献', '为军团出力的凭证，可在军团商店换取物资。'),
   resource(ResourceId.PHYSICAL, B, 'Common_icon_tili_1', '体力', '在作战室出击、发起战役时消耗，会随时间恢复。指挥官也得睡觉。'),

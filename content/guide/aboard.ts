@@ -1,5 +1,5 @@
 import { BattleType, WinLevel } from '@/runtime/config/CommonEnum';
-import { drag, leave, onShow, press, tell, type Script } from './script';
+import { drag, leave, low, onShow, press, tell, type Script } from './script';
 
 const KOFI = 1008;
 const [LANDING, BEACON] = [101, 102];
@@ -32,7 +32,7 @@ export const ABOARD: Script = {
   ],
   // Its result brings an officer.
   12: [
-    onShow('SettlePanel', tell('赢了，而且兵力剩得越多，星越多。', 'SettlePanel/Stars'), {
+    onShow('SettlePanel', low(tell('赢了。|兵力剩得越多，得的星越多。', 'SettlePanel/Stars')), {
       battleType: BattleType.DONGEON,
       dungeonId: LANDING,
       result: WinLevel.LEFT_VICTORY,
@@ -87,7 +87,7 @@ export const ABOARD: Script = {
     tell('下一仗在信标：卓娅一个人守着它。', plan(10202)),
     press(plan(10202), '两个人去接她。'),
     press('TaskPanel/BtnGoto'),
-    onShow('StartFightPanel', tell('它们是两群，你也是两个人。', 'StartFightPanel/Enemy'), {
+    onShow('StartFightPanel', tell('虫子来了两群。你也有两队人，正好。', 'StartFightPanel/Enemy'), {
       participation: 0,
       dungeonId: BEACON,
     }),

@@ -95,11 +95,11 @@ export const LATER: Script = {
     press('CampaignMonsterDetailPanel/BtnClose', '兵力打一点少一点。|从弱的打起。'),
   ],
   122: [
-    onShow('DiscoveryPanel', tell('无人机自己去，自己回。你只管派。', 'DiscoveryPanel/Drones')),
-    press('DiscoveryPanel/DiscoveryItem/BtnExplore', '挑第一处试试。'),
+    onShow('DiscoveryPanel', press('DiscoveryPanel/BtnPlus', '无人机有去无回，机库每天补满。|先派一架。')),
+    press('DiscoveryPanel/DiscoveryItem/BtnExplore', '成功率涨了，多派多涨。|先去这一处。'),
     press('DiscoverySurePanel/BtnConfirm'),
-    tell('派得越多，把握越大。', 'DiscoveryPanel/Hangar'),
-    press('DiscoveryPanel/BtnBack', '它们认得路。你忙你的。'),
+    tell('还能再派一队。|满了就得等一队结束。', 'DiscoveryPanel/AtOnce'),
+    press('DiscoveryPanel/BtnBack', '有了结果，会有信来。'),
   ],
   123: [
     onShow('MilitaryCcollegePanel', tell('等级靠练，天赋靠改。'), 2),

@@ -47,6 +47,9 @@ export const tell = (line: string, target?: string): Step => ({
   touch: ClickIncidentType.GotoNextStep,
 });
 
+/** Says it at the foot of the screen, beneath what it is about. */
+export const low = (step: Step): Step => ({ ...step, height: '-304' });
+
 /** Leaves the screen to the player until what comes next has happened. */
 export const leave = (line?: string, target?: string): Step => ({
   line,

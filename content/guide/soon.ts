@@ -1,5 +1,5 @@
 import { BattleType, WinLevel } from '@/runtime/config/CommonEnum';
-import { onShow, press, tell, type Script } from './script';
+import { low, onShow, press, tell, type Script } from './script';
 
 /** Read in the first half hour, each where it is first needed. */
 export const SOON: Script = {
@@ -31,12 +31,12 @@ export const SOON: Script = {
     onShow('LineUpPanel', tell('绿色箭头是你克它，红色是它克你。|把人拖到别的行，箭头就会变。', 'LineUpPanel/Field')),
   ],
   118: [
-    onShow('SettlePanel', tell('断桅拿下了，地图上多出一处限时的战场。'), {
+    onShow('SettlePanel', low(tell('断桅拿下了，地图上多出一处限时的战场。')), {
       battleType: BattleType.DONGEON,
       dungeonId: 105,
       result: WinLevel.LEFT_VICTORY,
     }),
-    tell('那是我们自己投下的补给，八小时后连箱子都不剩。'),
+    low(tell('那是我们自己投下的补给，八小时后连箱子都不剩。')),
     press('SettlePanel/BtnBack', '趁早去。'),
   ],
 };

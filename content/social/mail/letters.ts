@@ -31,7 +31,7 @@ export default [
     MailTemplateId.EXPLORE_TASK_COMPLETED,
     '探索成功',
     `无人机完成了“${lit('{0}')}”。`,
-    `带回的物资已入库：${lit('{1}')}。`,
+    `找到的物资已入库：${lit('{1}')}。`,
   ),
   letter(
     MailTemplateId.EXPLORE_TASK_FAIL,

@@ -11,7 +11,7 @@ const rare = (text: string) => `<color=#ffad4d>${text}</color>`;
 const WHO = lit('{name}');
 
 const MARQUEE: Record<News, string> = {
-  [News.EXPLORE_TASK_COMPLETE]: `${WHO} 的无人机完成了极危探索${rare('“{task}”')}，满载而归！`,
+  [News.EXPLORE_TASK_COMPLETE]: `${WHO} 的无人机完成了极危探索${rare('“{task}”')}，大有收获！`,
   [News.MILITARY_RANK_UPGRADE]: `${WHO} 战功卓著，晋升为${rare('{rank}')}，全舰队致敬！`,
   [News.RECRUIT_S_HERO]: `S级船员${rare('{hero}')}登上了 ${WHO} 的舰桥！`,
   [News.OPERATE]: `${rare('【司令部】')}{text}`,

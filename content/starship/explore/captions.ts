@@ -27,7 +27,6 @@ export default [
     [DiscoveryText.ChooseSupporter]: '选择',
     [DiscoveryText.NoTasks]: '暂时没有可疑的信号，雷达每小时会发现一处新的',
     [DiscoveryText.Chance]: '成功率',
-    [DiscoveryText.BaseChance]: '基础成功率',
     [DiscoveryText.LegionTab]: '军团 ',
     [DiscoveryText.FriendTab]: '好友 ',
     [DiscoveryText.NotInLegion]: '你还没有加入军团',
@@ -39,6 +38,8 @@ export default [
       text: `好友的探索机库等级越高，成功率加得越多。每天可以请好友支援 ${EXPLORING.ExploreDailyFriendHelpMax} 次。`,
     },
     [DiscoveryText.TooManyRunning]: TOO_MANY_RUNNING,
+    [DiscoveryText.AtOnce]: '同时探索',
+    [DiscoveryText.AboutDrones]: `每架提高 ${EXPLORING.ExploreDroneSuccessRate / 100}%，派出后不再归队，机库每天补满`,
   }),
   ...errorCodes({
     [ExploreError.NotOffered]: '这处信号已经消失了',

@@ -6,7 +6,7 @@ export interface Site {
   names: string[];
   /** What is found there, for a task of this worth. */
   yields(worth: number): Triple;
-  /** Why the drones came back with nothing. */
+  /** Why nothing was found. */
   mishap: string;
 }
 

@@ -6,7 +6,6 @@ import { ActionType, PropType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';
-import { getRect } from '@/ui/hero';
 import { required } from '@server/battle/Rulebook';
 import { BattleClient, drillGround, FULL_TROOPS, hit, LEFT, RIGHT, tables } from '@testing/features/BattleClient';
 import { sampleBattle } from '@testing/features/battles';
@@ -47,16 +46,11 @@ test('a cast shows its banner, then its clip with the start effect, and lands at
   expect([stage.troopsOf(RIGHT[4]), stage.art('SkillAndPlayerShow')]).toEqual([600, []]);
 });
 
-test("the banner shows the cut of its hero's big picture, which was fetched ahead", async () => {
+test('the banner shows the head of its hero, which is at hand since his tag shows it', async () => {
   const stage = await BattleClient.start();
   await begin(stage, [cast()]);
-  const { icon, iconWindow } = required(stage.art('SkillAndPlayerShow')[0], 'banner').requireComponent(
-    SkillAndPlayerShow,
-  );
-  const { x, y, width } = getRect(required(tables.heroCfg[1010], 'hero').iconAddress);
-  expect([icon.picture, icon.texture !== null]).toEqual(['Atlas/BigTextures/HeroDraw/1010', true]);
-  const corner = iconWindow.toLocal(icon.node.toWorld({ x: x + width, y: -y }));
-  expect([corner.x, corner.y].map(Math.round)).toEqual([iconWindow.width, iconWindow.height]);
+  const { head } = required(stage.art('SkillAndPlayerShow')[0], 'banner').requireComponent(SkillAndPlayerShow);
+  expect([head.frame, head.texture !== null]).toEqual(['HeroHead/hero_1010', true]);
 });
 
 test('fields that are absent or null stall nothing', async () => {

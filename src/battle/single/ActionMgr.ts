@@ -5,11 +5,10 @@ import type { SoundList } from '@/battle/tables';
 import { ActionType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
-import { ResCache } from '@/runtime/assets/ResCache';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { onEvent } from '@/runtime/wiring';
-import { announcersOf, artOfActions } from './artOfActions';
+import { artOfActions } from './artOfActions';
 import { IAction } from './IAction';
 import { SkillAction } from './SkillAction';
 
@@ -35,10 +34,6 @@ export class ActionMgr extends IMgr {
       ...this.battle.getRoundList().flatMap((round) => round.actionList),
     ];
     this.battle.getEffectPoolMgr().preload(artOfActions(actions));
-    for (const spriteId of announcersOf(actions)) {
-      const draw = this.battle.getPlayerMgr().getLogicBySpriteId(spriteId)?.attr.heroCfg?.draw;
-      if (draw) ResCache.LoadHeroDrawBigTexture(draw, () => {});
-    }
   }
 
   override update(dt: number): void {

@@ -1,6 +1,5 @@
 import type { SkillRow } from '@/battle/tables';
 import type { ArmyLogic } from '@/battle/unit/ArmyLogic';
-import type { LeaderRow } from '@/crew/tables';
 import {
   call,
   changeTo,
@@ -17,7 +16,6 @@ import {
 } from '@/engine';
 import { HurtType } from '@/runtime/config/CommonEnum';
 import { caption } from '@/runtime/text';
-import { getRect, heroPicture } from '@/ui/hero';
 
 const LOOKS: Record<HurtType, { ground: string; shadow: string }> = {
   [HurtType.KINETIC]: { ground: 'BattleUI_bg_dongneng', shadow: '#ed9329' },
@@ -36,9 +34,7 @@ export class SkillAndPlayerShow extends Component {
   banner!: Node;
   bigBg!: Sprite;
   smallBg!: Sprite;
-  /** Cuts the next one. */
-  iconWindow!: Node;
-  icon!: Sprite;
+  head!: Sprite;
   heroName!: Label;
   skillName!: Label;
   skillNameShadow!: Label;
@@ -48,7 +44,8 @@ export class SkillAndPlayerShow extends Component {
     const { ground, shadow } = LOOKS[heroCfg?.atkType ?? HurtType.KINETIC];
     this.bigBg.frame = `BattleUI/${ground}`;
     this.smallBg.frame = `BattleUI/${ground}01`;
-    this.showPicture(heroCfg);
+    // The unit's tag shows it too, so no banner waits for it.
+    this.head.frame = unit.attr.getHeroBattleHead();
     this.heroName.text = caption(heroCfg?.name);
     this.skillName.text = this.skillNameShadow.text = caption(skill.name);
     this.skillNameShadow.color = shadow;
@@ -67,15 +64,5 @@ export class SkillAndPlayerShow extends Component {
       fadeOut(SECONDS.fade),
       call(onGone),
     );
-  }
-
-  private showPicture(hero: LeaderRow | undefined): void {
-    const { icon, iconWindow } = this;
-    iconWindow.active = !!hero?.draw;
-    if (!hero?.draw) return;
-    icon.picture = heroPicture(hero);
-    const cut = getRect(hero.iconAddress);
-    const scale = iconWindow.width / cut.width;
-    Object.assign(icon.node, { scale, x: -cut.x * scale, y: iconWindow.height + cut.y * scale });
   }
 }

@@ -9,18 +9,11 @@ function artOfEffect(record: EffectRecord): (string | undefined)[] {
   return [row?.effectRes, buff?.artEffect, ...(record.effectList ?? []).flatMap(artOfEffect)];
 }
 
-const skillOf = (action: ActionRecord) =>
-  'skillId' in action ? ResTableMgr.row(ResTableNames.skillCfg, action.skillId) : undefined;
-
 function artOfAction(action: ActionRecord): (string | undefined)[] {
-  const skill = skillOf(action);
+  const skill = 'skillId' in action ? ResTableMgr.row(ResTableNames.skillCfg, action.skillId) : undefined;
   return [skill?.effectStart, skill?.effectFaild, ...(action.effectList ?? []).flatMap(artOfEffect)];
 }
 
 /** The names of the effect prefabs that the actions will ask for, in the order of their first use. */
 export const artOfActions = (actions: readonly ActionRecord[]): Set<string> =>
   new Set([BANNER_PREFAB, ...actions.flatMap(artOfAction).flatMap((name) => name || [])]);
-
-/** The sprite ids of the units whose heroes will be seen on a banner. */
-export const announcersOf = (actions: readonly ActionRecord[]): Set<number> =>
-  new Set(actions.filter((action) => skillOf(action)?.isActingShow).map((action) => action.spriteId));

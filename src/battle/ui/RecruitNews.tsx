@@ -3,7 +3,7 @@ import { Component, delay, ease, element, fadeIn, moveBy, prefab, Sprite, tween,
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { heroLook, heroPicture, heroRows } from '@/ui/hero';
-import { Body, Column, DialogTitle } from '@/ui/kit';
+import { Body, Column, DialogTitle, grid } from '@/ui/kit';
 
 export const RECRUIT_PICTURE = { width: 324, height: 432 };
 const ENTRANCE = { wait: 0.3, seconds: 0.4, way: 48 };
@@ -34,7 +34,7 @@ export const RecruitNewsView = element(
   prefab(RecruitNews, (news) => (
     <node {...RECRUIT_PICTURE} active={false} opacity={0}>
       <Sprite name="Recruit" ref={(sprite) => (news.picture = sprite)} {...RECRUIT_PICTURE} />
-      <Column left={RECRUIT_PICTURE.width} bottom={40} align="start" gap={4}>
+      <Column left={RECRUIT_PICTURE.width + grid.gap} bottom={40} align="start" gap={4}>
         <DialogTitle ref={(label) => (news.headline = label)} />
         <Body ref={(label) => (news.advice = label)} tone="soft" />
       </Column>

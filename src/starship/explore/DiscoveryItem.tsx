@@ -10,7 +10,7 @@ import { getPropShowValue } from '@/runtime/rules/numbers';
 import { MINUTE } from '@/runtime/rules/time';
 import { caption, showTip } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import { isUnderWay } from '@/starship/rules/exploration';
+import { chanceOf, isUnderWay, type Odds } from '@/starship/rules/exploration';
 import {
   Body,
   Caption,
@@ -50,7 +50,13 @@ const KEY_WIDTH = 136;
 
 export const chanceText = (chance: number): string => getPropShowValue(chance, PropValueShowType.ExtremeRatio);
 
-/** A task: on offer until its signal is lost, or under way until the drones return. */
+export interface DiscoveryItemData {
+  task: ExploreTask;
+  /** What would be added to its own chance if it began now. */
+  odds: Odds;
+}
+
+/** A task: on offer until its signal is lost, or under way until its outcome is known. */
 class DiscoveryItem extends Component {
   ground!: ListRow;
   picture!: Sprite;
@@ -66,7 +72,7 @@ class DiscoveryItem extends Component {
   btnExplore!: Node;
   private offer: TaskOffer | null = null;
 
-  setData(task: ExploreTask, index: number): void {
+  setData({ task, odds }: DiscoveryItemData, index: number): void {
     const row = ResTableMgr.row(ResTableNames.exploreTaskCfg, task.id);
     if (!row) return;
     const icon = `Common/Common_icon_landu_0${row.taskQuality}`;
@@ -76,7 +82,7 @@ class DiscoveryItem extends Component {
     this.title.color = getItemOrEquipNameColor(row.taskQuality);
     this.danger.frame = icon;
     this.duration.text = Math.floor(row.exploreTime / MINUTE) + caption(UIText.Minutes);
-    this.chance.text = chanceText(row.successRate);
+    this.chance.text = chanceText(chanceOf({ ...odds, base: row.successRate }));
     this.drawState(task, index);
   }
 
@@ -89,7 +95,7 @@ class DiscoveryItem extends Component {
     const isOut = isUnderWay(task);
     this.ground.draw(index, { chosen: isOut });
     this.exploringMark.active = isOut;
-    // The task's own chance is no longer the one that counts.
+    // What counted was settled as the drones set out.
     this.btnExplore.active = this.chancePart.active = !isOut;
     this.timeCaption.text = caption(isOut ? DiscoveryText.BackIn : DiscoveryText.GoneIn);
     this.timeLeft.color = isOut ? palette.good : OFFER_TIME_COLOR;
@@ -117,7 +123,7 @@ export const discoveryItemPrefab = prefab(DiscoveryItem, (item) => (
       <Body ref={(label) => (item.duration = label)} tone="soft" />
     </Row>
     <Row ref={(part) => (item.chancePart = part)} left={388} y={-20}>
-      <Caption text={caption(DiscoveryText.BaseChance)} />
+      <Caption text={caption(DiscoveryText.Chance)} />
       <Body ref={(label) => (item.chance = label)} bold />
     </Row>
     <Column right={KEY_WIDTH + 2 * grid.margin} gap={2} align="end">

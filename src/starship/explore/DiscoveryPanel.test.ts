@@ -55,6 +55,7 @@ describe('the hangar', () => {
         .slice(0, 3)
         .map((row) => row.endsWith('探索中')),
     ).toEqual([true, true, false]);
+    expect(shown('AtOnce')).toBe('同时探索 2/2');
 
     await dispatch();
     expect([client.tips, client.find('DiscoverySurePanel')]).toEqual([
@@ -84,7 +85,7 @@ describe('the hangar', () => {
     await onServer((ctx) => ctx.push(RoutoType.PushExploreTaskInfo, { tasks }));
     expect(rows()).toEqual([
       expect.stringMatching(/^没有门的塔 危险 20分钟 剩余时间 0[45]:/),
-      expect.stringMatching(/^朝向地球的祭坛 危险 45分钟 基础成功率 65% 信号消失 0[12]:/),
+      expect.stringMatching(/^朝向地球的祭坛 危险 45分钟 成功率 65% 信号消失 0[12]:/),
       expect.stringMatching(/^沙下的台阶/),
     ]);
     await onServer((ctx) => ctx.push(RoutoType.PushExploreTaskInfo, { tasks: [] }));
@@ -100,7 +101,7 @@ describe('the hangar', () => {
   });
 
   it('sums up task, drones, supporter and technology, up to certainty', async () => {
-    const { shown, tap, dispatch, supportBy, onServer } = await openHangar({
+    const { shown, rows, tap, dispatch, supportBy, onServer } = await openHangar({
       commands: ['facility 302', 'technology 3004'],
     });
     const tasks = [{ id: 1001, finishTime: 0, deleteTime: TimeMgr.now() * 1000 + HOUR_MS }];
@@ -110,6 +111,7 @@ describe('the hangar', () => {
 
     await supportBy({ info: { uid: 7, name: '老友', headId: 1001 }, helpType: FRIEND, helperSuccessRate: 1050 });
     await tap('取 消', 'BtnPlus', 'BtnPlus');
+    expect(rows()[0]).toMatch(/成功率 97.5%/);
     await dispatch();
     expect(shown('DiscoverySurePanel')).toMatch(/2 架 支援者：老友 成功率 97.5%/);
     await tap('取 消', 'BtnPlus');

@@ -8,14 +8,14 @@ import { DAY_MS, dayStart } from '@/runtime/rules/calendar';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { onAnyEvent, onEvent } from '@/runtime/wiring';
-import { chanceOf, isUnderWay } from '@/starship/rules/exploration';
+import { chanceOf, isUnderWay, type Odds } from '@/starship/rules/exploration';
 import { setHeroIconAddress } from '@/ui/hero/HeroUtil';
 import type { ShortScrollContent } from '@/ui/list';
 import type { CountdownLabel } from '@/ui/time';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import { positionBadge } from './candidates';
-import { chanceText, type TaskOffer } from './DiscoveryItem';
+import { chanceText, type DiscoveryItemData, type TaskOffer } from './DiscoveryItem';
 import { DiscoveryText } from './DiscoveryText';
 import type { ExploreTask, Supporter } from './messages';
 
@@ -23,6 +23,7 @@ const { RefreshSelectDatas, UpdateProperty, PushActorPropInfo } = CustomEvents;
 
 /** The hangar with its drones and their supporter, and the tasks that they can be sent on. */
 export class DiscoveryPanel extends UIPanelBase {
+  underWay!: Label;
   available!: Label;
   capacity!: Label;
   refill!: CountdownLabel;
@@ -34,11 +35,11 @@ export class DiscoveryPanel extends UIPanelBase {
   supporterName!: Label;
   supporterPosition!: Sprite;
   supporterChance!: Label;
-  list!: ShortScrollContent<ExploreTask>;
+  list!: ShortScrollContent<DiscoveryItemData>;
 
   protected override readonly refreshOn = [CustomEvents.DiscoveryListChange, CustomEvents.RoleDataTaken];
   protected override readonly wiring = [
-    onAnyEvent([RefreshSelectDatas, UpdateProperty, PushActorPropInfo], () => this.refreshHangar()),
+    onAnyEvent([RefreshSelectDatas, UpdateProperty, PushActorPropInfo], () => this.draw()),
     onEvent(CustomEvents.DealDiscoveryTask, (offer) => this.askToStart(offer)),
   ];
 
@@ -49,13 +50,11 @@ export class DiscoveryPanel extends UIPanelBase {
   }
 
   protected override refresh(): void {
-    const tasks = [...ModelMgr.DiscoveryModel.TaskDatas].sort(byUrgency);
-    this.list.fill(tasks, { toTop: true });
-    this.refreshHangar();
+    this.draw({ toTop: true });
   }
 
-  refreshHangar(): void {
-    const { PlayerModel } = ModelMgr;
+  draw(scroll?: { toTop: boolean }): void {
+    const { PlayerModel, DiscoveryModel } = ModelMgr;
     const { cur } = PlayerModel.getActorResource(ResourceId.DRONE);
     this.available.text = String(cur);
     this.capacity.text = `/${PlayerModel.getPropByID(InteriorType.DRONE_NUMBER_MAX)}`;
@@ -64,11 +63,19 @@ export class DiscoveryPanel extends UIPanelBase {
     this.droneCount.text = String(this.drones);
     this.droneChance.text = addedChanceText(this.chanceOfDrones);
     this.drawSupporter(supporter());
+
+    const { odds } = this;
+    const tasks = [...DiscoveryModel.TaskDatas].sort(byUrgency);
+    this.underWay.text = `${tasks.filter(isUnderWay).length}/${DiscoveryModel.maxDoingCount}`;
+    this.list.fill(
+      tasks.map((task) => ({ task, odds })),
+      scroll,
+    );
   }
 
   onStepDrones(step: number): void {
     this.drones += step;
-    this.refreshHangar();
+    this.draw();
   }
 
   onClickSupporter(): void {
@@ -77,6 +84,15 @@ export class DiscoveryPanel extends UIPanelBase {
 
   private get chanceOfDrones(): number {
     return chanceOf({ drones: this.drones * Number(ResTableMgr.GetConstValueByKey('ExploreDroneSuccessRate')) });
+  }
+
+  /** What the hangar adds to the chance of any task. */
+  private get odds(): Odds {
+    return {
+      drones: this.chanceOfDrones,
+      supporter: supporter()?.helperSuccessRate,
+      ship: ModelMgr.PlayerModel.getPropByID(InteriorType.EXPLORE_TASK_SUCCESS_INCREASE),
+    };
   }
 
   private drawSupporter(helper: Supporter | null): void {
@@ -96,12 +112,7 @@ export class DiscoveryPanel extends UIPanelBase {
       flyNum: this.drones,
       hName: helper?.info.name ?? '',
       titleSprite: helper ? badgeOf(helper) : '',
-      succRate: chanceOf({
-        base: offer.succRate,
-        drones: this.chanceOfDrones,
-        supporter: helper?.helperSuccessRate,
-        ship: ModelMgr.PlayerModel.getPropByID(InteriorType.EXPLORE_TASK_SUCCESS_INCREASE),
-      }),
+      succRate: chanceOf({ ...this.odds, base: offer.succRate }),
     });
   }
 }

@@ -33,6 +33,8 @@ export enum DiscoveryText {
   FriendHelpsLeft = 580790,
   AboutFriendHelp = 580791,
   TooManyRunning = 580807,
-  /** Of a task by itself, before the ship, drones and supporters add to it. */
-  BaseChance = 9719901,
+
+  /** Stands before the number of those under way and the most there may be. */
+  AtOnce = 9711901,
+  AboutDrones = 9711902,
 }

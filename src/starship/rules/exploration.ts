@@ -5,7 +5,7 @@ export const CERTAIN = 10_000;
 
 export const isUnderWay = ({ finishTime }: ExploreTask): boolean => finishTime > 0;
 
-interface Odds {
+export interface Odds {
   /** The task's own. */
   base?: number;
   /** Those of all its drones together. */

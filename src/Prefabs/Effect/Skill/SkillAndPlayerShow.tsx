@@ -1,6 +1,6 @@
 import { TAG_CORNER } from '@/battle/single/field';
 import { SkillAndPlayerShow } from '@/battle/single/SkillAndPlayerShow';
-import { Mask, prefab, Solid, Sprite } from '@/engine';
+import { prefab, Solid, Sprite } from '@/engine';
 import { Body, DialogTitle, palette } from '@/ui/kit';
 
 const GROUND = { anchorX: 0, anchorY: 0 };
@@ -13,10 +13,8 @@ export default prefab(SkillAndPlayerShow, (show) => (
       <node name="banner" ref={(node) => (show.banner = node)}>
         <Sprite ref={(sprite) => (show.smallBg = sprite)} {...GROUND} width={190} height={24} y={38} />
         <Sprite ref={(sprite) => (show.bigBg = sprite)} {...GROUND} width={260} height={38} />
-        <Mask ref={({ node }) => (show.iconWindow = node)} {...GROUND} width={72} height={72}>
-          <Solid color={palette.night} fill />
-          <Sprite ref={(sprite) => (show.icon = sprite)} anchorX={0} anchorY={1} />
-        </Mask>
+        <Solid {...GROUND} width={72} height={72} color={palette.night} />
+        <Sprite ref={(sprite) => (show.head = sprite)} {...GROUND} width={72} height={72} />
         <Body ref={(label) => (show.heroName = label)} size={20} x={124} y={50} maxWidth={96} overflow="shrink" />
         <DialogTitle ref={(label) => (show.skillNameShadow = label)} x={150} y={17} {...NAME} />
         <DialogTitle ref={(label) => (show.skillName = label)} x={148} y={19} {...NAME} />

@@ -44,9 +44,9 @@ function keepInRoom(gains: Node, panel: SettlePanel): void {
 
 export default prefab(SettlePanel, (panel) => (
   <Veil>
-    <EffectView ref={(rays) => (panel.rays = rays)} y={256} scale={3} />
-    <OutcomeFlagView ref={(flag) => (panel.flag = flag)} y={262} opacity={0} />
-    <Row y={130} gap={32}>
+    <EffectView ref={(rays) => (panel.rays = rays)} y={272} scale={3} />
+    <OutcomeFlagView ref={(flag) => (panel.flag = flag)} y={278} opacity={0} />
+    <Row y={146} gap={32}>
       <LeftStrength name="LeftCamp" ref={(camp) => (panel.left = camp)} width={420} />
       <node ref={(node) => (panel.winPart = node)} width={328} height={64}>
         <Stars ref={(stars) => (panel.stars = stars)} name="Stars" starSize={64} />
@@ -61,7 +61,7 @@ export default prefab(SettlePanel, (panel) => (
     />
     <Row
       ref={(row) => keepInRoom((panel.gainsPart = row), panel)}
-      y={-96}
+      y={-80}
       gap={grid.padding}
       paddingX={grid.padding}
       paddingY={grid.gap}

@@ -1,9 +1,8 @@
 import { prefab, Sprite } from '@/engine';
 import { caption } from '@/runtime/text';
-import { discoveryItemPrefab } from '@/starship/explore/DiscoveryItem';
+import { discoveryItemPrefab, type DiscoveryItemData } from '@/starship/explore/DiscoveryItem';
 import { DiscoveryPanel } from '@/starship/explore/DiscoveryPanel';
 import { DiscoveryText } from '@/starship/explore/DiscoveryText';
-import type { ExploreTask } from '@/starship/explore/messages';
 import { CountField, CountKeys } from '@/ui/controls';
 import {
   Body,
@@ -45,6 +44,10 @@ export default prefab(DiscoveryPanel, (panel) => (
         height={340}
         with={sway('y', 4, 6, 22)}
       />
+      <Row name="AtOnce" left={0} top={0}>
+        <Caption text={caption(DiscoveryText.AtOnce)} />
+        <Value ref={(label) => (panel.underWay = label)} />
+      </Row>
     </node>
     <Plate name="Hangar" left={0} bottom={0} width={grid.details} height={PLATE_HEIGHT}>
       <Column name="Drones" left={grid.margin} top={20} gap={0} align="start">
@@ -56,7 +59,7 @@ export default prefab(DiscoveryPanel, (panel) => (
       </Column>
       <Column name="Refill" right={grid.margin} top={20} gap={8} align="end">
         <Caption text={caption(DiscoveryText.RefilledIn)} />
-        <CountdownView ref={(view) => (panel.refill = view)} onFinished={() => panel.refreshHangar()} />
+        <CountdownView ref={(view) => (panel.refill = view)} onFinished={() => panel.draw()} />
       </Column>
       <Divider {...INSIDE} top={104} />
 
@@ -101,7 +104,7 @@ export default prefab(DiscoveryPanel, (panel) => (
       </node>
     </Plate>
 
-    <ScrollList<ExploreTask>
+    <ScrollList<DiscoveryItemData>
       ref={(list) => (panel.list = list)}
       name="Tasks"
       row={discoveryItemPrefab}

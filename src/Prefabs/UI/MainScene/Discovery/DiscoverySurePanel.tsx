@@ -19,7 +19,7 @@ import {
 import { UIText } from '@/ui/UIText';
 
 export default prefab(DiscoverySurePanel, (panel) => (
-  <HoverFrame width={640} height={400} title={caption(UIText.DialogTitle)} onClose={() => panel.close()}>
+  <HoverFrame width={640} height={432} title={caption(UIText.DialogTitle)} onClose={() => panel.close()}>
     <Column left={grid.padding} top={100} gap={12} align="start">
       <Heading ref={(label) => (panel.taskLine = label)} maxWidth={384} overflow="shrink" />
       <Row gap={12}>
@@ -38,6 +38,7 @@ export default prefab(DiscoverySurePanel, (panel) => (
         <HeroName ref={(label) => (panel.chance = label)} name="Chance" tone="light" />
       </Column>
     </Well>
+    <Caption text={caption(DiscoveryText.AboutDrones)} left={grid.padding} top={284} />
     <KeyLine>
       <QuietButton text={caption(UIText.Dismiss)} onClick={() => panel.close()} />
       <PrimaryButton name="BtnConfirm" text={caption(UIText.Ok)} onClick={() => panel.onClickConfirm()} />
