@@ -1,5 +1,5 @@
 import { FunctionUnlockType as F } from '@/runtime/config/CommonEnum';
-import { leave, onClose, onShow, press, tell, type Script, type Step } from './script';
+import { leave, onClose, low, onShow, press, tell, type Script, type Step } from './script';
 
 const onUnlock = (id: F, step: Step) => onClose('FunctionUnlockPanel', step, id);
 const before = (dungeonId: number, step: Step) => onShow('StartFightPanel', step, { participation: 0, dungeonId });
@@ -118,7 +118,7 @@ export const LATER: Script = {
 
   // The ship has outgrown its dock.
   1001: [
-    { ...press('CommonDialogBox/BtnConfirm', '长夜号长大了，船坞装不下她。|该搬家了。'), height: '-300' },
+    low(press('CommonDialogBox/BtnConfirm', '长夜号长大了，船坞装不下她。|该搬家了。')),
     onShow('MainUI', press('MainUI/MapItem102', '就是这里，泊位更大。'), 2),
     press('MainUI/BtnResidentialArea'),
     onShow('FortressPanel', leave('点一个空泊位，再点“迁入”。'), 0),

@@ -89,7 +89,8 @@ export class GuidePanel extends Component {
     const lit = frame?.surround(this.litBox(), screen);
     if (this.goal?.node) frame?.pointTo(centreOf(this.goal.node.worldBox));
     if (!box) return;
-    box.node.y = box.home;
+    // Rows are written for the design's height; a taller window has its keys further down.
+    box.node.y = (box.home * screen.height) / DESIGN_SIZE.height;
     if (lit) box.node.y += wayClear(box.node.boundingBox, lit, screen);
   }
 

@@ -38,6 +38,20 @@ it('marks the rewards of the first clear until it is won, and shows as many rule
   ]);
 });
 
+it("names each kind of the enemy's troops once, and of a team's enemy the one that stands for it", async () => {
+  const { client, panel } = await offer(101, 217);
+  const kinds = (dungeonId: number) => {
+    panel.show(dungeonId);
+    return client.texts(panel.enemy.node).slice(2);
+  };
+  expect([102, 103, 105, 218].map(kinds)).toEqual([
+    ['突击', '装甲'],
+    ['火力', '装甲'],
+    ['火力', '装甲', '突击'],
+    [expect.any(String)],
+  ]);
+});
+
 it('shows the cost in red once the strength is gone, and leaves the refusal to the server', async () => {
   const { client, panel, onServer } = await offer(101);
   expect([panel.RTCost.plainText, panel.RTCost.text.includes(palette.alert)]).toEqual(['1/60', false]);

@@ -14,7 +14,7 @@ import { FacilityShortcuts } from '@/ui/result/FacilityShortcuts';
 import { OutcomeFlagView } from '@/ui/result/OutcomeFlag';
 import { UIText } from '@/ui/UIText';
 
-const ROOM = { width: DESIGN_SIZE.width - 2 * grid.margin, height: 352 };
+const ROOM = { width: DESIGN_SIZE.width - 2 * grid.margin, height: 368 };
 
 const TITLE_WIDTH = 88;
 const GOODS_HEIGHT = grid.cell + 36;
