@@ -27,5 +27,7 @@ export default [
     [HomeText.Copied]: '复制成功',
     [HomeText.CopyFailed]: '复制失败，请手动记下编号',
     [HomeText.TeamWaiting]: '组队中',
+    [HomeText.ToTeam]: '队伍',
+    [HomeText.ToWar]: '战场',
   }),
 ];

@@ -44,5 +44,6 @@ export default [
     [WidgetText.All]: '最大',
     [WidgetText.FirstKill]: '首通',
     [WidgetText.RewardPreview]: '奖励预览',
+    [WidgetText.NoRedGemsForSale]: '{0}购买：红晶来自地球，只能从奖励中得到',
   }),
 ];

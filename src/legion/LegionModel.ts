@@ -10,7 +10,7 @@ import type { Messages, ServerBody } from '@/runtime/net/Messages';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { removeFirst } from '@/runtime/rules/records';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
-import { showTip } from '@/runtime/text';
+import { richCaption, showTip } from '@/runtime/text';
 import { nothing, onAnyEvent, onEvent, onMessage, onRoute, passOn, type Wire } from '@/runtime/wiring';
 import { homeButton, homeRedPoint } from '@/ui/home/HomePlaces';
 import { UIManager } from '@/ui/UIManager';
@@ -190,7 +190,7 @@ export class LegionModel extends LegionState implements IModel {
     this.info.legionId = legionId;
     dropHiddenList();
     if (this.info.applys.find(isOf(legionId))?.status !== LegionApplyStatus.APPLYING) return;
-    showTip(LegionText.Joined);
+    UIManager.CommonTipsManager.showNews(richCaption(LegionText.Joined));
     this.isEntering = isInList();
   }
 

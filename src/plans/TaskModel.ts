@@ -1,4 +1,4 @@
-import { director, trustMarkup, type Markup } from '@/engine';
+import { trustMarkup, type Markup } from '@/engine';
 import { PlanStatusType, PlanType, RedDotType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
@@ -11,7 +11,6 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { format } from '@/runtime/rules/format';
 import { storeRecord } from '@/runtime/rules/records';
-import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { caption, richCaption } from '@/runtime/text';
 import { onEvent, onRoute } from '@/runtime/wiring';
 import { homeRedPoint } from '@/ui/home/HomePlaces';
@@ -75,8 +74,6 @@ export class TaskModel implements IModel {
   dailyPlanToDoRedpointCount = 0;
 
   private suggestMainPlanCfg: MainPlanRow | null = null;
-  /** They wait for the main scene. */
-  private cachedMainPlanTips: Markup[] = [];
 
   initTaskData(main: PlanInfos, secondary: PlanInfos, daily: PlanInfos): void {
     this.mainPlans = main;
@@ -136,19 +133,6 @@ export class TaskModel implements IModel {
     followLink(skipId);
   }
 
-  /** For what a battle may have brought: the server has fought it before it begins here. */
-  tellInMainScene(tip: Markup): void {
-    this.cachedMainPlanTips.push(tip);
-    // By the next frame such a battle has begun, and the tip waits for its end.
-    director.afterNextDraw(() => {
-      if (SceneMgr.IsMainScene() && !SceneMgr.isSwtiching) this.showMainPlanCompleteTips();
-    });
-  }
-
-  showMainPlanCompleteTips(): void {
-    for (const tip of this.cachedMainPlanTips.splice(0)) EventMgr.emit(CustomEvents.ShowSystemTips, tip);
-  }
-
   disableDailyPlanToDoRedpoint(): void {
     if (this.dailyPlanToDoRedpointCount > 0) ModelMgr.RedPointModel.setReadRedPoint(RedDotType.DAILY_PLAN);
   }
@@ -192,7 +176,7 @@ export class TaskModel implements IModel {
   private tellIfAchieved({ planId, planStatus }: PlanInfo): void {
     if (planStatus !== CLAIMABLE || this.isTargetMainPlanRewarding(planId)) return;
     if (UIManager.isTopPanel(UIPanelType.TaskPanel)) return;
-    this.tellInMainScene(richCaption(PlanText.Achieved, caption(mainRow(planId)?.name)));
+    UIManager.CommonTipsManager.showNews(richCaption(PlanText.Achieved, caption(mainRow(planId)?.name)));
   }
 
   private countAgain(): void {

@@ -1,4 +1,4 @@
-import { Component, ease, moveBy, stopTweens, tween, type Node, type Touch } from '@/engine';
+import { Component, ease, moveBy, stopTweens, tween, type Insets, type Node, type Touch } from '@/engine';
 import { CustomEvents, type EventId } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -42,6 +42,10 @@ export abstract class UIPanelBase<Argument = undefined> extends Component {
   isCachePanel = false;
   /** The full panels beneath it stay in view. */
   isPanelTranparent = false;
+  /** News waits until it has closed, as it does for every hover panel. */
+  isGreatMoment = false;
+  /** Where the banner runs, on a screen whose head fills its usual place. */
+  bannerPlace: Insets | null = null;
   /** Opens without sound, slide-in and `PanelShow`, so the guide doesn't notice it. */
   opensQuietly = false;
   /** Of a hover panel: neither the way home nor a scene switch takes it away. */

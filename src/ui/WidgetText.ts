@@ -23,4 +23,7 @@ export enum WidgetText {
   All = 580297,
   FirstKill = 580758,
   RewardPreview = 580843,
+
+  /** {0} says that something is not offered. */
+  NoRedGemsForSale = 9001006,
 }

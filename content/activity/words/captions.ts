@@ -36,7 +36,7 @@ export default [
     [T.NoMates]: '加入军团，就能和团员互赠碎片',
     [T.NoFriends]: '还没有好友，去聊天里认识几位吧',
     [T.NoHistory]: '送出第一片碎片，这里就有记录了',
-    [T.Found]: '拾到石碑碎片“{0}”',
+    [T.Found]: '拾到石碑碎片“{0}”，可在“拾字寻踪”换奖励',
     [T.Given]: '赠送成功',
     [T.ChooseBoth]: '请先选好碎片和赠送对象',
   }),

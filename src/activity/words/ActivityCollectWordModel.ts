@@ -10,6 +10,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption, richCaption, showTip } from '@/runtime/text';
 import { nothing, onEvent, onRoute, passOn } from '@/runtime/wiring';
+import { UIManager } from '@/ui/UIManager';
 import type { HeldWord, WordGivingRecord } from './messages';
 import { lackingWords } from './rules/tasks';
 import { WordText } from './WordText';
@@ -62,7 +63,7 @@ export class ActivityCollectWordModel extends IActitvitySubModel<ActivityAchieve
       CustomEvents.CollectWordPushActivityItems,
     ),
     onRoute(RoutoType.CollectWordPushGotWordItemTip, ({ value }) =>
-      ModelMgr.TaskModel.tellInMainScene(richCaption(WordText.Found, this.getItemName(value))),
+      UIManager.CommonTipsManager.showNews(richCaption(WordText.Found, this.getItemName(value))),
     ),
     // After their own events.
     ...[

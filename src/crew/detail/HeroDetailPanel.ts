@@ -38,6 +38,8 @@ export class HeroDetailPanel extends UIPanelBase<HeroDetailPanelParam> {
   collegeButtons!: Node;
   abilityPart!: HeroAbilityDetailPart;
 
+  /** Beneath the title, left of the hero's name. */
+  override bannerPlace = { left: 40, top: 76 };
   protected override readonly refreshOn = [CustomEvents.HeroInfoChanged];
 
   private heroes: readonly ShownHero[] = [];

@@ -159,7 +159,7 @@ describe('the playback', () => {
     expect([read('RecruitSmallCardItem'), client.sent(RoutoType.RecruitCrew).length]).toEqual([[''], 1]);
 
     await client.see('梅芙', await client.see('RecruitHeroShowPanel'));
-    expect(read('RecruitSmallCardItem')).toEqual(['阿玛妮 新', '2 标准合金锭', '韩知夏 已转化 始源基因液*5']);
+    expect(read('RecruitSmallCardItem')).toEqual(['阿玛妮 新', '2 标准合金锭', '韩知夏 已转化 5']);
     expect(client.tips).toEqual(['【韩知夏】已在舰上，转化为 始源基因液*5']);
     await client.tap('确定');
     await client.see(LEAVE);
@@ -168,7 +168,7 @@ describe('the playback', () => {
     fixLuck(client.server, 101, EPIC);
     await client.tap('招募一次');
     await client.see(LEAVE);
-    expect(read('RecruitSmallCardItem')).toEqual(['梅芙 已转化 精纯基因液*5']);
+    expect(read('RecruitSmallCardItem')).toEqual(['梅芙 已转化 5']);
     await leaveResult();
     expect(client.find('RecruitGetCrewPanel')).toBeUndefined();
   });

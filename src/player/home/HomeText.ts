@@ -27,4 +27,6 @@ export enum HomeText {
   Copied,
   CopyFailed,
   TeamWaiting,
+  ToTeam,
+  ToWar,
 }

@@ -262,12 +262,16 @@ test('the plan line leads to its plan or claims it, and moves once on the return
   expect([await movesOnReturn(), await movesOnReturn()]).toEqual([true, false]);
 });
 
-test('the ticker keeps the two latest notices for a minute each', async () => {
-  const { client, onServer, read } = await enterHome();
+test('the ticker keeps the two latest notices for a minute each, also while another screen hides it', async () => {
+  const { client, onServer, read } = await enterHome({ panels: [UIPanelType.TaskPanel] });
   const seen = [];
   for (const troops of [11, 22, 33, 0, 0]) {
     if (troops > 0) await onServer((ctx) => sideNotice(ctx, LeftSystemMsgType.RECRUIT_COMPLETE, troops));
-    await client.play(25);
+    if (troops === 0) UIManager.showPanel(UIPanelType.TaskPanel);
+    await client.play(1);
+    await client.turnClock(25_000);
+    UIManager.toHomePanel();
+    await client.play(1);
     seen.push(read('MessageTips')?.match(/\d+/g)?.join(' '));
   }
   expect(seen).toEqual(['11', '11 22', '22 33', '33', undefined]);

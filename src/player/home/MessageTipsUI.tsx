@@ -1,23 +1,26 @@
 import { Component, element, prefab } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { onEvent, whileAlive } from '@/runtime/wiring';
+import { onEvent, whileEnabled } from '@/runtime/wiring';
 import { Column } from '@/ui/kit';
 import { MainUIMessageTips, TickerLine } from './MainUIMessageTips';
 
 const LINE_SECONDS = 60;
 
-/** The two latest side notices, oldest first. */
+/** The two latest side notices, oldest first. Those that come while the home screen is out of view wait for it. */
 class MessageTipsUI extends Component {
   protected override onAttach(): void {
-    whileAlive(
+    whileEnabled(
       this,
-      onEvent(CustomEvents.RefreshAuctionTips, () => this.takeNotice()),
+      onEvent(CustomEvents.RefreshAuctionTips, () => this.takeNotices()),
     );
   }
 
-  /** Those that came before the home screen stood, or each new one would bring up an older one. */
-  protected override onLoad(): void {
+  protected override onEnable(): void {
+    this.takeNotices();
+  }
+
+  private takeNotices(): void {
     while (ModelMgr.BroastMessageModel.hasMessageTips) this.takeNotice();
   }
 

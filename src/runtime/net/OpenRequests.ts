@@ -4,6 +4,10 @@ const WAIT_SECONDS = 10;
 export class OpenRequests {
   private readonly open = new Map<string, { waited: number; onEnd?: () => void }>();
 
+  get isEmpty(): boolean {
+    return this.open.size === 0;
+  }
+
   has(route: string): boolean {
     return this.open.has(route);
   }

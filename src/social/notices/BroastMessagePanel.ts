@@ -1,11 +1,11 @@
-import { call, moveBy, stopTweens, tween, type RichText } from '@/engine';
+import { call, moveBy, stopTweens, tween, type Insets, type RichText } from '@/engine';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { Overlay } from '@/ui/tips/Overlay';
 import { UIManager } from '@/ui/UIManager';
 
 export const BANNER_WIDTH = 650;
 /** Beneath the head of a screen; over a hover panel, whose title stands there, near the edge. */
-const TOP = { usual: 66, overPopup: 6 };
+const PLACES: Record<'usual' | 'overPopup', Insets> = { usual: { top: 66 }, overPopup: { top: 6 } };
 const UNITS_PER_SECOND = 150;
 
 /** The banner over every screen, across which the news scrolls, one piece after the other. */
@@ -25,8 +25,11 @@ export class BroastMessagePanel extends Overlay {
   }
 
   override lateUpdate(): void {
-    const top = UIManager.uiPanelManager.hover.top ? TOP.overPopup : TOP.usual;
-    if (top !== this.node.insets?.top) this.node.insets = { top };
+    const { hover, foremost } = UIManager.uiPanelManager;
+    const place = foremost?.panel.bannerPlace ?? (hover.top ? PLACES.overPopup : PLACES.usual);
+    if (place === this.node.insets) return;
+    this.node.x = 0;
+    this.node.insets = place;
   }
 
   private showLabel(): void {

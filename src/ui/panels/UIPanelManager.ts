@@ -3,6 +3,7 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import type { FullPanels } from './FullPanels';
 import type { HoverPanels } from './HoverPanels';
+import type { PanelRecord } from './PanelRecord';
 
 /** The two layers of panels, and the rules that concern both. */
 export class UIPanelManager extends Component {
@@ -31,6 +32,11 @@ export class UIPanelManager extends Component {
   /** Of the full panels it answers for the one loaded last, which need not be the top of the stack. */
   isTopPanel(type: UIPanelType): boolean {
     return (this.hover.top ?? this.full.panelList.at(-1))?.UIPanelType === type;
+  }
+
+  /** The pop-up or else the screen that the player looks at. */
+  get foremost(): PanelRecord | undefined {
+    return this.hover.top ?? this.full.find(this.full.top);
   }
 
   toHomePanel(): void {

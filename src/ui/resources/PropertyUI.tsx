@@ -5,7 +5,7 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
-import { showTip } from '@/runtime/text';
+import { caption, showTip } from '@/runtime/text';
 import { onEvent, whileEnabled } from '@/runtime/wiring';
 import { flashGain, Row } from '@/ui/kit';
 import { onAddPhysicalStrength } from '@/ui/tools/spending';
@@ -35,7 +35,7 @@ const SLOTS: readonly SlotKind[] = [
     column: 'redGems',
     about: WidgetText.AboutRedGems,
     hasBar: false,
-    add: () => showTip(UIText.NotOffered),
+    add: () => showTip(WidgetText.NoRedGemsForSale, caption(UIText.NotOffered)),
   },
   {
     id: ResourceId.BLUE_GEM,

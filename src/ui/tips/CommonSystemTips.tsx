@@ -23,6 +23,7 @@ export class CommonSystemTips extends Component {
   show(text: Markup, onGone: () => void): void {
     const { node, Body, RTContent } = this;
     stopTweens(node);
+    stopTweens(Body);
     node.setPosition(0, 0);
     node.active = true;
     RTContent.text = text;

@@ -4,6 +4,7 @@ import { finger } from '@/engine/headless';
 import { EquipStatus, ItemQuality, RewardType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { getCommonGoodsInfo, type CommonGoodsInfo, type EquipDetails } from '@/runtime/rules/goods';
@@ -11,6 +12,7 @@ import { caption, showPlainTip } from '@/runtime/text';
 import { Util } from '@/runtime/Util';
 import { propertyText } from '@/ui/goods';
 import { UIManager } from '@/ui/UIManager';
+import { enterHome } from '@testing/enterHome';
 import { ModelClient } from '@testing/ModelClient';
 
 const start = async () => (await ModelClient.start()).client;
@@ -40,6 +42,28 @@ test('older toasts move up without overlapping, and each is gone after 2.5 s', a
   expect(client.texts()).toHaveLength(3);
   await client.play(0.2);
   expect(client.texts()).toEqual([]);
+});
+
+test('a text that is raised again while it is shown stands there once, for its whole time', async () => {
+  const client = await start();
+  showPlainTip('again');
+  await client.play(2);
+  showPlainTip('again');
+  showPlainTip('other');
+  await client.play(2);
+  expect(client.texts().toSorted()).toEqual(['again', 'other']);
+});
+
+test('news waits until no pop-up is open', async () => {
+  const { client } = await enterHome();
+  UIManager.showHoverPanel(UIPanelType.PlayerInfoPanel);
+  await client.see('PlayerInfoPanel');
+  UIManager.CommonTipsManager.showNews(trustMarkup('news'));
+  await client.play(1);
+  expect(client.tips).toEqual([]);
+  UIManager.closeHoverPanelByType(UIPanelType.PlayerInfoPanel);
+  await client.play(1);
+  expect(client.tips).toEqual(['news']);
 });
 
 test('the fifty-first toast is dropped, a later one is shown', async () => {

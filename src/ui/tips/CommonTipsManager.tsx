@@ -1,4 +1,4 @@
-import { Component, element, prefab, type Markup } from '@/engine';
+import { Component, component, element, prefab, type Markup } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { log } from '@/runtime/log';
@@ -7,6 +7,7 @@ import { onEvent, whileAlive } from '@/runtime/wiring';
 import { UIPanelDef } from '@/ui/UIPanelDef';
 import { CommonGoodsTipsView, type CommonGoodsTips, type GoodsTipsData } from './CommonGoodsTips';
 import { CommonItemTipsView, type CommonItemTips, type ItemTipsData } from './CommonItemTips';
+import { NewsQueue } from './NewsQueue';
 import { Overlay, type InteractivePanelData, type ShareMessagePanelData } from './Overlay';
 import { ToastColumn } from './ToastColumn';
 
@@ -45,12 +46,18 @@ const OVERLAYS = [Level.NewChapter, Level.ShareMessage, Level.Interactive, Level
 /** The layer above every panel: toasts, tips, and the overlays of other features. */
 export class CommonTipsManager extends Component {
   toasts!: ToastColumn;
+  news!: NewsQueue;
   itemTip!: CommonItemTips;
   goodsTip!: CommonGoodsTips;
   private readonly overlays = new Map<Level, Overlay<unknown>>();
 
   showSystemTips(text: Markup): void {
     this.toasts.add(text);
+  }
+
+  /** A toast for what the player has not just asked for. It waits for a calm moment. */
+  showNews(text: Markup): void {
+    this.news.add(text);
   }
 
   showItemTips(data: ItemTipsData): void {
@@ -121,7 +128,7 @@ export class CommonTipsManager extends Component {
 
 export const TipsLayer = element(
   prefab(CommonTipsManager, (tips) => (
-    <node fill>
+    <node fill with={component(NewsQueue, { ref: (news) => (tips.news = news) })}>
       <CommonItemTipsView ref={(tip) => (tips.itemTip = tip)} zIndex={Level.ItemTip} />
       <CommonGoodsTipsView ref={(tip) => (tips.goodsTip = tip)} zIndex={Level.GoodsTip} />
       <ToastColumn

@@ -10,8 +10,10 @@ const RISE_SECONDS = 0.5;
 export class ToastColumn extends Component {
   private readonly pool = new ItemPool<CommonSystemTips>();
 
-  /** With all toasts on screen the text is dropped. */
+  /** A text that is still shown is shown anew, not twice. With all toasts on screen it is dropped. */
   add(text: Markup): void {
+    const same = this.pool.GetOutsideList().find(({ RTContent }) => RTContent.text === text);
+    if (same) this.pool.RecoverySingle(same);
     const shown = this.pool.GetOutsideList();
     const toast = this.pool.Pop();
     if (!toast) return;

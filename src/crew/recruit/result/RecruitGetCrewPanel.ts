@@ -14,11 +14,12 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResCache } from '@/runtime/assets/ResCache';
 import { showTip } from '@/runtime/text';
 import { onEvent, whileAlive } from '@/runtime/wiring';
+import { goodsLook } from '@/ui/goods';
 import { getHeroDetailPanelParam, heroLook, type ArmyItem } from '@/ui/hero';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import { GetUIPanelDef } from '@/ui/UIPanelDef';
-import { goodsWords, SMALL_CARD, smallCardPrefab, type RecruitSmallCardItem } from './RecruitSmallCardItem';
+import { SMALL_CARD, smallCardPrefab, type RecruitSmallCardItem } from './RecruitSmallCardItem';
 
 type Result = RecruitResult | GrantedHero;
 
@@ -30,7 +31,7 @@ const deservesReveal = ({ reward, decomposeRewards }: HeroRecruitInfo) =>
 function announceConversion({ reward, decomposeRewards: [material] }: HeroRecruitInfo): void {
   if (!material) return;
   const { name, nameColor } = heroLook(reward.id);
-  showTip(RecruitText.Converted, nameColor, `【${name}】`, goodsWords(material));
+  showTip(RecruitText.Converted, nameColor, `【${name}】`, `${goodsLook(material).name}*${material.num}`);
 }
 
 /** Opens the cards of a result one after the other, and offers to pull again. A touch beside them leaves. */
@@ -41,6 +42,7 @@ export class RecruitGetCrewPanel extends UIPanelBase<Result> {
   randomPart!: RandomPulls;
   limitedPart!: LimitedPull;
   leaveHint!: Node;
+  override isGreatMoment = true;
 
   protected override readonly refreshOn = [...LIMITED_EVENTS, CustomEvents.UpdateProperty];
   protected override readonly wiring = [onEvent(CustomEvents.ArmyPanelClickArmy, (card) => this.showDetail(card))];

@@ -1,15 +1,4 @@
-import {
-  Animation,
-  Component,
-  component,
-  ease,
-  NineSlice,
-  prefab,
-  Sprite,
-  trackClip,
-  type Label,
-  type Node,
-} from '@/engine';
+import { Animation, Component, component, ease, NineSlice, prefab, Sprite, trackClip, type Node } from '@/engine';
 import type { HeroRecruitInfo, RewardInfo } from '@/goods/messages';
 import { HeroCardFlagType } from '@/runtime/config/ClientEnum';
 import { RewardType } from '@/runtime/config/CommonEnum';
@@ -17,9 +6,16 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { EventMgr } from '@/runtime/EventMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
-import { GoodsIcon, goodsLook, goodsOfReward, type CommonGoods } from '@/ui/goods';
+import {
+  GoodsIcon,
+  GoodsIconAndNum,
+  goodsLook,
+  goodsOfReward,
+  type CommonGoods,
+  type CommonGoodsIconAndNum,
+} from '@/ui/goods';
 import { HeroCard, type ArmyItem } from '@/ui/hero';
-import { Amount, Night, Shade } from '@/ui/kit';
+import { Night, Shade } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
 import { qualityLight } from './qualityLight';
 
@@ -52,8 +48,6 @@ const OPENING = trackClip('open', [
   { target: 'Beam', property: 'opacity', keys: [[0, 255], [0.34, 70]] },
 ]);
 
-export const goodsWords = (goods: RewardInfo): string => `${goodsLook(goods).name}*${goods.num}`;
-
 /** One card of a result: a hero, or goods. It announces the end of its show. */
 export class RecruitSmallCardItem extends Component {
   animation!: Animation;
@@ -65,16 +59,17 @@ export class RecruitSmallCardItem extends Component {
   goodsFrame!: NineSlice;
   goods!: CommonGoods;
   /** What a double was turned into. */
-  material!: Label;
+  material!: CommonGoodsIconAndNum;
 
-  load({ reward, decompose, decomposeRewards }: HeroRecruitInfo): void {
+  load({ reward, decompose, decomposeRewards: [material] }: HeroRecruitInfo): void {
     const isHero = reward.type === RewardType.HERO;
     const { quality } = goodsLook(reward);
     this.hero.node.active = isHero;
     this.goodsGround.node.active = !isHero;
     if (isHero) this.drawHero(reward.id, decompose);
     else this.drawGoods(reward, quality);
-    this.material.text = decomposeRewards.map(goodsWords).join('\n');
+    this.material.node.active = material !== undefined;
+    if (material) this.material.refresh(goodsOfReward(material));
     for (const light of this.lights) light.color = qualityLight(quality);
     this.turnUp(false);
     SoundManager.playEffectByID(EffectType.recruit_normal);
@@ -122,7 +117,7 @@ export const smallCardPrefab = prefab(RecruitSmallCardItem, (card) => {
             <NineSlice ref={(frame) => (card.goodsFrame = frame)} fill />
             <GoodsIcon ref={(goods) => (card.goods = goods)} size={128} y={24} showName />
           </Sprite>
-          <Amount ref={(label) => (card.material = label)} bottom={-40} />
+          <GoodsIconAndNum ref={(material) => (card.material = material)} bottom={-72} />
         </node>
         <Sprite name="Flash" frame="Recruit/flash" fill blend="add" />
       </node>

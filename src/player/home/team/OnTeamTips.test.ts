@@ -9,6 +9,7 @@ import type { TeamListPanelParam } from '@/team/messages';
 import { UIManager } from '@/ui/UIManager';
 import { foundTeam, infoOf } from '@server/features/team/teams';
 import { enterHome } from '@testing/enterHome';
+import { findAll } from '@testing/screen';
 
 const P = UIPanelType;
 const GOALS = [P.WarRoomPanel, P.TeamListPanel, P.LegionWarPanel, P.OccupyPostPanel];
@@ -44,15 +45,15 @@ test.each([
     to: 'a dungeon team',
     team: DUNGEON,
     war: 5,
-    says: /^组队中 返回$/,
+    says: /^组队中 返回 队伍$/,
     opens: [
       [P.WarRoomPanel, 218],
       [P.TeamListPanel, DUNGEON],
     ],
   },
-  { to: 'a fortress team', team: FORTRESS, war: 5, says: /^组队中 返回$/, opens: [[P.TeamListPanel, FORTRESS]] },
-  { to: 'a legion war', team: null, war: 5, says: /^05:\d\d 返回$/, opens: [[P.LegionWarPanel, undefined]] },
-  { to: 'a post', team: null, war: 0, says: /^05:\d\d 返回$/, opens: [[P.OccupyPostPanel, 301]] },
+  { to: 'a fortress team', team: FORTRESS, war: 5, says: /^组队中 返回 队伍$/, opens: [[P.TeamListPanel, FORTRESS]] },
+  { to: 'a legion war', team: null, war: 5, says: /^05:\d\d 返回 战场$/, opens: [[P.LegionWarPanel, undefined]] },
+  { to: 'a post', team: null, war: 0, says: /^05:\d\d 返回 战场$/, opens: [[P.OccupyPostPanel, 301]] },
 ])('the shortcut leads back to $to, and hides there', async ({ team, war, ...expected }) => {
   const { client, opened, says } = await engaged(team, war);
   expect(says()).toMatch(expected.says);
@@ -72,16 +73,22 @@ test('the shortcut turns a war room that is open to the dungeon', async () => {
   await client.see('StartFightPanel');
 });
 
-test('the shortcut steps aside for the chat drawer', async () => {
-  const { client } = await engaged(DUNGEON, 0);
-  const key = await client.see('BtnReturn');
-  await client.tap('BtnChat');
-  await client.play(0.3);
-  const handle = (await client.see('BtnCloseChat')).worldBox;
-  expect(key.worldBox.x).toBeGreaterThan(handle.x + handle.width);
-  await client.tap('BtnCloseChat');
-  expect(key.x).toBe(0);
-});
+test.each(['PassCheckPanel', 'TechnologyPanel', 'TaskPanel', 'MilitaryCcollegePanel'] as const)(
+  'the shortcut covers no word of %s',
+  async (screen) => {
+    const { client } = await engaged(DUNGEON, 0);
+    const key = await client.see('BtnReturn');
+    UIManager.showPanel(P[screen]);
+    await client.see(screen);
+    await client.play(1);
+    const box = key.worldBox;
+    const covered = findAll(/\S/).filter(({ lineage, worldBox: { x, y, width, height } }) => {
+      const isApart = x > box.x + box.width || x + width < box.x || y > box.y + box.height || y + height < box.y;
+      return !isApart && !lineage.includes(key);
+    });
+    expect(covered.flatMap((node) => client.texts(node))).toEqual([]);
+  },
+);
 
 test('the shortcut stays out of a battle, whatever panels come and go in it', async () => {
   const { client, says } = await engaged(DUNGEON, 0);
@@ -92,5 +99,5 @@ test('the shortcut stays out of a battle, whatever panels come and go in it', as
   const during = says();
   inBattle.mockRestore();
   EventMgr.emit(CustomEvents.RunSceneOver);
-  expect([during, says()]).toEqual(['', '组队中 返回']);
+  expect([during, says()]).toEqual(['', '组队中 返回 队伍']);
 });

@@ -3,8 +3,9 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import { onAnyEvent, onEvent, whileEnabled } from '@/runtime/wiring';
+import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
 import type { CountdownComponent } from '@/ui/time';
 import { UIManager } from '@/ui/UIManager';
 import { currentEngagement, type Engagement } from './engagements';
@@ -16,9 +17,6 @@ const HIDDEN_BENEATH = [
   UIPanelType.OccupyPostPanel,
   UIPanelType.PostWarPanel,
 ];
-
-/** From the middle of the screen to a place that the open chat drawer leaves free. */
-const BESIDE_CHAT = 420;
 
 const REDRAW_ON = [
   CustomEvents.PanelShow,
@@ -41,13 +39,13 @@ export class OnTeamTips extends Component {
   idlePart!: Node;
   time!: Label;
   countdown!: CountdownComponent;
+  goal!: Label;
   private engagement: Engagement | null = null;
 
   protected override onLoad(): void {
     whileEnabled(
       this,
       onAnyEvent(REDRAW_ON, () => this.refresh()),
-      onEvent(CustomEvents.ChatDrawerMoved, (isOpen) => (this.body.x = isOpen ? BESIDE_CHAT : 0)),
     );
     this.refresh();
   }
@@ -63,6 +61,7 @@ export class OnTeamTips extends Component {
     this.engagement = isHidden || !ModelMgr.PlayerModel.getPlayerData() ? null : currentEngagement();
     const endTime = this.engagement?.endTime ?? 0;
     this.body.active = this.engagement !== null;
+    this.goal.text = caption(this.engagement?.goal);
     this.idlePart.active = endTime === 0;
     this.time.node.active = endTime > 0;
     this.countdown.drawUntil(endTime, (seconds) => {

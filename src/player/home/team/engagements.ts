@@ -7,6 +7,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import type { TeamListPanelParam } from '@/team/messages';
 import { WarRoomScreen } from '@/ui/home/WarRoomScreen';
 import { UIManager } from '@/ui/UIManager';
+import { HomeText } from '@/player/home/HomeText';
 import { isInCampWar, isInLegionWar } from '@/player/home/wars';
 
 declare module '@/runtime/config/PanelArgs' {
@@ -18,6 +19,8 @@ declare module '@/runtime/config/PanelArgs' {
 
 /** A team or a war that the player has joined. */
 export interface Engagement {
+  /** The text id of what the player goes back to. */
+  goal: HomeText;
   /** When it starts or dissolves; 0 where nothing counts down. */
   endTime: number;
   goBack(clock: Component): void;
@@ -51,9 +54,14 @@ function backToPost(postId: number): void {
 /** A team goes before a legion war, and that before a camp war. */
 export function currentEngagement(): Engagement | null {
   const team = ModelMgr.TeamModel.MyTeamInfo;
-  if (team) return { endTime: team.dissolveEndTime, goBack: (clock) => backToTeam(team, clock) };
+  if (team) return { goal: HomeText.ToTeam, endTime: team.dissolveEndTime, goBack: (clock) => backToTeam(team, clock) };
   const wars = ModelMgr.PlayerModel.getBattleIdInfo();
-  if (isInLegionWar()) return { endTime: wars.legionWarCountDownTime, goBack: backToLegionWar };
-  if (isInCampWar()) return { endTime: wars.campWarCountDownTime, goBack: () => backToPost(wars.campWarLigaturesId) };
+  if (isInLegionWar()) return { goal: HomeText.ToWar, endTime: wars.legionWarCountDownTime, goBack: backToLegionWar };
+  if (isInCampWar())
+    return {
+      goal: HomeText.ToWar,
+      endTime: wars.campWarCountDownTime,
+      goBack: () => backToPost(wars.campWarLigaturesId),
+    };
   return null;
 }

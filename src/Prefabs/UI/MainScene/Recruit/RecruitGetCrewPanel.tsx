@@ -10,7 +10,7 @@ import { Backdrop, Caption, EventTitle, grid, HEAVY_OUTLINE, Night, palette, Row
 import { ResourceBar } from '@/ui/resources/PropertyUI';
 
 /** The narrowest window leaves room for a finger on every side of it. */
-const CONTENT = { width: 1080, height: 484, y: -50 };
+const CONTENT = { width: 1080, height: 484, y: -70 };
 
 export default prefab(RecruitGetCrewPanel, (panel) => (
   <TouchArea ref={(area) => (panel.TouchLayer = area.node)} fill>
@@ -24,7 +24,8 @@ export default prefab(RecruitGetCrewPanel, (panel) => (
         <RandomPullsView ref={(part) => (panel.randomPart = part)} bottom={0} active={false} />
         <LimitedPullView ref={(part) => (panel.limitedPart = part)} bottom={0} active={false} />
       </node>
-      <EventTitle text={caption(RecruitText.ResultTitle)} outline={HEAVY_OUTLINE} y={252} />
+      {/* Toasts about converted heroes pass above the cards. */}
+      <EventTitle text={caption(RecruitText.ResultTitle)} outline={HEAVY_OUTLINE} left={grid.margin} top={0} />
       <Caption
         ref={(hint) => (panel.leaveHint = hint.node)}
         text={caption(RecruitText.TapToGoOn)}
