@@ -75,3 +75,15 @@ it('tells once of each main plan that is achieved: after the battle that did it,
   await client.play(1);
   expect(client.tips).toHaveLength(2);
 });
+
+it('keeps what a battle has brought to itself while the battle is still on its way', async () => {
+  const server = await plannedServer();
+  const { client, run } = await enterHome({ server, tables: planTables });
+  const answer = server.switches.hold(RoutoType.DungeonBattle);
+  ModelMgr.DungeonModel.reqDungeonBattle(101);
+  await run('plan 10101');
+  await client.play(0.5);
+  answer();
+  await client.until(() => !SceneMgr.IsMainScene(), 'the battle');
+  expect(client.tips).toEqual([]);
+});
