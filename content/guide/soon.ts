@@ -7,8 +7,8 @@ export const SOON: Script = {
   113: [
     onShow('ArmyPanel', tell('卡上的字母是品质：C、B、A、S，越往后长得越快。', 'ArmyPanel/ArmyItem'), 1),
     press('ArmyPanel/ArmyItem', '点开，看看这位会什么。'),
-    onShow('HeroDetailPanel', tell('兵种决定克谁、怕谁。', 'HeroDetailPanel/BtnType')),
-    tell('技能到时候自己会放，不用你盯着。', 'HeroDetailPanel/Skill'),
+    onShow('HeroDetailPanel', tell('兵种决定克谁、怕谁。|技能到时候自己会放。', 'HeroDetailPanel/BtnType')),
+    tell('装备不会自己穿上，到这一页来挑。', 'HeroDetailPanel/TabEquip'),
   ],
   104: [
     onShow('RecruitPanel', tell('旧舰队的人还睡在休眠舱里。')),
@@ -17,11 +17,11 @@ export const SOON: Script = {
   ],
   // The first piece of equipment.
   103: [
-    onShow('MainUI', press('MainUI/BtnTroops', '装备放在背包里不会自己开火。|去部队，给船员穿上。'), 1),
+    onShow('MainUI', press('MainUI/BtnTroops', '背包里闲着的装备不会自己开火。|去部队，给船员配齐。'), 1),
     onShow('ArmyPanel', press('ArmyPanel/ArmyItem')),
     onShow('HeroDetailPanel', press('HeroDetailPanel/TabEquip')),
     tell('武器、防御、工程，各带一件。', 'HeroDetailPanel/Slots'),
-    tell('点一件装备上。|带问号的要先鉴定。', 'HeroDetailPanel/Spares'),
+    tell('点一件就能穿上。|带问号的要先鉴定。', 'HeroDetailPanel/Spares'),
   ],
   119: [
     onShow('StartFightPanel', press('StartFightPanel/BtnFormation', '这回来了三种虫子。|先看看谁对上谁。'), {

@@ -35,7 +35,7 @@ const SIDE_NOTICES: [type: Side, text: number, words: string][] = [
   [Side.COLLECT_COMPLETE, 1310004, `{1}级${lit('{0}')}采集完毕，运回{2} × {3}`],
   [Side.RECRUIT_COMPLETE, 1310006, `征兵完成，${lit('{0}')} 名新兵已入营`],
   [Side.BIDDING_PRICE_BEYOND, 540001, `有人为${lit('{0}')}出了更高的价，你的蓝晶已退回`],
-  [Side.EXPLORE_COMPLETE, 1310016, '一项探索结束了，去看看结果吧'],
+  [Side.EXPLORE_COMPLETE, 1310016, '一项探索结束了，报告已送到邮件'],
   [Side.GET_PRECIOUS_ITEM, 1310017, '获得珍贵物资 {0} × {1}'],
   [Side.GET_EQUIP, 1310018, '获得装备 {0}'],
   [Side.FACILITY_COMPLETE, 1310028, `${lit('{0}')}改装完成，升至{1}级`],
