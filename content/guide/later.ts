@@ -21,8 +21,8 @@ export const LATER: Script = {
     press('StartFightPanel/BtnFormation'),
     onShow('LineUpPanel', tell('部队先打同一行最靠前的敌人。|前排倒了，才轮到后排。', 'LineUpPanel/Field')),
     press('LineUpPanel/BtnEdit', '所以结实的站前面，脆的站后面。'),
-    tell('箭头朝上的那一行你占便宜。|先把占便宜的那几行配齐。'),
-    press('LineUpPanel/BtnGo', '配好了，回来对一遍。'),
+    tell('换人在这一页：左边挑人，拖进格子。|箭头朝上的那一行，你占便宜。'),
+    press('LineUpPanel/BtnGo', '想看清谁对上谁，就点这里。'),
   ],
   124: [
     before(117, tell('它会学人说话，别答应。')),
