@@ -11,6 +11,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { format } from '@/runtime/rules/format';
 import { storeRecord } from '@/runtime/rules/records';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { caption, richCaption } from '@/runtime/text';
 import { onEvent, onRoute } from '@/runtime/wiring';
 import { homeRedPoint } from '@/ui/home/HomePlaces';
@@ -74,6 +75,8 @@ export class TaskModel implements IModel {
   dailyPlanToDoRedpointCount = 0;
 
   private suggestMainPlanCfg: MainPlanRow | null = null;
+  /** They wait for the main scene. */
+  private cachedMainPlanTips: Markup[] = [];
 
   initTaskData(main: PlanInfos, secondary: PlanInfos, daily: PlanInfos): void {
     this.mainPlans = main;
@@ -133,6 +136,10 @@ export class TaskModel implements IModel {
     followLink(skipId);
   }
 
+  showMainPlanCompleteTips(): void {
+    for (const tip of this.cachedMainPlanTips.splice(0)) UIManager.CommonTipsManager.showNews(tip);
+  }
+
   disableDailyPlanToDoRedpoint(): void {
     if (this.dailyPlanToDoRedpointCount > 0) ModelMgr.RedPointModel.setReadRedPoint(RedDotType.DAILY_PLAN);
   }
@@ -176,7 +183,8 @@ export class TaskModel implements IModel {
   private tellIfAchieved({ planId, planStatus }: PlanInfo): void {
     if (planStatus !== CLAIMABLE || this.isTargetMainPlanRewarding(planId)) return;
     if (UIManager.isTopPanel(UIPanelType.TaskPanel)) return;
-    UIManager.CommonTipsManager.showNews(richCaption(PlanText.Achieved, caption(mainRow(planId)?.name)));
+    this.cachedMainPlanTips.push(richCaption(PlanText.Achieved, caption(mainRow(planId)?.name)));
+    if (SceneMgr.IsMainScene() && !SceneMgr.isSwtiching) this.showMainPlanCompleteTips();
   }
 
   private countAgain(): void {
