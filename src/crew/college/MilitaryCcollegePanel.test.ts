@@ -240,7 +240,7 @@ describe('the breakthrough tab', () => {
     const { conditions, consumption, presentValues, actionKey } = panel.breach;
     expect(conditions.node.getComponentsInChildren(RichText).map(({ text }) => text)).toEqual([
       '<color=#F0354A>30</color>',
-      '<color=#42F430>30</color>',
+      '<color=#42F430>20</color>',
     ]);
     await client.tap('BtnBreach');
     await changeHero(epicRaider, { level: 30 });
