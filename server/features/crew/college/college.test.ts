@@ -102,7 +102,7 @@ describe('a training', () => {
 
   it('is completed at the hourly price of the college as it is now', async () => {
     const { queueId } = (await train()).queueInfo;
-    run('facility 202 20');
+    run('facility 202 30');
     pass(7200 - 1801);
     const cost = await costOf(() => player.request(RoutoType.ImmediateCompletion, { queueId, useParticle: false }));
     expect([cost, learned()]).toEqual([[0, 0, 21], 2300]);
