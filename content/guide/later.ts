@@ -69,7 +69,7 @@ export const LATER: Script = {
     tell('两个小时的功课，一下子就学完了。', 'MilitaryCcollegePanel/Seat1'),
     tell('没有芯片，就花资源慢慢练。', 'MilitaryCcollegePanel/Ways'),
     press('MilitaryCcollegePanel/WayDouble', '蓝晶宽裕的时候选集训，经验翻倍。'),
-    press('MilitaryCcollegePanel/BtnBack', '想好练谁，再回来。'),
+    tell('想好怎么练，就从这里开始。', 'MilitaryCcollegePanel/BtnTraining'),
   ],
   117: [
     onUnlock(F.EQUIP_STRENGTHEN, press('MainUI/EquipmentRoom', '装备舱开了。|旧枪也能练成好枪。')),

@@ -10,7 +10,7 @@ export default [
     [LoginText.ServerSuffix]: '服 ',
     [LoginText.ReadAndAccepted]: '我已阅读并同意',
     [LoginText.AcceptBothFirst]: '请先勾选同意用户协议和隐私政策',
-    [LoginText.NoServerYet]: '最近登录',
+    [LoginText.NoServerYet]: '登录后选择服务器',
     [LoginText.Start]: '点击开始',
     [LoginText.Version]: '版本号：{0}',
     [LoginText.And]: '和',
