@@ -25,17 +25,23 @@ export class UploadAhead {
   /** Before each frame: nothing may be shown that is only half there. */
   completeShown(): void {
     const [source] = this.waiting;
-    if (source && this.rows > 0 && pictureMemory.isShown(source)) source.update();
+    if (!source || this.rows === 0 || !pictureMemory.isShown(source)) return;
+    source.update();
+    this.end(source);
   }
 
   private readonly work = (idle: IdleDeadline): void => {
     for (const source of this.waiting) {
       while (idle.timeRemaining() > STRIP_MS && this.advance(source));
       if (idle.timeRemaining() <= STRIP_MS) return void requestIdleCallback(this.work);
-      this.waiting.delete(source);
-      this.rows = 0;
+      this.end(source);
     }
   };
+
+  private end(source: TextureSource): void {
+    this.waiting.delete(source);
+    this.rows = 0;
+  }
 
   /** Uploads one more strip, unless there is no need for it. */
   private advance(source: TextureSource): boolean {
