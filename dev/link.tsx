@@ -1,8 +1,8 @@
 import { Component, component, director, Label, startBrowser } from '@/engine';
 import { GAME_PARTS, launch } from '@/launch/launch';
-import { GameMgr } from '@/runtime/start/GameMgr';
 import { NetworkMgr, NetworkStatus } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { GameMgr } from '@/runtime/start/GameMgr';
 import { readSettings } from '@/runtime/start/settings';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { onRoute, whileAlive } from '@/runtime/wiring';

@@ -1,12 +1,12 @@
 // The shared widgets in every state, with sample values.
 import { Component, prefab, type Children, type Label, type Node } from '@/engine';
+import { ResCache } from '@/runtime/assets/ResCache';
 import { EquipStatus, PropType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { getSoldierAttackTypeIcon, getSoldierTypeText } from '@/runtime/looks';
-import { ResCache } from '@/runtime/assets/ResCache';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { getCommonGoodsInfo, type CommonGoodsInfo } from '@/runtime/rules/goods';
 import { groupBy } from '@/runtime/rules/records';

@@ -1,6 +1,6 @@
 import type { Prefab } from '@/engine';
-import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import type { PrefabModules } from '@/runtime/assets/prefabLibrary';
+import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { GetUIPanelDef } from '@/ui/UIPanelDef';
 
 /** Prefabs that take the place of the game's own, each for a panel type or a prefab path. */

@@ -15,10 +15,10 @@ import { counterOf } from '@server/features/player/counters';
 import { giveGoods, takePrice } from '@server/features/player/goods';
 import { resourceGoods } from '@server/features/player/resources';
 import { fieldVeterans } from '@testing/features/campaign';
+import { leaveBattle } from '@testing/features/warRoom';
 import { findAll } from '@testing/screen';
 import { TestClient } from '@testing/TestClient';
 import { standingClock, TestServer } from '@testing/TestServer';
-import { leaveBattle } from '@testing/features/warRoom';
 import type { CampaignInstance } from './messages';
 import { ratioText, soldiersText, useTimeText } from './record/figures';
 

@@ -4,10 +4,10 @@ import { AmryShowingPanelType } from '@/runtime/config/ClientEnum';
 import { FunctionUnlockType, RecruitType, RewardType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
-import { GameMgr } from '@/runtime/start/GameMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { playTeamBattle } from '@/runtime/scenes/playBattle';
+import { GameMgr } from '@/runtime/start/GameMgr';
 import { getHeroDetailPanelParam } from '@/ui/hero/HeroUtil';
 
 const hero = (id: number) => ({ type: RewardType.HERO, id, num: 1 });

@@ -1,13 +1,13 @@
 import { guideManager } from '@/login/guide/GuideManager';
 import loginPanel from '@/Prefabs/UI/Login/LoginPanel';
-import { GameMgr } from '@/runtime/start/GameMgr';
-import type { Hosts } from '@/runtime/start/hosts';
-import { ModelMgr, type ModelClass } from '@/runtime/ModelMgr';
 import { prefabLibrary, type PrefabModules } from '@/runtime/assets/prefabLibrary';
+import { ModelMgr, type ModelClass } from '@/runtime/ModelMgr';
 import type { IScene } from '@/runtime/scenes/IScene';
 import { MainScene } from '@/runtime/scenes/MainScene';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr, type SceneClasses } from '@/runtime/scenes/SceneMgr';
+import { GameMgr } from '@/runtime/start/GameMgr';
+import type { Hosts } from '@/runtime/start/hosts';
 import type { GameSettings } from '@/runtime/start/settings';
 import { createUIRoot } from '@/ui/createUIRoot';
 import { loadGameTools } from '@/ui/GameTools';

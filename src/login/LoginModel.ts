@@ -4,14 +4,14 @@ import { AccountLoginResultType, KickOffType, PlatformId } from '@/runtime/confi
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
-import { GameMgr } from '@/runtime/start/GameMgr';
 import { log } from '@/runtime/log';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
+import { SdkMgr } from '@/runtime/native/SdkMgr';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { RuntimeText } from '@/runtime/RuntimeText';
-import { SdkMgr } from '@/runtime/native/SdkMgr';
+import { GameMgr } from '@/runtime/start/GameMgr';
 import { showPlainTip, showTip } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { onRoute } from '@/runtime/wiring';

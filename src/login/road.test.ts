@@ -11,11 +11,11 @@ import {
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
-import { GameMgr } from '@/runtime/start/GameMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { RuntimeText } from '@/runtime/RuntimeText';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { GameMgr } from '@/runtime/start/GameMgr';
 import { caption, captionTitle } from '@/runtime/text';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';

@@ -8,8 +8,8 @@ import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { UIManager } from '@/ui/UIManager';
 import { setRedDot } from '@server/features/player/redDots';
 import { enterHome } from '@testing/enterHome';
-import { ModelClient } from '@testing/ModelClient';
 import { planTables } from '@testing/features/plans';
+import { ModelClient } from '@testing/ModelClient';
 import { TestServer } from '@testing/TestServer';
 import type { PlanInfo } from './messages';
 

@@ -1,6 +1,6 @@
 import { Animation, type Node, type Prefab } from '@/engine';
-import { log } from '@/runtime/log';
 import { ResCache } from '@/runtime/assets/ResCache';
+import { log } from '@/runtime/log';
 
 /** The effects of the interface, by the names of their prefabs under `Prefabs/UIEffect`. */
 export enum UIEffect {

@@ -21,11 +21,11 @@ import { namedWar, type War } from '@server/features/war/wars';
 import { handOverItem, settleItem } from '@server/features/world/holdings';
 import { sampleTeamBattle } from '@testing/features/battles';
 import { fieldCrew } from '@testing/features/fieldCrew';
+import { leaveBattle } from '@testing/features/warRoom';
+import { LEGION_WAIT, RANK_5, READY, VETERAN } from '@testing/features/wars';
 import { findAll } from '@testing/screen';
 import { TestClient } from '@testing/TestClient';
 import { standingClock, TestServer } from '@testing/TestServer';
-import { leaveBattle } from '@testing/features/warRoom';
-import { LEGION_WAIT, RANK_5, READY, VETERAN } from '@testing/features/wars';
 
 const [LODE, CORE, POST] = [201, 102, 300];
 const ROOM = 'LegionPreparePanel';

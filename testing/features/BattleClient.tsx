@@ -17,10 +17,10 @@ import { UIPanelBase } from '@/ui/UIPanelBase';
 import { Effect } from '@content/battle/effects';
 import { loadContent } from '@content/load';
 import { required } from '@server/battle/Rulebook';
-import { sampleBattle } from './battles';
 import { standIns } from '@testing/standIns';
 import { TestClient } from '@testing/TestClient';
 import { withoutLogin } from '@testing/withoutLogin';
+import { sampleBattle } from './battles';
 
 export const tables = await loadContent();
 

@@ -9,9 +9,9 @@ import { cardOf } from '@server/features/people/people';
 import { placeContact } from '@server/features/social/friends/contacts';
 import { mailsIn } from '@server/features/social/mail/mailbox';
 import { TALKERS } from '@server/features/social/talkers/talkers';
-import { fieldCrew } from './fieldCrew';
 import type { TestPlayer } from '@testing/TestPlayer';
 import type { TestServer } from '@testing/TestServer';
+import { fieldCrew } from './fieldCrew';
 
 /** The oldest first. */
 export const storedMails = (server: TestServer, uid: number, list = MailListType.SYSTEM): MailInfo[] =>

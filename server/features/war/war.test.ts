@@ -29,9 +29,9 @@ import { abandonItem, handOverItem, settleItem } from '@server/features/world/ho
 import { mapItem } from '@server/features/world/items';
 import { WorldError } from '@server/features/world/WorldError';
 import { fieldCrew } from '@testing/features/fieldCrew';
+import { CAMP_WAIT, LEGION_WAIT, READY, RANK_5, VETERAN } from '@testing/features/wars';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
-import { CAMP_WAIT, LEGION_WAIT, READY, RANK_5, VETERAN } from '@testing/features/wars';
 import { enlist } from './ranks';
 import { WarError } from './WarError';
 import { allWars } from './wars';

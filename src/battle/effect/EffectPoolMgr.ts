@@ -1,7 +1,7 @@
 import { IMgr } from '@/battle/scene/IMgr';
 import { NodePool, stopTweens, type Node, type Prefab } from '@/engine';
-import { log } from '@/runtime/log';
 import { ResCache } from '@/runtime/assets/ResCache';
+import { log } from '@/runtime/log';
 
 const SKILL_FOLDER = './Prefabs/Effect/Skill/';
 const WORD_FOLDER = './Prefabs/Effect/FightingWord/';

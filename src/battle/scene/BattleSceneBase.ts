@@ -1,9 +1,9 @@
 import type { AnyBattleRecord } from '@/battle/messages';
+import { ResCache } from '@/runtime/assets/ResCache';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { ResCache } from '@/runtime/assets/ResCache';
 import { RuntimeText } from '@/runtime/RuntimeText';
 import { IScene } from '@/runtime/scenes/IScene';
 import { SceneType, type SceneSwitchParam } from '@/runtime/scenes/SceneDefine';

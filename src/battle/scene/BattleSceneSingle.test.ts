@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import type { BattleRecord, EffectRecord } from '@/battle/messages';
 import { assets, director } from '@/engine';
+import { prefabLibrary } from '@/runtime/assets/prefabLibrary';
 import { BattleType, PropType } from '@/runtime/config/CommonEnum';
 import { CustomEvents, EVENT_LISTS } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
-import { prefabLibrary } from '@/runtime/assets/prefabLibrary';
 import { RuntimeText } from '@/runtime/RuntimeText';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';

@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { uidOf } from '@/battle/rules/teams';
 import { Animation, assets, director, type Node } from '@/engine';
+import { prefabLibrary } from '@/runtime/assets/prefabLibrary';
 import { BattleCamp, PropType, WinLevel } from '@/runtime/config/CommonEnum';
 import { CustomEvents, EVENT_LISTS } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { prefabLibrary } from '@/runtime/assets/prefabLibrary';
 import { oneTo } from '@/runtime/rules/lists';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';

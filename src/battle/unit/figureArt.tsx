@@ -1,7 +1,7 @@
 import { Animation, Prefab, Solid, Sprite, type Node } from '@/engine';
+import { ResCache } from '@/runtime/assets/ResCache';
 import { log } from '@/runtime/log';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { ResCache } from '@/runtime/assets/ResCache';
 import { palette } from '@/ui/kit';
 
 /** Needs no asset. */

@@ -15,9 +15,9 @@ import { UIManager } from '@/ui/UIManager';
 import { WidgetText } from '@/ui/WidgetText';
 import type { PlayerStep } from '@server/core';
 import { seatHero, startTraining } from '@server/features/crew/college/training';
+import { enterHome } from '@testing/enterHome';
 import { openCollege } from '@testing/features/college';
 import { CREW, startCrewClient } from '@testing/features/crewClient';
-import { enterHome } from '@testing/enterHome';
 import { CollegeText } from './CollegeText';
 import { MilitaryCcollegePanel } from './MilitaryCcollegePanel';
 

@@ -1,7 +1,7 @@
 import type { HeroRow } from '@/crew/tables';
 import { Component, type Node } from '@/engine';
-import { log } from '@/runtime/log';
 import { prefabLibrary } from '@/runtime/assets/prefabLibrary';
+import { log } from '@/runtime/log';
 import { showTip } from '@/runtime/text';
 import { HERO_EQUIP_VIEW, HeroEquipTab } from '@/ui/hero';
 import { UIText } from '@/ui/UIText';

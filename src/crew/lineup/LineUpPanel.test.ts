@@ -1,13 +1,13 @@
 import { describe, expect, test, vi } from 'vitest';
 import { director, touches, type Node, type Point } from '@/engine';
 import { finger } from '@/engine/headless';
+import { PoolMgr } from '@/runtime/assets/PoolMgr';
 import { DungeonStateType } from '@/runtime/config/ClientEnum';
 import { LineupType, ResourceId, TeamType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { PoolMgr } from '@/runtime/assets/PoolMgr';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { caption } from '@/runtime/text';
 import { heroLook, HeroSortView } from '@/ui/hero';

@@ -1,7 +1,7 @@
 import type { TroopRow } from '@/crew/tables';
 import { Component } from '@/engine';
-import { ModelMgr } from '@/runtime/ModelMgr';
 import { PoolMgr } from '@/runtime/assets/PoolMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
 
 type Troop = Pick<TroopRow, 'model' | 'modelNum'>;
 

@@ -17,9 +17,9 @@ import {
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
-import { GameMgr } from '@/runtime/start/GameMgr';
 import type { QuickSdkLoginData } from '@/runtime/native/NativeShell';
 import { SdkMgr } from '@/runtime/native/SdkMgr';
+import { GameMgr } from '@/runtime/start/GameMgr';
 import { showTip } from '@/runtime/text';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';

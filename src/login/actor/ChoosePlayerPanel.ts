@@ -1,11 +1,11 @@
 import type { HeroRow, InitialHeroRow } from '@/crew/tables';
 import type { Label, Node, Sprite, ToggleGroup } from '@/engine';
+import { ResCache } from '@/runtime/assets/ResCache';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { ResCache } from '@/runtime/assets/ResCache';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';

@@ -1,4 +1,5 @@
 import { Component, prefab, type Node } from '@/engine';
+import { ResCache } from '@/runtime/assets/ResCache';
 import {
   CommonDialogBoxType,
   RootPanelType,
@@ -11,7 +12,6 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { ResCache } from '@/runtime/assets/ResCache';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { groupBy, type Frozen } from '@/runtime/rules/records';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';

@@ -19,10 +19,10 @@ import {
   type Node,
   type Sprite,
 } from '@/engine';
+import { ResCache } from '@/runtime/assets/ResCache';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EventMgr } from '@/runtime/EventMgr';
-import { ResCache } from '@/runtime/assets/ResCache';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { Frozen } from '@/runtime/rules/records';
 import { richCaption } from '@/runtime/text';

@@ -1,8 +1,8 @@
 import { Component, element, prefab, type Node } from '@/engine';
 import { PlayerText } from '@/player/PlayerText';
 import { caption } from '@/runtime/text';
-import { Amount, fadeContent, Plate, Pressable, Row, Sign } from '@/ui/kit';
 import type { HomeButton } from '@/ui/home/HomePlaces';
+import { Amount, fadeContent, Plate, Pressable, Row, Sign } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';
 import { FUNCTION_OF_BUTTON, isButtonOpen } from './homeButtons';
 import { HOME_SIGN_SIZE, HomeSign, SignPoint, type HomeSignProps } from './HomeSign';

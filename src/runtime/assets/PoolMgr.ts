@@ -1,11 +1,11 @@
 import { Animation, NodePool, type Component, type Node } from '@/engine';
-import type { CommonGoods } from '@/ui/goods';
 import { ParticipateType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { log } from '@/runtime/log';
-import { ResCache } from './ResCache';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { SingletonBase } from '@/runtime/SingletonBase';
+import type { CommonGoods } from '@/ui/goods';
+import { ResCache } from './ResCache';
 
 const COMMON_GOODS = './Prefabs/Common/CommonGoods';
 const SOLDIER_AVATARS = './Prefabs/ActionPrefab/';

@@ -1,13 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { Animation, Node, Prefab } from '@/engine';
+import { ParticipateType } from '@/runtime/config/CommonEnum';
+import { SceneType } from '@/runtime/scenes/SceneDefine';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { CommonGoods } from '@/ui/goods';
 import { fakeHosts } from '@testing/FakeHosts';
 import { TestClient } from '@testing/TestClient';
-import { ParticipateType } from '@/runtime/config/CommonEnum';
 import { PoolMgr } from './PoolMgr';
 import { ResCache } from './ResCache';
-import { SceneType } from '@/runtime/scenes/SceneDefine';
-import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 
 const figure = (name: string) => new Prefab(name, () => new Node().addComponent(Animation));
 

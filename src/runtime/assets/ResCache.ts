@@ -8,9 +8,9 @@ import {
   type TiledMapAsset,
 } from '@/engine';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
-import { prefabLibrary } from './prefabLibrary';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { prefabLibrary } from './prefabLibrary';
 
 const BIG_TEXTURES = 'Atlas/BigTextures/';
 

@@ -1,14 +1,14 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { director } from '@/engine';
-import { FakeShell } from '@testing/FakeShell';
-import { TestClient } from '@testing/TestClient';
 import { PlatformId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
-import { GameMgr } from '@/runtime/start/GameMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { SdkMgr } from './SdkMgr';
+import { GameMgr } from '@/runtime/start/GameMgr';
 import { setup } from '@/runtime/start/setup';
+import { FakeShell } from '@testing/FakeShell';
+import { TestClient } from '@testing/TestClient';
+import { SdkMgr } from './SdkMgr';
 
 const { DEFAULT_ACCOUNT, QUICK, VIVO, WECHAT, WX } = PlatformId;
 

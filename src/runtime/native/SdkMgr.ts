@@ -2,10 +2,10 @@ import { PlatformId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { SingletonBase } from '@/runtime/SingletonBase';
+import { setup } from '@/runtime/start/setup';
 import { browserShell } from './browserShell';
 import type { NativeShell } from './NativeShell';
-import { setup } from '@/runtime/start/setup';
-import { SingletonBase } from '@/runtime/SingletonBase';
 
 function listenToVivo(shell: NativeShell): void {
   const forgetServer = () => EventMgr.emit(CustomEvents.ChoosedServer);

@@ -1,7 +1,7 @@
 import { Node } from '@/engine';
+import { PoolMgr } from '@/runtime/assets/PoolMgr';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
-import { PoolMgr } from '@/runtime/assets/PoolMgr';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import type { SceneSwitchParam, SceneType } from './SceneDefine';
 

@@ -1,11 +1,11 @@
 import { director, Node } from '@/engine';
+import { prefabLibrary } from '@/runtime/assets/prefabLibrary';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import { log } from '@/runtime/log';
-import { prefabLibrary } from '@/runtime/assets/prefabLibrary';
 import { RuntimeText } from '@/runtime/RuntimeText';
-import { setup } from '@/runtime/start/setup';
 import { SingletonBase } from '@/runtime/SingletonBase';
+import { setup } from '@/runtime/start/setup';
 import { showTip } from '@/runtime/text';
 import type { IScene } from './IScene';
 import { SceneType, type SceneSwitchParam } from './SceneDefine';

@@ -1,13 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { director } from '@/engine';
-import { fakeHosts } from '@testing/FakeHosts';
-import { TestClient } from '@testing/TestClient';
 import { PlatformId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
-import { GameMgr } from './GameMgr';
 import { log } from '@/runtime/log';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
@@ -19,6 +16,9 @@ import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { onUpdateChecked } from '@/runtime/update/onUpdateChecked';
 import { onEvent, onRoute } from '@/runtime/wiring';
+import { fakeHosts } from '@testing/FakeHosts';
+import { TestClient } from '@testing/TestClient';
+import { GameMgr } from './GameMgr';
 
 test('the managers start after the splash, level by level, and the login follows once', async () => {
   const { calls, createHosts } = fakeHosts();

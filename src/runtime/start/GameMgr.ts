@@ -1,22 +1,22 @@
 import { audio, director, Node } from '@/engine';
+import { PoolMgr } from '@/runtime/assets/PoolMgr';
 import { PackageType, PlatformId } from '@/runtime/config/CommonEnum';
 import { SceneMusicType } from '@/runtime/config/SoundEnum';
 import { EventMgr } from '@/runtime/EventMgr';
-import { FrameLoop } from './FrameLoop';
-import type { Hosts } from './hosts';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { SdkMgr } from '@/runtime/native/SdkMgr';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
-import { PoolMgr } from '@/runtime/assets/PoolMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
-import { SdkMgr } from '@/runtime/native/SdkMgr';
-import type { GameSettings } from './settings';
-import { setup } from './setup';
 import type { SingletonBase } from '@/runtime/SingletonBase';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { HotUpdateChecker } from '@/runtime/update/HotUpdateChecker';
 import { onUpdateChecked } from '@/runtime/update/onUpdateChecked';
+import { FrameLoop } from './FrameLoop';
+import type { Hosts } from './hosts';
+import type { GameSettings } from './settings';
+import { setup } from './setup';
 
 /** Android's back key, where a shell hands it on to the page. */
 const BACK_KEY = 'GoBack';

@@ -1,8 +1,8 @@
 import type { Node } from '@/engine';
-import type { GameTools } from '@/ui/GameTools';
 import type { FullPanelParams, HoverPanelParams } from '@/runtime/config/PanelArgs';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import type { SceneType } from '@/runtime/scenes/SceneDefine';
+import type { GameTools } from '@/ui/GameTools';
 
 /** What the runtime needs of the panel manager. */
 export interface PanelHost {

@@ -1,7 +1,7 @@
 import type { Label } from '@/engine';
 import { CommonDialogBoxType } from '@/runtime/config/ClientEnum';
-import { GameMgr } from '@/runtime/start/GameMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { GameMgr } from '@/runtime/start/GameMgr';
 import { caption } from '@/runtime/text';
 import type { Key, Pressable } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';

@@ -1,8 +1,8 @@
 import { describe, expect, it, vi } from 'vitest';
 import { assets, Sprite } from '@/engine';
+import { prefabLibrary } from '@/runtime/assets/prefabLibrary';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { prefabLibrary } from '@/runtime/assets/prefabLibrary';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { ModelClient } from '@testing/ModelClient';
 import { mount } from '@testing/mount';

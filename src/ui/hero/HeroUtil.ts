@@ -1,11 +1,11 @@
 import type { LeaderRow } from '@/crew/tables';
 import type { Point, Sprite } from '@/engine';
 import type { HeroInfo } from '@/player/messages';
+import { ResCache } from '@/runtime/assets/ResCache';
 import type { AmryShowingPanelType, HeroSortViewType } from '@/runtime/config/ClientEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { ResCache } from '@/runtime/assets/ResCache';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 
 /** A record of the player's, or as little as an id: the tables give the rest. */

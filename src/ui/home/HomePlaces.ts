@@ -1,8 +1,8 @@
 import { Component, type Node } from '@/engine';
+import { prefabLibrary } from '@/runtime/assets/prefabLibrary';
 import type { MainUIFacility } from '@/runtime/config/ClientEnum';
 import type { ChatChannelType } from '@/runtime/config/CommonEnum';
 import type { EventId } from '@/runtime/config/CustomEvents';
-import { prefabLibrary } from '@/runtime/assets/prefabLibrary';
 import type { Wire } from '@/runtime/wiring';
 import type { ShareData } from '@/social/chat/messages';
 

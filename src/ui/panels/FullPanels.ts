@@ -1,6 +1,6 @@
 import { Component, type Prefab } from '@/engine';
-import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ResCache } from '@/runtime/assets/ResCache';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import type { PanelLoader } from './PanelLoader';
 import { PanelRecord } from './PanelRecord';

@@ -1,7 +1,7 @@
 import { Component, type Node, type Prefab } from '@/engine';
+import { ResCache } from '@/runtime/assets/ResCache';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { log } from '@/runtime/log';
-import { ResCache } from '@/runtime/assets/ResCache';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { showTip } from '@/runtime/text';
 import { GetUIPanelDef } from '@/ui/UIPanelDef';

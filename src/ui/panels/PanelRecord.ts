@@ -1,6 +1,6 @@
 import type { Node, Prefab } from '@/engine';
-import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ResCache } from '@/runtime/assets/ResCache';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { UIPanelBase, type AnyPanel } from '@/ui/UIPanelBase';

@@ -1,11 +1,11 @@
 import { Component, type Label, type Node, type RichText } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
-import { GameMgr } from '@/runtime/start/GameMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { GameMgr } from '@/runtime/start/GameMgr';
 import { caption, captionTitle, richCaption } from '@/runtime/text';
 import { onEvent, onMessage, onRoute, whileAlive } from '@/runtime/wiring';
 import type { Key } from '@/ui/kit';

@@ -1,8 +1,8 @@
 import { Component, component, element, prefab, type Markup } from '@/engine';
+import { prefabLibrary } from '@/runtime/assets/prefabLibrary';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { log } from '@/runtime/log';
-import { prefabLibrary } from '@/runtime/assets/prefabLibrary';
 import { onEvent, whileAlive } from '@/runtime/wiring';
 import { UIPanelDef } from '@/ui/UIPanelDef';
 import { CommonGoodsTipsView, type CommonGoodsTips, type GoodsTipsData } from './CommonGoodsTips';

@@ -1,6 +1,6 @@
 import { Component, component, prefab, TiledMap } from '@/engine';
-import { log } from '@/runtime/log';
 import { ResCache } from '@/runtime/assets/ResCache';
+import { log } from '@/runtime/log';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { CHAPTER_PAGE } from '@/warroom/rules/chapterPage';
 import type { ChapterRow } from '@/warroom/tables';

@@ -1,10 +1,10 @@
 import { Component, prefab, type Label, type Node } from '@/engine';
+import { ResCache } from '@/runtime/assets/ResCache';
 import { DungeonStateType } from '@/runtime/config/ClientEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { ResCache } from '@/runtime/assets/ResCache';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';

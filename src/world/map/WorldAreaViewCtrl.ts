@@ -1,8 +1,8 @@
 import { Component, type Node } from '@/engine';
+import { prefabLibrary } from '@/runtime/assets/prefabLibrary';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { prefabLibrary } from '@/runtime/assets/prefabLibrary';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
 import { WorldAreaItem } from './WorldAreaItem';

@@ -9,9 +9,9 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { damageItem, settleItem } from '@server/features/world/holdings';
 import { enterHome } from '@testing/enterHome';
+import { inWorld } from '@testing/features/world';
 import { isReachable } from '@testing/screen';
 import { TestClient } from '@testing/TestClient';
-import { inWorld } from '@testing/features/world';
 
 const HUMANS = { camp: MapCampType.HUMEN, legionId: 0 };
 const MIDDLE = { x: expect.closeTo(667), y: expect.closeTo(375) };

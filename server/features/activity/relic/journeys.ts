@@ -1,10 +1,10 @@
 import type { ExpeditionReport } from '@/activity/relic/messages';
-import { peopleOf } from '@server/features/people/bots';
 import { MailType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { numberOf } from '@/runtime/rules/lookUps';
 import type { PlayerStep, Step } from '@server/core';
 import { tidy } from '@server/features/goods/rewards';
+import { peopleOf } from '@server/features/people/bots';
 import { enclosed } from '@server/features/social/mail/letters';
 import { deliver } from '@server/features/social/mail/mailbox';
 import { explore } from './explore';
