@@ -1,7 +1,7 @@
 import { BattleType } from '@/runtime/config/CommonEnum';
 import { feature, GeneralError, integerArg, refuse, type Deed, type PlayerStep } from '@server/core';
 import { SideDice } from '@server/features/people/SideDice';
-import { allWords, isCollecting, receiveWord, requireCollecting, wantedWords } from './words';
+import { allWords, isCollecting, receiveWord, requireCollecting, tellOfWord, wantedWords } from './words';
 
 /** How often a deed brings a word. On a day of play that makes about thirty, and never more. */
 const CHANCES: { [Kind in Deed['kind']]?: number } = {
@@ -21,11 +21,17 @@ const WANTED_SHARE = 0.7;
 const chanceOf = (deed: Deed): number =>
   (deed.kind === 'fought' ? FIGHT_CHANCES[deed.battleType] : CHANCES[deed.kind]) ?? 0;
 
-/** One that the task in hand lacks, or any. */
+/**
+ * One that the task in hand lacks, or any. Thirty toasts a day would be a nuisance: they come with the first word of the
+ * day, and with the last that the task lacked.
+ */
 function findOne(ctx: PlayerStep, dice: SideDice): void {
   const wanted = wantedWords(ctx);
-  ctx.player.words.today.found++;
-  receiveWord(ctx, dice.pick(wanted.length > 0 && dice.chance(WANTED_SHARE) ? wanted : allWords(ctx)));
+  const id = dice.pick(wanted.length > 0 && dice.chance(WANTED_SHARE) ? wanted : allWords(ctx));
+  const isFirst = ctx.player.words.today.found++ === 0;
+  receiveWord(ctx, id);
+  const completesTask = wanted.length > 0 && wantedWords(ctx).length === 0;
+  if (isFirst || completesTask) tellOfWord(ctx, id);
 }
 
 export default feature({
@@ -45,7 +51,9 @@ export default feature({
       run(ctx, id) {
         requireCollecting(ctx);
         if (!id) return findOne(ctx, new SideDice(ctx.step, 'words'));
-        receiveWord(ctx, (ctx.tables.activityItemCfg[integerArg(id)] ?? refuse(GeneralError.NotFound)).id);
+        const word = ctx.tables.activityItemCfg[integerArg(id)] ?? refuse(GeneralError.NotFound);
+        receiveWord(ctx, word.id);
+        tellOfWord(ctx, word.id);
       },
     },
   },

@@ -18,6 +18,7 @@ import {
   receiveWord,
   requireCollecting,
   spendWords,
+  tellOfWord,
   tellTotals,
   wantedWords,
 } from './words';
@@ -68,6 +69,7 @@ function note({ step, player, now }: PlayerStep, gift: Pick<Gift, 'uid' | 'itemI
 
 function receiveGift(ctx: PlayerStep, uid: number, itemId: number): void {
   receiveWord(ctx, itemId);
+  tellOfWord(ctx, itemId);
   note(ctx, { uid, itemId, ifReceiver: true });
   const unread = ctx.step
     .records('wordGifts')

@@ -59,7 +59,7 @@ it('three tasks a day take one of each word, and the next day goes on where the 
   expect(wordsOf(ann).taskInfo).toMatchObject({ taskId: 4, taskIds: [4, 1, 2] });
 });
 
-it('a day of play brings thirty words, most of them such as the task still lacks', () => {
+it('a day of play brings thirty words, most of them such as the task still lacks, and two toasts', async () => {
   const play = () =>
     server.withPlayer(ann.uid, (ctx) => {
       for (let i = 0; i < 100; i++) ctx.emit('deed', { kind: 'tookPlanReward', planType: PlanType.DAILY_PLAN });
@@ -70,6 +70,8 @@ it('a day of play brings thirty words, most of them such as the task still lacks
     30,
     Array.from({ length: 8 }, (_, place) => FIRST_WORD + place),
   ]);
+  const toasts = (await ann.link.drain()).filter(({ routeName }) => routeName === R.CollectWordPushGotWordItemTip);
+  expect(toasts).toHaveLength(2);
   server.switches.turnClock(DAY_MS);
   expect(play().itemInfo.itemCollectCount).toBe(60);
 });

@@ -99,8 +99,10 @@ export function receiveWord(ctx: PlayerStep, id: number): void {
   words.found++;
   if (!words.kinds.includes(id)) words.kinds.push(id);
   tellTotals(ctx);
-  ctx.push(RoutoType.CollectWordPushGotWordItemTip, { value: id });
 }
+
+export const tellOfWord = (ctx: PlayerStep, id: number): void =>
+  ctx.push(RoutoType.CollectWordPushGotWordItemTip, { value: id });
 
 function handIn(ctx: PlayerStep): void {
   requireCollecting(ctx);
