@@ -25,7 +25,7 @@ test('a new player sees what runs, does a task by its link, redeems a code and w
 
   await test.step('the sign-in', async () => {
     await game.tap(['ActivityBar_normal', '活动']);
-    await game.see('登录一天');
+    await game.see('登录1天');
     await game.shot('activities-sign-in');
     await game.tap('领取');
     await game.see('RewardInfoPanel');

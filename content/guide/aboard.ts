@@ -11,7 +11,7 @@ const plan = (planId: number) => `TaskPanel/MainTaskItem#${planId}`;
 export const ABOARD: Script = {
   // The first dungeon, alone.
   11: [
-    onShow('MainUI', tell('指挥官到位。|全舰凑了一份贺礼，就在背包里。'), 1),
+    onShow('MainUI', tell('指挥官到位。|\n全舰凑了一份贺礼，就在背包里。'), 1),
     press('MainUI/BtnBag'),
     press('BackpackPanel/BtnUse', '贺卡上签满了名字。|打开吧。'),
     onShow('RewardInfoPanel', press('RewardInfoPanel/BtnDone')),
@@ -20,7 +20,7 @@ export const ABOARD: Script = {
     press('MainUI/BtnDungeonPanel', '第一支登陆舱刚落地就被围了。|去作战室。'),
     onShow(
       'WarRoomPanel',
-      tell('每个标记都是一场仗，打赢了才看得见后面的路。', `WarRoomPanel/WarRoomMapItem#${LANDING}`),
+      tell('每个标记都是一场仗。|\n打赢了，才看得见后面的路。', `WarRoomPanel/WarRoomMapItem#${LANDING}`),
     ),
     tell('别的指挥官打到哪儿了，看这里。', 'WarRoomPanel/Ticker'),
     press(`WarRoomPanel/WarRoomMapItem#${LANDING}`, '先解这里的围。'),

@@ -8,7 +8,7 @@ export const ARRIVAL: Script = {
   1: STORY,
   2: [
     {
-      ...onShow('BindPanelPanel', tell('核验通过。|我是诺拉-Ⅳ，长夜号的中枢，往后由我给你报数。')),
+      ...onShow('BindPanelPanel', tell('核验通过。|我是诺拉-Ⅳ，长夜号的中枢。|\n往后由我给你报数。')),
       delayTime: SCAN_SECONDS,
     },
     press('BindPanelPanel/BtnBoard', '门开了，请进。'),

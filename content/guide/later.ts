@@ -7,21 +7,21 @@ const before = (dungeonId: number, step: Step) => onShow('StartFightPanel', step
 /** Read once each, when a function opens, when its screen is first seen, or before a hard fight. */
 export const LATER: Script = {
   106: [
-    onShow('BarracksPanel', press('BarracksPanel/BtnTake', '打仗就有缺口。|志愿兵不要钱，先领一批补上。')),
+    onShow('BarracksPanel', press('BarracksPanel/BtnTake', '打仗就有缺口。|\n志愿兵不要钱，先领一批补上。')),
     tell('还不够，就在这里征。人越多，等得越久。', 'BarracksPanel/BtnConscript'),
   ],
 
   // Before dungeons.
   120: [
-    before(107, tell('中继站里有一只躲在后排。|它不挨打，只管咬。')),
+    before(107, tell('中继站里有一只躲在后排。|\n它不挨打，只管咬。')),
     press('StartFightPanel/BtnFormation', '看清它在哪一行，再决定派谁去。'),
   ],
   107: [
-    before(112, tell('沙暴里有五群虫子，前后两层。|拼的是谁撑得久。')),
+    before(112, tell('沙暴里有五群虫子，前后两层。|\n拼的是谁撑得久。')),
     press('StartFightPanel/BtnFormation'),
-    onShow('LineUpPanel', tell('部队先打同一行最靠前的敌人。|前排倒了，才轮到后排。', 'LineUpPanel/Field')),
+    onShow('LineUpPanel', tell('部队先打同一行最靠前的敌人。|\n前排倒了，才轮到后排。', 'LineUpPanel/Field')),
     press('LineUpPanel/BtnEdit', '所以结实的站前面，脆的站后面。'),
-    tell('换人在这一页：左边挑人，拖进格子。|箭头朝上的那一行，你占便宜。'),
+    tell('换人在这一页：左边挑人，拖进格子。|\n箭头朝上的那一行，你占便宜。'),
     press('LineUpPanel/BtnGo', '想看清谁对上谁，就点这里。'),
   ],
   124: [
@@ -44,7 +44,7 @@ export const LATER: Script = {
     onClose('FortressPanel', press('MainUI/BtnStarship', '再从这里回到舰上。')),
   ],
   109: [
-    onUnlock(F.RESOURCE_COLLECT, press('MainUI/FortressResBtn', '合金和能源可以派队去采。|你睡着的时候也算数。')),
+    onUnlock(F.RESOURCE_COLLECT, press('MainUI/FortressResBtn', '合金和能源可以派队去采。|\n你睡着的时候也算数。')),
     onShow('FortressPanel', tell('空着的矿有虫群守着，插旗的有人占着，都得打赢才能采。|先点开比比强弱。'), 1),
     press('FortressPanel/BtnResJump', '那边还有一片能源区。'),
     tell('合金和能源各派一队，互不耽误。', 'FortressPanel/CollectPart'),
@@ -54,7 +54,7 @@ export const LATER: Script = {
     onUnlock(F.LEGION, press('MainUI/BtnLegion', '一艘船守不住一片星域。|去找几个同路的。')),
     onShow(
       'LegionPanel',
-      tell('写着“加入”的立刻就收，写着“申请”的要等人点头。', 'LegionPanel/LegionListItem/BtnOperate'),
+      tell('写着“加入”的立刻就收，|\n写着“申请”的要等人点头。', 'LegionPanel/LegionListItem/BtnOperate'),
     ),
     press('LegionPanel/LegionListItem/BtnDetail', '先看看这一家。'),
     tell('有什么要求、什么规矩，公告里写得明白。', 'LegionDetailPanel/Notice'),
@@ -73,14 +73,14 @@ export const LATER: Script = {
   ],
   117: [
     onUnlock(F.EQUIP_STRENGTHEN, press('MainUI/EquipmentRoom', '装备舱开了。|旧枪也能练成好枪。')),
-    onShow('EquipmentRoomPanel', tell('先强化穿在身上的。|哪件顺手，就多花点在它身上。')),
+    onShow('EquipmentRoomPanel', tell('先强化穿在身上的。|\n哪件顺手，就多花点在它身上。')),
   ],
 
   // First visits.
   110: [
-    onShow('ArenaPanel', tell('对面是别的指挥官留下的阵容。|人不在，照样应战。')),
+    onShow('ArenaPanel', tell('对面是别的指挥官留下的阵容。|\n人不在，照样应战。')),
     press('ArenaPanel/BtnLineup', '竞技场用单独一套阵容。先排好，再挑战。'),
-    onShow('LineUpPanel', leave('把人拖进格子。|别人来挑战你，打的也是这一套。')),
+    onShow('LineUpPanel', leave('把人拖进格子。|\n别人来挑战你，打的也是这一套。')),
   ],
   114: [
     onShow('CampaignPanel', tell('战役是一口气打到底的仗。兵力中途不补。', 'CampaignPanel/Briefing')),

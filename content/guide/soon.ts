@@ -5,7 +5,7 @@ import { low, onShow, press, tell, type Script } from './script';
 export const SOON: Script = {
   // The first officer after the one who was chosen.
   113: [
-    onShow('ArmyPanel', tell('卡上的字母是品质：C、B、A、S，越往后长得越快。', 'ArmyPanel/ArmyItem'), 1),
+    onShow('ArmyPanel', tell('卡上的字母是品质：C、B、A、S。|\n越往后，长得越快。', 'ArmyPanel/ArmyItem'), 1),
     press('ArmyPanel/ArmyItem', '点开，看看这位会什么。'),
     onShow('HeroDetailPanel', tell('兵种决定克谁、怕谁。|技能到时候自己会放。', 'HeroDetailPanel/BtnType')),
     tell('装备不会自己穿上，到这一页来挑。', 'HeroDetailPanel/TabEquip'),
@@ -17,7 +17,7 @@ export const SOON: Script = {
   ],
   // The first piece of equipment.
   103: [
-    onShow('MainUI', press('MainUI/BtnTroops', '背包里闲着的装备不会自己开火。|去部队，给船员配齐。'), 1),
+    onShow('MainUI', press('MainUI/BtnTroops', '背包里闲着的装备不会自己开火。|\n去部队，给船员配齐。'), 1),
     onShow('ArmyPanel', press('ArmyPanel/ArmyItem')),
     onShow('HeroDetailPanel', press('HeroDetailPanel/TabEquip')),
     tell('武器、防御、工程，各带一件。', 'HeroDetailPanel/Slots'),
@@ -28,7 +28,7 @@ export const SOON: Script = {
       participation: 0,
       dungeonId: 105,
     }),
-    onShow('LineUpPanel', tell('绿色箭头是你克它，红色是它克你。|把人拖到别的行，箭头就会变。', 'LineUpPanel/Field')),
+    onShow('LineUpPanel', tell('绿色箭头是你克它，红色是它克你。|\n把人拖到别的行，箭头就会变。', 'LineUpPanel/Field')),
   ],
   118: [
     onShow('SettlePanel', low(tell('断桅拿下了，地图上多出一处限时的战场。')), {
@@ -36,7 +36,7 @@ export const SOON: Script = {
       dungeonId: 105,
       result: WinLevel.LEFT_VICTORY,
     }),
-    low(tell('那是我们自己投下的补给，八小时后连箱子都不剩。')),
+    low(tell('那是我们自己投下的补给。|\n八小时后，连箱子都不剩。')),
     press('SettlePanel/BtnBack', '趁早去。'),
   ],
 };

@@ -124,7 +124,7 @@ const TASKS: Partial<Record<Goal['kind'], Task>> = {
   messages: task((count) => `在频道里说${count}句话`, HOME),
   letters: task((count) => `寄出${count}封信`, HOME),
   planRewards: task((count) => `完成${count}项每日军务`, HOME),
-  signIns: task((count) => `登录${count}天`, HOME),
+  signIns: task((_, __, days) => `登录${days}天`, HOME),
 };
 
 function written(count: number): string {

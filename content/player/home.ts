@@ -29,5 +29,6 @@ export default [
     [HomeText.TeamWaiting]: '组队中',
     [HomeText.ToTeam]: '队伍',
     [HomeText.ToWar]: '战场',
+    [HomeText.InPostWar]: '已参战',
   }),
 ];

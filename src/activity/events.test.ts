@@ -48,7 +48,7 @@ it('tasks that wait to be claimed come first and claimed ones last; the others l
 it('the sign-in leads nowhere, and what is over leads there no more', async () => {
   const { client, read, opened } = await atHome();
   await client.tap('活动');
-  expect(read('Tasks')).toMatch(/^登录一天 .* 领取 登录2天 \(1\/2\) .* 未达成$/);
+  expect(read('Tasks')).toMatch(/^登录1天 .* 领取 登录2天 \(1\/2\) .* 未达成$/);
   await client.tap('BtnBack');
   await client.turnClock(DAY_MS);
   await client.turnClock(2 * DAY_MS);

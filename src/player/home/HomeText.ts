@@ -29,4 +29,5 @@ export enum HomeText {
   TeamWaiting,
   ToTeam,
   ToWar,
+  InPostWar,
 }

@@ -2,16 +2,19 @@ import { Component, element, prefab, type Node } from '@/engine';
 import { RedDotType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { caption } from '@/runtime/text';
 import { onAnyEvent, whileAlive } from '@/runtime/wiring';
-import { Row, Sign } from '@/ui/kit';
+import { NamedSignButton, Row } from '@/ui/kit';
+import { pressHomeButton } from './homeButtons';
 import { HOME_SIGN_SIZE, HomeSign, SignPoint } from './HomeSign';
 import { HomeText } from './HomeText';
 import { isInCampWar } from './wars';
 
-/** The calls to war. Joining a legion war hides its red point; joining a camp war hides its button. */
+/** The calls to war. Joining a legion war hides its red point, joining a camp war changes its button. */
 class WarButtons extends Component {
   BtnLegionWar!: Node;
   BtnPostWar!: Node;
+  BtnJoinedWar!: Node;
   postWar!: Node;
 
   protected override onAttach(): void {
@@ -27,7 +30,8 @@ class WarButtons extends Component {
     const dots = ModelMgr.RedPointModel;
     this.BtnLegionWar.active = dots.isHasServerRedDotByType(RedDotType.LEGION_WAR);
     this.postWar.active = dots.isHasServerRedDotByType(RedDotType.CAMP_WAR);
-    this.BtnPostWar.active = !isInCampWar();
+    this.BtnJoinedWar.active = isInCampWar();
+    this.BtnPostWar.active = !this.BtnJoinedWar.active;
     this.node.active = this.BtnLegionWar.active || this.postWar.active;
   }
 }
@@ -43,8 +47,14 @@ export const WarButtonsView = element(
         point="LegionWarPoint"
       />
       <node ref={(place) => (wars.postWar = place)} width={HOME_SIGN_SIZE} height={HOME_SIGN_SIZE}>
-        {/* What the red point stands on while the button is gone. */}
-        <Sign sign="campaign" size={44} y={16} tone="muted" />
+        <NamedSignButton
+          ref={(button) => (wars.BtnJoinedWar = button.node)}
+          name="BtnJoinedWar"
+          sign="campaign"
+          text={caption(HomeText.InPostWar)}
+          width={HOME_SIGN_SIZE}
+          onClick={() => pressHomeButton('BtnPostWar')}
+        />
         <HomeSign
           ref={(button) => (wars.BtnPostWar = button.node)}
           name="BtnPostWar"
