@@ -113,7 +113,7 @@ describe('words', () => {
     expect(wordsOf(stage).map(describeWord)).toEqual(words);
   });
 
-  test('effect words stack above those that still show, and all go back to their pool', async () => {
+  test('effect words stack in the lowest free places, and all go back to their pool', async () => {
     const stage = await openStage();
     const dodge = () => hit(RIGHT[1], FULL_TROOPS, { isDodge: true });
     await stage.playEffects(dodge());
@@ -123,7 +123,7 @@ describe('words', () => {
     expect(wordsOf(stage).map((word) => word.y)).toEqual([0, 30, 60]);
     await stage.client.play(0.6);
     await stage.playEffects(dodge());
-    expect(wordsOf(stage).map((word) => word.y)).toEqual([30, 60, 60]);
+    expect(wordsOf(stage).map((word) => word.y)).toEqual([30, 60, 0]);
     expect(wordsOf(stage).at(-1)).toBe(first);
   });
 });

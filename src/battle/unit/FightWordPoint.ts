@@ -23,18 +23,22 @@ const numberMotion = () => [
 
 /** The point from which a unit's words rise: numbers drift off, effect words stack. */
 export class FightWordPoint extends Component {
-  private effectWords = 0;
+  /** The steps of the stack that hold a word. */
+  private readonly taken = new Set<number>();
 
   float(word: Node, data: FightWordData, onGone: () => void): void {
     this.node.addChild(word).requireComponent(FightWord).refresh(data);
     word.scale = START_SCALE;
     if (data.type === FightWordType.Effect) {
-      word.y = STACK_STEP * this.effectWords++;
+      let step = 0;
+      while (this.taken.has(step)) step++;
+      this.taken.add(step);
+      word.y = STACK_STEP * step;
       word.opacity = 0;
       tween(
         word,
         ...effectMotion(),
-        call(() => this.effectWords--),
+        call(() => this.taken.delete(step)),
         call(onGone),
       );
     } else {
