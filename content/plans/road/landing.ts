@@ -15,7 +15,7 @@ export const LANDING: Chapter[] = [
     prize: [piece(equipIdOf('登陆卡宾枪')), blueGems(50)],
     plans: [
       ['清出落脚点', won(101), '落点偏了三百公里，脚下倒是实地。先清出一块能站人的地方，隔壁舱里还有人等着出来。', coffee()],
-      ['点火', built(F.HIGH_PRESSURE_SMELTING), '沙漠里到处是残骸，熔了就是合金。炉子一开，你不在舰上它也照样干活。', weaponBox()],
+      ['点火', built(F.HIGH_PRESSURE_SMELTING), '沙漠里到处是残骸，熔了就是合金。炉子一开，你不在舰上也照样干活。', weaponBox()],
     ],
   },
   {
@@ -38,7 +38,7 @@ export const LANDING: Chapter[] = [
       ['清点人手', built(F.BARRACKS), '有了军营才能征兵。阵亡的空缺由预备队补上，别等人不够了才想起来。', troops(300)],
       ['腾一间实验室', built(F.SCIENTIFIC_RESEARCH_CENTER), '科研中心一开门，科技树就亮了。研究和建造各排各的队，互不耽误。', particles(5)],
       ['第一份论文', { kind: 'technologies', count: 1 }, '科技永久生效，船员和产线都沾光。先挑顶端的，一分多钟就有结果。', coffee()],
-      ['抢在沙暴前面', won(112), '气象台只给了两个小时。趁还看得见，占住高处，至少知道它从哪边来。', blueGems(20)],
+      ['抢在沙暴前面', won(112), '气象台只给了两个小时。趁看得见，占住高处，至少知道它从哪边来。', blueGems(20)],
       ['她也该长大了', built(F.STAR_SHIP, 2), '星舰的等级是所有设施的上限。到了2级，世界地图也会打开。', particles(10)],
       ['谁在求救', won(117), '定位说求救的人就在沙丘后面，医务室把担架都备好了。首领也在那里，带齐人手再去。', armourBox()],
     ],
@@ -48,11 +48,11 @@ export const LANDING: Chapter[] = [
     ship: 3,
     prize: [piece(equipIdOf('“教官”胸甲')), blueGems(50)],
     plans: [
-      ['学院开课', built(F.MILITARY_ACADEMY), '在军事学院，船员不出战也能长本事。总教官说，第一堂课谁也不许迟到。', memoryChips(2)],
+      ['学院开课', built(F.MILITARY_ACADEMY), '在军事学院，船员不出战也能长本事。总教官说，第一堂课不许迟到。', memoryChips(2)],
       ['派人去听讲', { kind: 'pupils', count: 1 }, '一堂课两小时，受训的人照常上阵。席位空着，就是白白浪费一堂课。', coffee()],
       ['明天去看大树', won(205), '空无一人的教室里，黑板上留着一行字。三十万人的去向，也许就从这里问起。', particles(10)],
       ['货舱满了', built(F.RESOURCE_STORE, 2), '仓库一满，产线就停。星舰以后每升一级，也都要先等仓库跟上。', salvage()],
-      ['下矿许可', built(F.STAR_SHIP, 3), '星舰到了3级，要塞就准你去它的矿场。缺哪项设施，点“前往”就能找到。', orders(5)],
+      ['下矿许可', built(F.STAR_SHIP, 3), '星舰到了3级，要塞就准你去它的矿场。缺哪项设施，点“前往”就到。', orders(5)],
       ['南门外', won(217), '三十万人的脚印都出了南门。想跟上去，先得说服守在门口的大家伙。', weaponBox()],
     ],
   },
