@@ -127,13 +127,13 @@ it('the shortcut follows the team through a countdown, a lost link and a removal
   const shortcut = () => client.texts(client.find('OnTeamTips')).join(' ');
   expect(shortcut()).toBe('');
   await client.tap('BtnClose', client.find('TeamListPanel'));
-  expect(shortcut()).toBe('组队中 返回');
+  expect(shortcut()).toBe('组队中 返回 队伍');
 
   await fillUp();
   const logins = client.record(CustomEvents.RoleDataTaken);
   client.server.switches.dropLinks(player.uid);
   await client.until(() => logins.length, 'the client to come back');
-  expect(shortcut()).toMatch(/^0[01]:\d\d 返回$/);
+  expect(shortcut()).toMatch(/^0[01]:\d\d 返回 队伍$/);
   await open();
   expect([client.find('退出'), client.find('创建队伍'), client.find('取消')]).toEqual([
     undefined,
