@@ -194,20 +194,21 @@ test('features fill slots, take buttons over and count red points', async () => 
   expect([client.find('BlankPanel'), read('BtnStarship')]).toEqual([undefined, '返回星舰']);
 });
 
-test('a joined legion war hides its red point, a joined camp war its button', async () => {
+test('a joined legion war hides its red point, a joined camp war changes its button', async () => {
   const { client, onServer, read } = await enterHome({ commands: ['open 3'] });
-  const shown = () => ['BtnLegionWar', 'LegionWarPoint', 'LegionRedPoint', 'BtnPostWar', 'PostWarPoint'].map(read);
-  expect(shown()).toEqual([null, null, null, null, null]);
+  const shown = () =>
+    ['BtnLegionWar', 'LegionWarPoint', 'LegionRedPoint', 'BtnPostWar', 'BtnJoinedWar', 'PostWarPoint'].map(read);
+  expect(shown()).toEqual([null, null, null, null, null, null]);
   await onServer((ctx) => {
     setRedDot(ctx, RedDotType.LEGION_WAR, 3);
     setRedDot(ctx, RedDotType.CAMP_WAR, 2);
   });
-  expect(shown()).toEqual(['军团战 3', '3', '3', '阵营战', '2']);
+  expect(shown()).toEqual(['军团战 3', '3', '3', '阵营战', null, '2']);
 
   const soon = client.server.now() + 60_000;
   const wars = { ...NO_WAR, legionWarId: 5, legionWarCountDownTime: soon, campWarId: 6, campWarCountDownTime: soon };
   await onServer((ctx) => ctx.push(RoutoType.ActorPushActorBattleId, wars));
-  expect(shown()).toEqual(['军团战', null, '3', null, '2']);
+  expect(shown()).toEqual(['军团战', null, '3', null, '已参战', '2']);
 });
 
 test('a fortress takes the place of the buttons, and is asked for by its area', async () => {
