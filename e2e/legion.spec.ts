@@ -7,8 +7,11 @@ test('from the list of legions to an own one, and to its end', async ({ game, se
 
   await test.step('the list, a legion in detail, a refused application and an invitation', async () => {
     await game.tap('BtnLegion');
-    await game.see('[DWN]Dawn Patrol');
+    await game.see('[ANV]Iron Anvil');
     await game.shot('legion-list');
+    await game.type('请输入军团名字', 'Dawn');
+    await game.tap('搜索');
+    await game.gone('[ANV]Iron Anvil');
     await game.tap('BtnDetail');
     await game.see('军团公告');
     await game.shot('legion-detail');
@@ -105,6 +108,6 @@ test('from the list of legions to an own one, and to its end', async ({ game, se
     await game.shot('legion-countdown');
     server.switches.turnClock(10 * MINUTE_MS);
     await game.see('军团已解散');
-    await game.see(['LegionPanel', '[DWN]Dawn Patrol']);
+    await game.see(['LegionPanel', '[ANV]Iron Anvil']);
   });
 });
