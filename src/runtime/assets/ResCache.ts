@@ -64,6 +64,10 @@ export const ResCache = {
     ResCache.LoadSpriteFrame(BIG_TEXTURES + name, callback);
   },
 
+  LoadHeroDrawBigTexture(name: string | number, callback: AssetCallback<Texture>): void {
+    ResCache.LoadBigTexture(`HeroDraw/${name}`, callback);
+  },
+
   ReleaseBigTexture(name: string): void {
     assets.picture.release(BIG_TEXTURES + name);
   },

@@ -1,5 +1,5 @@
-import type { LeaderRow } from '@/crew/tables';
-import type { Point, Sprite } from '@/engine';
+import type { LeaderRow, PictureRegion } from '@/crew/tables';
+import type { Point, Rect, Sprite } from '@/engine';
 import type { HeroInfo } from '@/player/messages';
 import { ResCache } from '@/runtime/assets/ResCache';
 import type { AmryShowingPanelType, HeroSortViewType } from '@/runtime/config/ClientEnum';
@@ -117,6 +117,11 @@ export function setHeroCardAddress(heroId: number, sprite: Sprite, flip = false)
 
 /** The path of a hero's big picture. */
 export const heroPicture = ({ draw }: Pick<LeaderRow, 'draw'>): string => `Atlas/BigTextures/HeroDraw/${draw}`;
+
+export function getRect(region: PictureRegion): Rect {
+  const [x = 0, y = 0, width = 0, height = 0] = region.map((text) => Number.parseInt(text, 10));
+  return { x, y, width, height };
+}
 
 /** The argument of the hero strip. Only a lineup has use for the drags. */
 export const getHeroSortViewParam = (
