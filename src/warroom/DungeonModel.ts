@@ -9,6 +9,7 @@ import type { IModel } from '@/runtime/Models';
 import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { withoutNulls } from '@/runtime/rules/bodies';
 import { playSingleBattle, playTeamBattle } from '@/runtime/scenes/playBattle';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { onRoute } from '@/runtime/wiring';
@@ -34,7 +35,7 @@ const TEAM_BATTLES: ReadonlySet<BattleType> = new Set([
 export class DungeonModel implements IModel {
   readonly wiring = [
     onRoute(RoutoType.DungeonBattle, playSingleBattle),
-    onRoute(RoutoType.GetVideo, ({ value }) => this.replay(JSON.parse(value))),
+    onRoute(RoutoType.GetVideo, ({ value }) => this.replay(withoutNulls(JSON.parse(value)))),
   ];
 
   /** Starts an allowed dungeon: its battle, or for a team dungeon the search for a team. */

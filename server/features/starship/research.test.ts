@@ -4,9 +4,11 @@ import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { InteriorType, PropType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import type { TechnologyInfo } from '@/starship/research/messages';
 import { StarshipError } from '@/starship/rules/StarshipError';
 import { GeneralError, type Player } from '@server/core';
 import { PlayerError } from '@server/features/player/PlayerError';
+import { technologyInfo } from './research';
 import { ResearchError } from './ResearchError';
 
 let server: TestServer;
@@ -24,7 +26,11 @@ const RICH = ['give resource 5 900000', 'give resource 6 900000'];
 const run = (...commands: string[]) => server.command(player.uid, ...commands);
 const stored = <T>(read: (player: Player) => T) => server.withPlayer(player.uid, (ctx) => read(ctx.player));
 const alloy = () => stored(({ resources }) => resources[ResourceId.ALLOY].cur);
-const research = (id: number) => player.request(RoutoType.ResearchTechonlogy, { value: id });
+
+async function research(id: number): Promise<TechnologyInfo> {
+  await player.request(RoutoType.ResearchTechonlogy, { value: id });
+  return server.withPlayer(player.uid, (ctx) => technologyInfo(ctx, id));
+}
 
 it('a research is paid at once, runs at the ship’s speed and takes effect at its end, also while the player is away', async () => {
   run('facility 301 10');

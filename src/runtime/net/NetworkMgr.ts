@@ -3,6 +3,7 @@ import { PackageType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import { log } from '@/runtime/log';
+import { withoutNulls } from '@/runtime/rules/bodies';
 import { RuntimeText } from '@/runtime/RuntimeText';
 import { SingletonBase } from '@/runtime/SingletonBase';
 import { setup } from '@/runtime/start/setup';
@@ -181,6 +182,7 @@ class NetworkManager extends SingletonBase {
     let frame: Frame;
     try {
       frame = Decode(data);
+      frame.body = withoutNulls(frame.body) ?? undefined;
     } catch (error) {
       return log.warn('Dropped a frame that cannot be read:', error);
     }

@@ -1,3 +1,4 @@
+import { withoutNulls } from '@/runtime/rules/bodies';
 import type { ErrorCodeParams } from './codec';
 
 export const HTTP_TIMEOUT_MS = 10_000;
@@ -47,7 +48,7 @@ export async function postForm<Data>(url: string, params: HttpParams): Promise<H
     });
     text = await response.text();
     if (response.status !== 200) return { kind: 'failure', text };
-    const reply: HttpReply<Data> = JSON.parse(text);
+    const reply: HttpReply<Data> = withoutNulls(JSON.parse(text));
     return typeof reply.statusCode === 'number' ? { kind: 'reply', reply } : { kind: 'failure', text };
   } catch {
     return timeout.signal.aborted ? { kind: 'timeout' } : { kind: 'failure', text };

@@ -1,5 +1,5 @@
 import type { PlayerData } from '@/player/messages';
-import { InteriorType } from '@/runtime/config/CommonEnum';
+import { InteriorType, QueueType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EffectType } from '@/runtime/config/SoundEnum';
@@ -14,9 +14,9 @@ import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
 import { onEvent, onRoute } from '@/runtime/wiring';
 import { levelsIn } from '@/starship/rules/research';
 import { costOf } from '@/starship/rules/upgrades';
-import { spedUp } from '@/starship/rules/waits';
+import { idleQueue, spedUp } from '@/starship/rules/waits';
 import { homeSlot } from '@/ui/home/HomePlaces';
-import type { TechnologyInfo } from './messages';
+import type { SentTechnology, TechnologyInfo } from './messages';
 import type { LevelsAsked } from './tables';
 import { nextResearchOf, type TechnologyData } from './TechnologyData';
 
@@ -85,20 +85,25 @@ export class TechnologyModel implements IModel {
   }
 
   private fill(records: PlayerData['technologyInfos']): void {
-    for (const ServerData of Object.values(records)) {
-      const Config = ResTableMgr.row(ResTableNames.techCfg, ServerData.technologyId);
-      if (Config) this.TotalTechnologyData[Config.technologyId] = { Config, ServerData };
+    for (const record of Object.values(records)) {
+      const Config = ResTableMgr.row(ResTableNames.techCfg, record.technologyId);
+      if (Config) this.TotalTechnologyData[Config.technologyId] = { Config, ServerData: whole(record) };
     }
   }
 
-  private store(record: TechnologyInfo): number {
+  private store(record: SentTechnology): number {
     const { technologyId, level } = record;
     const stored = this.TotalTechnologyData[technologyId]?.ServerData;
     if (stored && stored.level !== level) EventMgr.emit(CustomEvents.CompleteLevelupTechnology, technologyId);
-    if (stored) ResetObjAll(stored, record);
+    if (stored) ResetObjAll(stored, whole(record));
     return technologyId;
   }
 }
+
+const whole = (record: SentTechnology): TechnologyInfo => ({
+  queueInfo: idleQueue(QueueType.TECHNOLOGY_QUEUE, record.technologyId),
+  ...record,
+});
 
 /** What is not known meets no condition. */
 const areMet = (asked: LevelsAsked, known: Record<number, { ServerData: { level: number } }>) =>

@@ -1,3 +1,4 @@
+import type { Sent } from '@/runtime/rules/bodies';
 import type { QueueInfo } from '@/starship/messages';
 
 export interface TechnologyInfo {
@@ -7,15 +8,18 @@ export interface TechnologyInfo {
   queueInfo: QueueInfo;
 }
 
+/** The queue may be missing while nothing runs. */
+export type SentTechnology = Sent<TechnologyInfo, 'queueInfo'>;
+
 declare module '@/player/messages' {
   interface PlayerData {
-    technologyInfos: Record<number, TechnologyInfo>;
+    technologyInfos: Record<number, SentTechnology>;
   }
 }
 
 declare module '@/runtime/net/Messages' {
   interface Messages {
-    ResearchTechonlogy: { request: { value: number }; reply: TechnologyInfo };
-    PushTechonlogyChange: { push: TechnologyInfo };
+    ResearchTechonlogy: { request: { value: number }; reply: SentTechnology };
+    PushTechonlogyChange: { push: SentTechnology };
   }
 }

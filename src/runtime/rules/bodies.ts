@@ -1,0 +1,23 @@
+// A server may leave out what it has nothing to say about. The types in `messages.ts` tell which fields; the model that
+// takes a body over fills them in once, so that no screen has to ask: `{ queueInfo: idle, ...sent }`.
+
+/** `T` as it comes from a server, which may leave out the fields `K`. */
+export type Sent<T, K extends keyof T> = Omit<T, K> & Partial<Pick<T, K>>;
+
+/** A list, or a map whose keys say nothing that its values don't. */
+export type Collection<T> = readonly T[] | Readonly<Partial<Record<string, T>>>;
+
+export function listOf<T>(collection: Collection<T> | undefined): T[] {
+  return Object.values<T | undefined>(collection ?? {}).filter((item) => item !== undefined);
+}
+
+/** Takes the fields that are `null` out of all records, so that there is one way of being absent. Lists keep theirs. */
+export function withoutNulls<Body>(body: Body): Body {
+  if (typeof body !== 'object' || body === null) return body;
+  const isList = Array.isArray(body);
+  for (const [field, value] of Object.entries(body)) {
+    if (value === null && !isList) Reflect.deleteProperty(body, field);
+    else withoutNulls(value);
+  }
+  return body;
+}
