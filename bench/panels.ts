@@ -1,6 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import { VETERAN, VETERANS_ROADS } from '@e2e/support/roads';
-import { Tour } from '@e2e/support/Tour';
+import { VETERAN, VETERANS_ROADS } from '@testing/tour/roads';
+import { Tour } from '@testing/tour/Tour';
 import { FIRST_OPENING_MS, LOOK_MS, type Scene } from './measures';
 import { Phone } from './Phone';
 

@@ -1,9 +1,9 @@
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { UIPanelDef } from '@/ui/UIPanelDef';
+import { NEWCOMERS_ROAD, VETERAN, VETERANS_ROADS } from '@testing/tour/roads';
+import { panelOf, stopsOf, Tour, type Stop } from '@testing/tour/Tour';
 import { WINDOWS } from './support/browser';
-import { NEWCOMERS_ROAD, VETERAN, VETERANS_ROADS } from './support/roads';
 import { expect, test } from './support/test';
-import { panelOf, stopsOf, Tour, type Stop } from './support/Tour';
 
 /** Panels that this round leaves out, by the reason. */
 const LEFT_OUT: Record<string, (keyof typeof UIPanelType)[]> = {

@@ -20,7 +20,7 @@ import { returningPlayer, type PlayerOptions } from './returningPlayer';
 import { describeTarget, findAll, isReachable, plainText, shownTexts, type Target } from './screen';
 import type { TestPlayer } from './TestPlayer';
 import { TestServer } from './TestServer';
-import { Traffic } from './Traffic';
+import { Traffic, type Rewrite } from './Traffic';
 
 export interface ClientOptions {
   /** By default the client gets a server of its own. */
@@ -32,6 +32,7 @@ export interface ClientOptions {
   tables?: Partial<Record<TableName, object>>;
   /** What the device has stored. */
   storage?: KeyValueStore;
+  rewrite?: Rewrite;
 }
 
 const WAIT_SECONDS = 20;
@@ -53,7 +54,7 @@ export class TestClient {
   readonly tips: string[] = [];
   readonly assets = new AssetFaults();
   platform: HeadlessPlatform;
-  private readonly traffic = new Traffic();
+  readonly traffic: Traffic;
   private reloadWanted = false;
 
   private constructor(
@@ -61,6 +62,7 @@ export class TestClient {
     private readonly options: ClientOptions,
   ) {
     this.platform = startHeadless(options.storage);
+    this.traffic = new Traffic(options.rewrite);
     const uninstall = this.traffic.install();
     EventMgr.on(
       CustomEvents.ShowSystemTips,

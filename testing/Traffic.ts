@@ -1,5 +1,6 @@
 import { WebSocket } from 'ws';
-import { Decode } from '@/runtime/net/codec';
+import { Decode, Encode } from '@/runtime/net/codec';
+import { isAccountPath } from '@server/account/paths';
 
 /** An HTTP request that the server has not answered by then is taken for held. */
 const HTTP_PATIENCE_MS = 5000;
@@ -9,22 +10,38 @@ interface SentRequest {
   body: unknown;
 }
 
+/** Changes a body on its way from the server to the client, by its route or account-server path. */
+export type Rewrite = (route: string, body: unknown) => unknown;
+
 /** Gives the client in Node a browser's `WebSocket` and `fetch`, and knows what is under way on them. */
 export class Traffic {
   readonly sent: SentRequest[] = [];
+  /** Hears of a message that the client fails on. Like a browser's, the socket lives on. */
+  onFailure = (error: unknown): void =>
+    queueMicrotask(() => {
+      throw error;
+    });
   private readonly requests = new Set<{ since: number }>();
   /** The sockets that have not closed, each with the number of its pings that are still out. */
   private readonly pingsOut = new Map<WebSocket, number>();
+
+  constructor(private readonly rewrite?: Rewrite) {}
 
   /** Returns the way to take them out again. */
   install(): () => void {
     const before = { WebSocket: globalThis.WebSocket, fetch: globalThis.fetch };
     const watch = (socket: WebSocket) => this.watch(socket);
+    const deliver = (data: ArrayBuffer, hand: (data: ArrayBuffer | Uint8Array) => boolean) => this.deliver(data, hand);
     Object.assign(globalThis, {
       WebSocket: class extends WebSocket {
         constructor(url: string) {
           super(url);
           watch(this);
+        }
+        override emit(event: string, ...details: unknown[]): boolean {
+          const [data, ...more] = details;
+          if (event !== 'message' || !(data instanceof ArrayBuffer)) return super.emit(event, ...details);
+          return deliver(data, (received) => super.emit(event, received, ...more));
         }
       },
       fetch: (url: string, init?: RequestInit) => this.fetch(before.fetch, url, init),
@@ -64,6 +81,20 @@ export class Traffic {
     socket.on('close', () => this.pingsOut.delete(socket));
   }
 
+  private deliver(data: ArrayBuffer, hand: (data: ArrayBuffer | Uint8Array) => boolean): boolean {
+    try {
+      return hand(this.rewrite ? this.rewritten(data, this.rewrite) : data);
+    } catch (error) {
+      this.onFailure(error);
+      return true;
+    }
+  }
+
+  private rewritten(data: ArrayBuffer, rewrite: Rewrite): ArrayBuffer | Uint8Array {
+    const { routeName, statusCode, errorCodeParams, body } = Decode(data);
+    return Encode(routeName, rewrite(routeName, body), statusCode, errorCodeParams);
+  }
+
   private countPings(socket: WebSocket, change: number): void {
     this.pingsOut.set(socket, (this.pingsOut.get(socket) ?? 0) + change);
   }
@@ -76,8 +107,11 @@ export class Traffic {
     headers.set('Connection', 'close');
     try {
       const response = await realFetch(url, { ...init, headers });
-      await response.clone().arrayBuffer();
-      return response;
+      const text = await response.clone().text();
+      const path = new URL(url).pathname.slice(1);
+      if (!this.rewrite || !response.ok || !isAccountPath(path)) return response;
+      const reply = JSON.parse(text);
+      return new Response(JSON.stringify({ ...reply, data: this.rewrite(path, reply.data) }));
     } finally {
       this.requests.delete(request);
     }

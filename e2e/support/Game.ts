@@ -4,11 +4,9 @@ import type { InspectableCanvas, Point } from '@/engine';
 import { returningPlayer, type PlayerOptions } from '@testing/returningPlayer';
 import type { TestPlayer } from '@testing/TestPlayer';
 import type { TestServer } from '@testing/TestServer';
+import { look, pickOut, type Sight, type Target } from '@testing/tour/look';
+import type { Traveller } from '@testing/tour/Tour';
 import { drawOnRequest } from './drawOnRequest';
-import { look, type Clue, type Sight } from './look';
-
-/** A text, a node's name or a pattern; or several, each inside the one before: `['CommonDialogBox', '确定']`. */
-export type Target = Clue | Clue[];
 
 const SCREENSHOTS = join(import.meta.dirname, '../screenshots');
 const PATIENCE_MS = 30_000;
@@ -17,9 +15,11 @@ const AUTO_LOGIN_SECONDS = 2;
 /** Longer than any line of the guide takes. */
 const LINE_SECONDS = 4;
 const DRAG_STEPS = 8;
+/** Outside of every dialog. */
+const ASIDE = { x: 8, y: 200 };
 
 /** Plays the game as a person does: finds things by what they say or are called, and touches them once they rest. */
-export class Game {
+export class Game implements Traveller {
   private readonly loading = new Set<Request>();
 
   constructor(
@@ -125,6 +125,10 @@ export class Game {
     return this.page.evaluate(look, [target].flat());
   }
 
+  pickOut(names: string[]): Promise<string[]> {
+    return this.page.evaluate(pickOut, names);
+  }
+
   /** What is written on a thing and its parts. */
   async read(target: Target): Promise<string> {
     return (await this.see(target)).texts.join(' ');
@@ -134,6 +138,10 @@ export class Game {
   async tap(target: Target, nth = 0): Promise<void> {
     const { x, y } = await this.atRest(target, nth);
     await this.page.touchscreen.tap(x, y);
+  }
+
+  tapAside(): Promise<void> {
+    return this.page.touchscreen.tap(ASIDE.x, ASIDE.y);
   }
 
   /** Drags onto another thing, or by a share of the window: `{ x: 0, y: -0.5 }` is half its height upwards. */

@@ -1,10 +1,10 @@
-import { vi } from 'vitest';
 import { centreOf, contains, DESIGN_SIZE, director, type Node, type Point } from '@/engine';
 import { finger } from '@/engine/headless';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { UIManager } from '@/ui/UIManager';
 import type { Draw } from '@testing/Draw';
+import { Lookout } from '@testing/Lookout';
 import { isReachable, shownTexts } from '@testing/screen';
 import type { TestClient } from '@testing/TestClient';
 
@@ -20,11 +20,9 @@ const EXITS = ['BtnClose', 'BtnBack', 'BtnReturn', 'BtnCancel', 'BtnSettle'];
 
 /** Touches whatever the screen offers, mostly what it has touched least, while clock, answers and link play tricks. */
 export class RestlessPlayer {
-  /** All that no player should ever meet, each with the touches that led there. */
-  readonly findings: string[] = [];
   private readonly trail: string[] = [];
   private readonly touched = new Map<string, number>();
-  private readonly errors = vi.spyOn(console, 'error').mockImplementation(() => {});
+  private readonly lookout: Lookout;
   private readonly tricks: readonly (() => void)[];
 
   constructor(
@@ -32,6 +30,7 @@ export class RestlessPlayer {
     private readonly draw: Draw,
   ) {
     const { server } = client;
+    this.lookout = new Lookout(client, () => `after ${this.trail.slice(-TRAIL_LENGTH).join(' > ')}`);
     const routes = server.options.features.flatMap((feature) => feature.routes ?? []);
     this.tricks = [
       () => server.switches.turnClock(this.did('clock', draw.pick(TURNS_MS))),
@@ -41,10 +40,15 @@ export class RestlessPlayer {
     ];
   }
 
+  /** Each with the touches that led there. */
+  get findings(): readonly string[] {
+    return this.lookout.findings;
+  }
+
   async act(): Promise<void> {
     const { client, draw } = this;
     const chance = draw.int(0, 99);
-    await this.watched(async () => {
+    await this.lookout.during(async () => {
       if (chance < 91) this.touchSomething();
       else if (chance < 94) finger.drag(this.somewhere(), this.somewhere());
       else draw.pick(this.tricks)();
@@ -56,7 +60,7 @@ export class RestlessPlayer {
   async goHome(): Promise<void> {
     for (let step = 0; step < STEPS_HOME; step++) {
       if (isHome()) return;
-      await this.watched(async () => {
+      await this.lookout.during(async () => {
         const exit = this.touchable().findLast((node) => EXITS.includes(node.name));
         // A question may bring him back to where he was, so at times he takes another way.
         if (exit && this.draw.int(0, 3) > 0) finger.tap(exit);
@@ -64,7 +68,7 @@ export class RestlessPlayer {
         await this.client.play(1);
       });
     }
-    this.find(`There is no way home from: ${shownTexts().join(' | ')}`);
+    this.lookout.note(`There is no way home from: ${shownTexts().join(' | ')}`);
   }
 
   private touchSomething(): void {
@@ -101,28 +105,12 @@ export class RestlessPlayer {
     this.trail.push(`${what} ${String(detail)}`);
     return detail;
   }
-
-  private async watched(work: () => Promise<void>): Promise<void> {
-    const { server } = this.client;
-    const loggedBefore = server.logged.length;
-    await work().catch((error: unknown) => this.find(describe(error)));
-    for (const call of this.errors.mock.calls.splice(0)) this.find(call.map(describe).join(' '));
-    for (const line of server.logged.slice(loggedBefore)) if (/ failed: | does not fit/.test(line)) this.find(line);
-    for (const text of shownTexts()) if (/undefined|NaN|\[object|Infinity/.test(text)) this.find(`It reads "${text}"`);
-  }
-
-  private find(what: string): void {
-    if (!this.findings.some((finding) => finding.startsWith(what)))
-      this.findings.push(`${what}\n  after ${this.trail.slice(-TRAIL_LENGTH).join(' > ')}`);
-  }
 }
 
 const isHome = () =>
   SceneMgr.IsMainScene() &&
   UIManager.isTopPanel(UIPanelType.MainUI) &&
   UIManager.uiPanelManager.hover.top === undefined;
-
-const describe = (error: unknown): string => (error instanceof Error ? (error.stack ?? error.message) : String(error));
 
 /** A row of a list counts as the others of its kind; what is written on a key tells it from its neighbours. */
 function keyOf(node: Node): string {

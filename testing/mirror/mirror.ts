@@ -15,8 +15,8 @@ const RECONNECTS_PER_ROUND = 2;
 const PATIENCE_MS = 300_000;
 
 const features = Object.values(import.meta.glob<MirrorFeature>('./features/*.ts', { eager: true, import: 'default' }));
-const requests = features.flatMap((feature) => Object.entries(feature.requests));
-const happenings = features.flatMap((feature) => Object.entries(feature.happenings));
+export const requests = features.flatMap((feature) => Object.entries(feature.requests));
+export const happenings = features.flatMap((feature) => Object.entries(feature.happenings));
 
 export function compare(client: TestClient, uid: number, when: string): void {
   const stored = client.server.withPlayer(uid, (ctx) => features.map((feature) => feature.stored(ctx)));

@@ -1,5 +1,6 @@
 // A server may leave out what it has nothing to say about. The types in `messages.ts` tell which fields; the model that
-// takes a body over fills them in once, so that no screen has to ask: `{ queueInfo: idle, ...sent }`.
+// takes a body over fills them in once, so that no screen has to ask: `{ queueInfo: idle, ...sent }`. A row for each in
+// `testing/lean/areas/` lets a veteran play without them.
 
 /** `T` as it comes from a server, which may leave out the fields `K`. */
 export type Sent<T, K extends keyof T> = Omit<T, K> & Partial<Pick<T, K>>;

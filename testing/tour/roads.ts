@@ -1,4 +1,4 @@
-import type { Target } from './Game';
+import type { Target } from './look';
 import type { Move, Stop } from './Tour';
 
 const at = (name: string, road: Move[], ...beyond: Stop[]): Stop => ({ name, road, beyond });
@@ -204,7 +204,11 @@ export const VETERANS_ROADS: Record<string, Stop[]> = {
     aside('WorldPanel-矿脉', ['MapItem207', ['SelectedUI', '标记']]),
     at('LodeDetailPanel', ['查看']),
     at('WorldMarkPanel', ['BtnMarks']),
-    at('PostWarPanel', ['BtnPostWar']),
+    aside('PostWarPanel', ['BtnPostWar'], [['PostWarPanel', 'BtnClose'], '返回星舰']),
+  ],
+  battle: [
+    aside('BattleUI', ['BtnDungeonPanel', '13-1', ['StartFightPanel', 'BtnFight']], ['跳过']),
+    aside('SettlePanel', [], [['SettlePanel', '返回']]),
   ],
   warroom: [
     at(
@@ -226,10 +230,6 @@ export const VETERANS_ROADS: Record<string, Stop[]> = {
         at('TeamListPanel', [['StartFightPanel', 'BtnFight']], at('CreateTeamPanel', ['创建队伍'])),
       ),
     ),
-  ],
-  battle: [
-    aside('BattleUI', ['BtnDungeonPanel', '13-1', ['StartFightPanel', 'BtnFight']], ['跳过']),
-    aside('SettlePanel', [], [['SettlePanel', '返回']]),
   ],
 };
 

@@ -3,6 +3,9 @@ import type { InspectableCanvas, Node, Point } from '@/engine';
 /** One step towards a thing: its whole text or its node's name, or a pattern for its text. */
 export type Clue = string | RegExp;
 
+/** What leads to a thing; or several clues, each inside the one before: `['CommonDialogBox', '确定']`. */
+export type Target = Clue | Clue[];
+
 export interface Sight extends Point {
   /** What is written on the thing and its parts. */
   texts: string[];
@@ -12,15 +15,22 @@ export interface Sight extends Point {
   covered: boolean;
 }
 
-/**
- * Runs in the page, so it can use nothing from outside itself. Returns what the clues lead to, each inside the one
- * before, in the order of drawing and in window pixels.
- */
-export function look(clues: Clue[]): Sight[] {
-  const canvas = document.querySelector<InspectableCanvas>('canvas');
-  if (!canvas?.engine) return [];
-  const { director, touches, TextView } = canvas.engine;
-  const frame = canvas.getBoundingClientRect();
+/** What the eyes need of the page's canvas, which the headless engine can give too. */
+export interface Screen {
+  engine?: Pick<NonNullable<InspectableCanvas['engine']>, 'director' | 'touches' | 'TextView'>;
+  getBoundingClientRect(): Pick<DOMRect, 'left' | 'bottom' | 'width'>;
+}
+
+// These run in the page, so they can use nothing from outside themselves.
+
+/** What the clues lead to, each inside the one before, in the order of drawing and in window pixels. */
+export function look(
+  clues: Clue[],
+  screen: Screen | null = document.querySelector<InspectableCanvas>('canvas'),
+): Sight[] {
+  if (!screen?.engine) return [];
+  const { director, touches, TextView } = screen.engine;
+  const frame = screen.getBoundingClientRect();
   const scale = frame.width / director.visibleSize.width;
   const order = director.root.findAll(() => true);
 
@@ -51,4 +61,13 @@ export function look(clues: Clue[]): Sight[] {
       covered: taker !== undefined && !taker.lineage.includes(node) && order.indexOf(taker) > order.indexOf(node),
     };
   });
+}
+
+/** Which nodes of these names are there, from the lowest to the topmost. */
+export function pickOut(
+  names: string[],
+  screen: Screen | null = document.querySelector<InspectableCanvas>('canvas'),
+): string[] {
+  const nodes = screen?.engine?.director.root.findAll((node) => names.includes(node.name) && node.activeInHierarchy);
+  return nodes?.map((node) => node.name) ?? [];
 }

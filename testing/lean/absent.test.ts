@@ -1,0 +1,3 @@
+import { testServerThat } from './lean';
+
+testServerThat('leaves out what may be missing');

@@ -1,0 +1,3 @@
+import { testServerThat } from './lean';
+
+testServerThat('sends lists as maps and maps as lists');

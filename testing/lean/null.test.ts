@@ -1,0 +1,3 @@
+import { testServerThat } from './lean';
+
+testServerThat('sends null for what may be missing');
