@@ -10,6 +10,7 @@ import type {
   SpriteType,
   WinLevel,
 } from '@/runtime/config/CommonEnum';
+import type { Sent } from '@/runtime/rules/bodies';
 import type { TeamBattleRecord } from './team/messages';
 
 /** One unit: a hero with the soldiers he leads. Effects write further values into it as the battle goes on. */
@@ -102,9 +103,9 @@ export interface EnergyRecord extends EffectBase {
   battleffectType: BattlEffectType.ENERGY_RECOVERY_EFFECT;
   spriteId: number;
   /** The unit's new values: here the two maps have swapped the roles they have in a hit. */
-  effectValueMap: PropMap;
+  effectValueMap?: PropMap;
   /** The change, shown as a word. */
-  spriteKeyMap: PropMap;
+  spriteKeyMap?: PropMap;
 }
 
 export type EffectRecord =
@@ -198,7 +199,10 @@ export interface BattleRecord extends BattleSite {
   isPlayback?: boolean;
 }
 
-export type AnyBattleRecord = BattleRecord | TeamBattleRecord;
+/** What the camps have lost may be missing. */
+export type SentBattle = Sent<BattleRecord, 'atkTroopsResult' | 'defTroopsResult'>;
+
+export type AnyBattleRecord = SentBattle | TeamBattleRecord;
 
 declare module '@/runtime/net/Messages' {
   interface Messages {

@@ -1,4 +1,5 @@
-import type { AnyBattleRecord, BattleRecord } from '@/battle/messages';
+import type { BattleRecord } from '@/battle/messages';
+import type { TeamBattleRecord } from '@/battle/team/messages';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import type { Army } from '@server/battle/armies';
 import { generateBattle, type BattleOutcome, type BattleSetup } from '@server/battle/generateBattle';
@@ -9,7 +10,7 @@ import { BattleError } from './BattleError';
 declare module '@server/core/registries' {
   interface Records {
     /** By `battleUuid`. */
-    battles: AnyBattleRecord;
+    battles: BattleRecord | TeamBattleRecord;
     /** One list: the battles that nothing pointed at when this day began. */
     expiringBattles: string[];
   }

@@ -8,6 +8,7 @@ import {
   RewardType,
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { listOf } from '@/runtime/rules/bodies';
 import { GeneralError, type PlayerStep } from '@server/core';
 import { giveGoods, takePrice, type Goods } from '@server/features/player/goods';
 import { PlayerError } from '@server/features/player/PlayerError';
@@ -184,7 +185,7 @@ describe('equipment', () => {
     const identified = player.link.bodiesOf(RoutoType.PushEquipInfo);
     expect(identified).toHaveLength(count);
     for (const { status, mainProp, secondaryProps } of identified) {
-      const types = [mainProp, ...Object.values(secondaryProps)].map(({ propType }) => propType);
+      const types = [mainProp, ...listOf(secondaryProps)].map(({ propType }) => propType);
       expect(status).toBe(EquipStatus.UNLOCK);
       expect([3, 4]).toContain(types.length);
       expect(new Set(types).size).toBe(types.length);

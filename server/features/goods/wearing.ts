@@ -6,6 +6,7 @@ import type { HeroInfo, PropMap } from '@/player/messages';
 import { cellOfHero } from '@/player/rules/lineup';
 import { EquipStatus, EquipWearType, TipsMsgType, type EquipType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { listOf } from '@/runtime/rules/bodies';
 import { strengthenBonus } from '@/runtime/rules/goods';
 import { feature, GeneralError, handle, integer, refuse, type PlayerStep } from '@server/core';
 import { ownedHero, refreshHero } from '@server/features/crew/heroes';
@@ -91,7 +92,7 @@ function handDown(ctx: PlayerStep, hero: HeroInfo, successor: HeroInfo): void {
 function bonusesOf({ tables }: PlayerStep, piece: EquipInfo): PropMap[] {
   const { mainProp, secondaryProps } = piece;
   const bonus = strengthenBonus(mainProp.propValue, stepOf(tables, piece)?.strengthenRatio ?? 0);
-  const props = [mainProp, { ...mainProp, propValue: bonus }, ...Object.values(secondaryProps)];
+  const props = [mainProp, { ...mainProp, propValue: bonus }, ...listOf(secondaryProps)];
   return props.map(({ propType, propValue }) => ({ [propType]: propValue }));
 }
 

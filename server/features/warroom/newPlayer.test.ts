@@ -9,6 +9,7 @@ import { isEmptyGroup } from '@/crew/rules/genes';
 import type { HeroInfo } from '@/player/messages';
 import { DungeonDifficultyType } from '@/runtime/config/ClientEnum';
 import { ParticipateType } from '@/runtime/config/CommonEnum';
+import { listOf } from '@/runtime/rules/bodies';
 import { oneTo, sumOf } from '@/runtime/rules/lists';
 import { DAY, HOUR } from '@/runtime/rules/time';
 import type { DungeonRow } from '@/warroom/tables';
@@ -96,7 +97,7 @@ it('the first hour pays for a build at nearly every look, and for a try of all t
     volunteers: player.freeTroopGot > 0,
     training: Object.keys(player.trainingSeats).length > 0,
     optimisation: Object.values(player.heroInfos).some(({ heroGene }) => !isEmptyGroup(heroGene.historyGroup)),
-    identifying: Object.values(player.equips).some(({ secondaryProps }) => Object.keys(secondaryProps).length > 0),
+    identifying: Object.values(player.equips).some(({ secondaryProps }) => listOf(secondaryProps).length > 0),
     strengthening: Object.values(player.equips).some(({ strengthenLevel }) => strengthenLevel > 0),
   };
   expect(Object.entries(tried).filter(([, done]) => !done)).toEqual([]);

@@ -15,7 +15,6 @@ import { UIManager } from '@/ui/UIManager';
 import { GetUIPanelDef } from '@/ui/UIPanelDef';
 import { BattleScene } from './BattleScene';
 import { BATTLE_SETTINGS, dungeonOf, type BattleSetting } from './battleSettings';
-import { dropNulls } from './dropNulls';
 import { Fsm, StateName, type EnteredState } from './Fsm';
 import type { SceneBattleLogicBase } from './SceneBattleLogicBase';
 
@@ -39,7 +38,6 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
 
   override setParamExt(param?: SceneSwitchParam): void {
     this.battleData = param?.data;
-    dropNulls(this.battleData);
   }
 
   override runSceneOver(): void {

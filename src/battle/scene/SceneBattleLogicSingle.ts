@@ -1,9 +1,9 @@
-import type { ActionRecord, BattleRecord, RoundInfo } from '@/battle/messages';
+import type { ActionRecord, RoundInfo, SentBattle } from '@/battle/messages';
 import { ActionMgr } from '@/battle/single/ActionMgr';
 import { PlayerMgr } from '@/battle/single/PlayerMgr';
 import { SceneBattleLogicBase } from './SceneBattleLogicBase';
 
-export class SceneBattleLogicSingle extends SceneBattleLogicBase<BattleRecord> {
+export class SceneBattleLogicSingle extends SceneBattleLogicBase<SentBattle> {
   private readonly playerMgr: PlayerMgr = new PlayerMgr(this);
   private readonly actionMgr: ActionMgr = new ActionMgr(this);
   protected readonly MgrPool = [this.playerMgr, this.actionMgr, this.getEffectPoolMgr()];

@@ -1,4 +1,4 @@
-import type { AnyBattleRecord, BattleRecord, BattleSite } from '@/battle/messages';
+import type { AnyBattleRecord, BattleSite, SentBattle } from '@/battle/messages';
 import type { TeamBattleRecord } from '@/battle/team/messages';
 import { BattleType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
@@ -9,7 +9,7 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 
 declare module '@/runtime/config/PanelArgs' {
   interface PanelArgs {
-    [UIPanelType.SettlePanel]: BattleRecord;
+    [UIPanelType.SettlePanel]: SentBattle;
     [UIPanelType.MutilSettlePanel]: TeamBattleRecord;
   }
 }

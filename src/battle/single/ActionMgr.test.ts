@@ -53,14 +53,13 @@ test('the banner shows the head of its hero, which is at hand since his tag show
   expect([head.frame, head.texture !== null]).toEqual(['HeroHead/hero_1010', true]);
 });
 
-test('fields that are absent or null stall nothing', async () => {
+test('fields that are absent stall nothing', async () => {
   const stage = await BattleClient.start();
   const results = stage.client.record(CustomEvents.PlayBattleResultAnim);
-  const nulls = { buff: null, effectList: null, effectValueMap: null, animationDelayTime: null };
   await begin(stage, [
     cast({ success: false, effectList: undefined }),
-    Object.assign(cast(), { effectList: null }),
-    cast({ effectList: [Object.assign(hit(RIGHT[4], 600), nulls)] }),
+    cast({ effectList: undefined }),
+    cast({ effectList: [hit(RIGHT[4], 600, { effectValueMap: undefined })] }),
   ]);
   await stage.client.until(() => results.length > 0);
   expect(stage.troopsOf(RIGHT[4])).toBe(600);

@@ -8,6 +8,8 @@ import type { MultiArmyLogic } from './MultiArmyLogic';
 
 export type SoldierClip = '_stand' | '_walk' | '_atk1' | '_hit';
 
+/** By the number of soldiers. */
+const SHADOW_SCALES: Record<number, number> = { 2: 0.9, 4: 0.7, 8: 0.6, 13: 0.5 };
 /** After its clip a fallen soldier lies this long. */
 const LYING_SECONDS = 0.5;
 
@@ -48,7 +50,7 @@ export class MultiArmyAvatarComponent extends ViewComponent<MultiArmyLogic> {
     this.standing = drawUpSoldiers(this.node, figure, { model: this.model, count, isLeft });
     // Those who fell in an earlier duel do not fall a second time.
     for (const { node } of this.takeTheFallen()) node.destroy();
-    for (const { node } of this.standing) addFootShadow(node, count);
+    for (const { node } of this.standing) addFootShadow(node, SHADOW_SCALES[count] ?? 1);
     this.Logic.setResLoaded();
   }
 

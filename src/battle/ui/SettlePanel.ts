@@ -1,5 +1,5 @@
 import { BattleText } from '@/battle/BattleText';
-import type { BattleRecord, CampInfo, TroopsResult } from '@/battle/messages';
+import type { CampInfo, SentBattle, TroopsResult } from '@/battle/messages';
 import { call, delay, tween, type Label, type Node } from '@/engine';
 import { ActorKey, BattleType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -33,7 +33,7 @@ function adviceFor(fighters: number[]): BattleText {
 }
 
 /** The result of a single battle: who won, what it cost and what it brought. */
-export class SettlePanel extends BattleResultPanel<BattleRecord> {
+export class SettlePanel extends BattleResultPanel<SentBattle> {
   winPart!: Node;
   stars!: StarRow;
   starAppear!: EffectHolder;
@@ -47,7 +47,7 @@ export class SettlePanel extends BattleResultPanel<BattleRecord> {
   heroes!: Node;
   goodsPart!: Node;
 
-  protected override onShow(record: BattleRecord): void {
+  protected override onShow(record: SentBattle): void {
     super.onShow(record);
     const { battleType, campInfos, starCount } = record.battleReport;
     const outcome = outcomeOf(record.battleReport);
@@ -62,7 +62,7 @@ export class SettlePanel extends BattleResultPanel<BattleRecord> {
     this.lightStars(starCount);
   }
 
-  private drawGains({ battleReport, heroRewardInfos, firstRewards = [], rewards }: BattleRecord): void {
+  private drawGains({ battleReport, heroRewardInfos, firstRewards = [], rewards }: SentBattle): void {
     for (const gain of heroRewardInfos) {
       const item = armyHeadWithExpPrefab.instantiate();
       this.heroes.addChild(item.node);
@@ -79,7 +79,7 @@ export class SettlePanel extends BattleResultPanel<BattleRecord> {
     this.gainsPart.active = parts.some((part) => part.active);
   }
 
-  private drawAdvice({ firstRewards = [], heroRewardInfos }: BattleRecord): void {
+  private drawAdvice({ firstRewards = [], heroRewardInfos }: SentBattle): void {
     const recruit = firstRewards.find(({ type }) => type === RewardType.HERO);
     if (recruit) this.recruitNews.show(recruit.id);
     this.advice.text = caption(adviceFor(heroRewardInfos.map(({ heroId }) => heroId)));

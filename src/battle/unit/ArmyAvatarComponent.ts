@@ -5,6 +5,7 @@ import { Animation, changeTo, delay, ease, fadeOut, stopTweens, tween, type Node
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EventMgr } from '@/runtime/EventMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { onEvent, whileAlive } from '@/runtime/wiring';
 import type { ArmyLogic } from './ArmyLogic';
@@ -52,9 +53,10 @@ export class ArmyAvatarComponent extends ViewComponent<ArmyLogic> {
 
   private createFigures(prefab: Prefab, model: string): void {
     const count = this.Logic.attr.getModelNum();
+    const shadowScale = ModelMgr.PlayerModel.getShadowScaleBySoldierNum(count);
     this.figures = getAllSoldierPosBySoldierNum(count).map((spot, index) => {
       const node = Object.assign(prefab.instantiate().node, spot);
-      addFootShadow(node, count);
+      addFootShadow(node, shadowScale);
       const figure = new Figure(node.requireComponent(Animation), model, restingPaceOf(index));
       this.avatarParentNode.addChild(node);
       return figure;

@@ -1,7 +1,6 @@
 import { Animation, Prefab, Solid, Sprite, type Node } from '@/engine';
 import { ResCache } from '@/runtime/assets/ResCache';
 import { log } from '@/runtime/log';
-import { ModelMgr } from '@/runtime/ModelMgr';
 import { palette } from '@/ui/kit';
 
 /** Needs no asset. */
@@ -25,8 +24,7 @@ export function loadFigure(model: string, onLoaded?: (prefab: Prefab) => void): 
 }
 
 /** The dark under a figure's feet: the more figures make a unit, the smaller. */
-export function addFootShadow(figure: Node, count: number): void {
-  const scale = ModelMgr.PlayerModel.getShadowScaleBySoldierNum(count);
+export function addFootShadow(figure: Node, scale: number): void {
   (figure.find('shadowParent') ?? figure).addChild(<Sprite frame="Kit/shadow" width={130} height={44} scale={scale} />);
 }
 

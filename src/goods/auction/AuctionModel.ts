@@ -76,9 +76,9 @@ export class AuctionModel implements IModel {
 
     soundOnRoute(RoutoType.ReqAuction, { accepted: EffectType.auction_put, refused: EffectType.fail_tip }),
     onRoute(RoutoType.ReqAuction, (info) => this.onListed(info), RefreshAuctionSellPart),
-    onRoute(RoutoType.GetAuctionList, (reply) => this.onListings(reply.auctionItemInfos), RefreshAuctionSellPart),
+    onRoute(RoutoType.GetAuctionList, (reply) => this.onListings(reply?.auctionItemInfos), RefreshAuctionSellPart),
 
-    onRoute(RoutoType.GetAuctionHistory, ({ list }) => this.onHistory(list), RefreshAuctionRecordPart),
+    onRoute(RoutoType.GetAuctionHistory, (reply) => this.onHistory(reply?.list), RefreshAuctionRecordPart),
     onRoute(RoutoType.PushAuctionHistory, (entry) => this.onEnded(entry), RefreshAuctionSellPart),
   ];
 
@@ -133,36 +133,38 @@ export class AuctionModel implements IModel {
     NetworkMgr.SendSocketMsg(RoutoType.GetAuctionHistory);
   }
 
-  private onFound(infos: readonly AuctionItemInfo[], count: number): void {
+  private onFound(infos: readonly AuctionItemInfo[] = [], count: number): void {
     this.foundCount = count;
     this.found = infos
       .filter((info) => infos.find(({ auctionId }) => auctionId === info.auctionId) === info)
       .map(rowOf);
   }
 
-  private onBidPlaced({ auctionId, priceReward, actorBiddingPrice }: AuctionPrice): void {
+  private onBidPlaced(bid: AuctionPrice | undefined): void {
     showTip(AuctionText.BidPlaced);
-    const row = this.found.find((found) => found.auctionId === auctionId);
-    if (!row) return;
-    row.priceReward = priceReward;
-    row.myPrice = actorBiddingPrice;
+    const row = this.found.find(({ auctionId }) => auctionId === bid?.auctionId);
+    if (!row || !bid) return;
+    row.priceReward = bid.priceReward;
+    row.myPrice = bid.actorBiddingPrice;
     EventMgr.emit(RefreshAuctionBuyPart);
   }
 
-  private onListed(info: AuctionItemInfo): void {
+  private onListed(info: AuctionItemInfo | undefined): void {
     showTip(AuctionText.Listed);
-    this.listings.push(rowOf(info));
+    if (info) this.listings.push(rowOf(info));
   }
 
-  private onListings(infos: readonly AuctionItemInfo[]): void {
-    this.listings = infos.map(rowOf);
+  private onListings(infos: readonly AuctionItemInfo[] | undefined): void {
+    if (infos) this.listings = infos.map(rowOf);
   }
 
-  private onHistory(entries: readonly AuctionHistoryEntry[]): void {
-    this.history = entries.map(historyRowOf);
+  /** The latest first, in whatever order the server keeps them. */
+  private onHistory(entries: readonly AuctionHistoryEntry[] | undefined): void {
+    if (entries) this.history = entries.map(historyRowOf).sort((a, b) => b.time - a.time);
   }
 
-  private onEnded(entry: AuctionHistoryEntry): void {
+  private onEnded(entry: AuctionHistoryEntry | undefined): void {
+    if (!entry) return;
     this.listings = this.listings.filter(({ auctionId }) => auctionId !== entry.auctionId);
     this.history.unshift(historyRowOf(entry));
   }

@@ -5,6 +5,8 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { Encode } from '@/runtime/net/codec';
+import type { RequestRoute } from '@/runtime/net/Messages';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { HOUR_MS } from '@/runtime/rules/time';
 import { Choice } from '@/ui/kit';
@@ -157,6 +159,27 @@ describe('buying', () => {
     await client.tap('BtnConfirm');
     expect(ModelMgr.PlayerModel.getActorResource(ResourceId.BLUE_GEM).cur).toBe(5);
   });
+});
+
+it('shows no lots where a reply brings no list, but keeps listings and history', async () => {
+  const { client, read } = await openHouse(AuctionTab.Sell);
+  const answer = async (route: RequestRoute, body?: object) => {
+    client.server.switches.sendFrame(Encode(route, body));
+    await client.play();
+  };
+  await client.tap(findAll('BackpackItem')[0] ?? '');
+  await client.tap('BtnConfirm');
+  for (const body of [undefined, {}]) {
+    await answer(RoutoType.GetAuctionList, body);
+    await answer(RoutoType.GetAuctionHistory, body);
+  }
+  await answer(RoutoType.ReqAuction);
+  expect([read('ListingCount'), client.tips]).toEqual([['1/3'], ['上架成功', '上架成功']]);
+
+  await client.tap('购买');
+  await answer(RoutoType.AuctionBidding);
+  await answer(RoutoType.AuctionSearch, { count: 0 });
+  await client.see(/没有符合条件的拍品/);
 });
 
 describe('selling', () => {

@@ -60,13 +60,13 @@ export interface AuctionBid {
 
 declare module '@/runtime/net/Messages' {
   interface Messages {
-    /** `count` is of all pages. */
-    AuctionSearch: { request: AuctionSearch; reply: { auctionItemInfos: AuctionItemInfo[]; count: number } };
-    AuctionBidding: { request: AuctionBid; reply: AuctionPrice };
-    ReqAuction: { request: AuctionListing; reply: AuctionItemInfo };
-    GetAuctionList: { request: undefined; reply: { auctionItemInfos: AuctionItemInfo[] } };
-    /** The latest first. */
-    GetAuctionHistory: { request: undefined; reply: { list: AuctionHistoryEntry[] } };
-    PushAuctionHistory: { push: AuctionHistoryEntry };
+    /** `count` is of all pages. A search that finds nothing may come without a list. */
+    AuctionSearch: { request: AuctionSearch; reply: { auctionItemInfos?: AuctionItemInfo[]; count: number } };
+    AuctionBidding: { request: AuctionBid; reply: AuctionPrice | undefined };
+    ReqAuction: { request: AuctionListing; reply: AuctionItemInfo | undefined };
+    // Without a list, these two say that nothing has changed.
+    GetAuctionList: { request: undefined; reply: { auctionItemInfos?: AuctionItemInfo[] } | undefined };
+    GetAuctionHistory: { request: undefined; reply: { list?: AuctionHistoryEntry[] } | undefined };
+    PushAuctionHistory: { push: AuctionHistoryEntry | undefined };
   }
 }

@@ -3,6 +3,7 @@ import type { EquipInfo, ItemInfo } from '@/goods/messages';
 import type { ItemRow } from '@/goods/tables';
 import { ChatMsgType, EquipStatus, ItemUseType, RewardType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { getCommonGoodsInfo, type CommonGoodsInfo } from '@/runtime/rules/goods';
 import { colored } from '@/runtime/text';
@@ -18,6 +19,12 @@ export type BackpackEntry = ItemStack | EquipInfo;
 export const isPiece = (entry: BackpackEntry): entry is EquipInfo => 'equipUuid' in entry;
 
 export const pieceRow = ({ equipId }: EquipInfo) => ResTableMgr.row(ResTableNames.equipCfg, equipId);
+
+/** A hero's map of slots may leave out the empty ones. */
+export const piecesWornBy = (heroId: number): EquipInfo[] =>
+  ModelMgr.PlayerModel.getWearingEquipUuids(heroId).flatMap(
+    (equipUuid) => ModelMgr.BackpackModel.getEquipInfoByUuid(equipUuid) ?? [],
+  );
 
 export const isUnidentified = ({ status }: EquipInfo): boolean => status === EquipStatus.ORIGINAL;
 

@@ -1,10 +1,10 @@
 import type { HeroRow } from '@/crew/tables';
 import type { Node, RichText } from '@/engine';
 import { ALL_EQUIPMENT, isNarrowed, piecesPassing, type ChooseEquipView } from '@/goods/backpack/ChooseEquipView';
-import { pieceRow } from '@/goods/backpack/entries';
+import { pieceRow, piecesWornBy } from '@/goods/backpack/entries';
 import type { EquipInfo } from '@/goods/messages';
 import { isWearable, SLOTS } from '@/goods/rules/equipment';
-import { RewardType } from '@/runtime/config/CommonEnum';
+import { RewardType, type EquipType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -81,13 +81,11 @@ export class HeroEquipView extends HeroEquipTab {
   }
 
   private draw(): void {
-    const { PlayerModel, BackpackModel } = ModelMgr;
-    if (!PlayerModel.isOwnedHeroId(this.heroId)) return;
-    const worn = PlayerModel.getWearingEquipUuids(this.heroId);
+    if (!ModelMgr.PlayerModel.isOwnedHeroId(this.heroId)) return;
+    const worn = piecesWornBy(this.heroId);
+    const pieceOf = (type: EquipType) => worn.find((piece) => pieceRow(piece)?.equipType === type) ?? null;
     const open = (piece: EquipInfo) => this.openCard(this.wornCard, piece);
-    this.slots.fill(
-      SLOTS.map((type, slot) => ({ type, piece: BackpackModel.getEquipInfoByUuid(worn[slot] ?? 0), open })),
-    );
+    this.slots.fill(SLOTS.map((type) => ({ type, piece: pieceOf(type), open })));
 
     const spare = piecesPassing(this.filter, { worn: false });
     const wearable = spare.filter((piece) => isWearable(pieceRow(piece)?.equipType));

@@ -1,6 +1,5 @@
 import { Component, element, prefab, type Label, type Node } from '@/engine';
-import { goodsOf } from '@/goods/backpack/entries';
-import { ModelMgr } from '@/runtime/ModelMgr';
+import { goodsOf, piecesWornBy } from '@/goods/backpack/entries';
 import type { CommonGoodsInfo } from '@/runtime/rules/goods';
 import { caption } from '@/runtime/text';
 import { commonGoodsPrefab } from '@/ui/goods';
@@ -16,10 +15,7 @@ export class Outfit extends Component {
   emptyNote!: Node;
 
   show(heroId: number): void {
-    const { PlayerModel, BackpackModel } = ModelMgr;
-    const worn = PlayerModel.getWearingEquipUuids(heroId).flatMap(
-      (uuid) => BackpackModel.getEquipInfoByUuid(uuid) ?? [],
-    );
+    const worn = piecesWornBy(heroId);
     const { name, nameColor } = heroLook(heroId);
     this.heroName.text = name;
     this.heroName.color = nameColor;

@@ -1,6 +1,6 @@
 import { describe, expect, it, onTestFinished } from 'vitest';
 import { finger } from '@/engine/headless';
-import { RewardType } from '@/runtime/config/CommonEnum';
+import { EquipType, RewardType } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -8,6 +8,7 @@ import { caption } from '@/runtime/text';
 import { UIManager } from '@/ui/UIManager';
 import { equipIdOf } from '@content/goods/armoury';
 import { required } from '@server/battle/Rulebook';
+import { findAll } from '@testing/screen';
 import { TestClient } from '@testing/TestClient';
 import { TestServer } from '@testing/TestServer';
 import { EquipText } from './EquipText';
@@ -72,6 +73,17 @@ describe("a hero's tab", () => {
     expect([client.tips.at(-1), client.find('EquipmentRoomPanel')]).toEqual(['建成装备舱后开放', undefined]);
     await client.tap('详情');
     expect([client.find('WornCard'), client.find('UnwornCard')]).toEqual([undefined, undefined]);
+  });
+
+  it('shows a piece in the slot of its kind, also where the server leaves out the empty ones', async () => {
+    const { client, player, heroId } = await openTab();
+    const hero = required(ModelMgr.PlayerModel.getHeroById(heroId), 'hero');
+    const { equipUuid } = piece('防刺背心');
+    const equips = { [EquipType.DEFENSE_MODULE]: equipUuid };
+    client.server.switches.push(RoutoType.HeroInfoChange, { ...hero, equips }, { uid: player.uid });
+    await client.play();
+    const slots = findAll('HeroWearingEquip').flatMap((slot) => client.texts(slot));
+    expect(slots).toEqual(['武器模组', '防刺背心', '工程模组']);
   });
 
   it('leads from a card to its piece in the room, which no hovering detail covers', async () => {

@@ -1,4 +1,5 @@
 import { ItemType, type EquipStatus, type RewardType } from '@/runtime/config/CommonEnum';
+import type { Collection } from './bodies';
 
 /** Goods as the tables write them: JSON text of a list of [type, id, num], or of one such triple. */
 export type GoodsTriple = string;
@@ -12,8 +13,8 @@ export interface EquipProp {
 export interface EquipDetails {
   strengthenLevel: number;
   mainProp: EquipProp;
-  /** Empty until the piece is identified. The keys only give the order. */
-  secondaryProps: Record<number, EquipProp>;
+  /** None until the piece is identified. */
+  secondaryProps?: Collection<EquipProp>;
   status: EquipStatus;
 }
 

@@ -1,6 +1,7 @@
 import { Component, element, prefab, trustMarkup, type Label, type Node, type Props, type RichText } from '@/engine';
 import type { EquipRow } from '@/goods/tables';
 import { EquipStatus } from '@/runtime/config/CommonEnum';
+import { listOf } from '@/runtime/rules/bodies';
 import { strengthenBonus, type EquipDetails, type EquipProp } from '@/runtime/rules/goods';
 import { colored } from '@/runtime/text';
 import { Util } from '@/runtime/Util';
@@ -20,7 +21,7 @@ export class EquipProperties extends Component {
 
   /** A piece that nobody owns yet has no details but `base`, the main property of its kind. */
   show(row: EquipRow, base: EquipProp, details: Partial<EquipDetails>): void {
-    const { mainProp = base, strengthenLevel = 0, secondaryProps = {}, status } = details;
+    const { mainProp = base, strengthenLevel = 0, secondaryProps, status } = details;
     const { name, value } = propertyText(base);
     const ratio = Util.getStrengthenRatio(row.equipTypeID, strengthenLevel);
     const bonus = propertyText({ ...base, propValue: strengthenBonus(mainProp.propValue, ratio) });
@@ -28,7 +29,7 @@ export class EquipProperties extends Component {
     this.mainPropName.text = name;
     this.mainPropValue.text = trustMarkup(colored(value, COLORS.base) + bonusMark);
 
-    const secondary = Object.values(secondaryProps);
+    const secondary = listOf(secondaryProps);
     this.secondaryProps.fill(secondary);
     this.secondaryProps.node.active = secondary.length > 0;
     this.lockedTip.node.active = secondary.length === 0 && status !== EquipStatus.UNLOCK && row.evaluate === 1;

@@ -15,6 +15,7 @@ import {
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { sumOf } from '@/runtime/rules/lists';
 import { HOUR_MS } from '@/runtime/rules/time';
+import { required } from '@server/battle/Rulebook';
 import { DAY_MS, GeneralError, type PlayerStep } from '@server/core';
 import { GoodsError } from '@server/features/goods/GoodsError';
 import { PlayerError } from '@server/features/player/PlayerError';
@@ -65,11 +66,16 @@ const listPiece = (equipId: number, num = 1) =>
   seller.request(RoutoType.ReqAuction, { type: RewardType.EQUIP, uuid: pieceOf(equipId), num });
 const bid = (player: TestPlayer, { auctionId }: AuctionItemInfo, biddingPrice: number) =>
   player.request(RoutoType.AuctionBidding, { auctionId, biddingPrice });
-const search = (terms: Partial<AuctionSearch> = {}) => buyer.request(RoutoType.AuctionSearch, { ...ANY_LOT, ...terms });
 
-async function withoutBots(listing: Promise<AuctionItemInfo>): Promise<AuctionItemInfo> {
-  changeLot(await listing, { botLimit: 0 });
-  return listing;
+async function search(terms: Partial<AuctionSearch> = {}) {
+  const { auctionItemInfos = [], count } = await buyer.request(RoutoType.AuctionSearch, { ...ANY_LOT, ...terms });
+  return { auctionItemInfos, count };
+}
+
+async function withoutBots(listing: Promise<AuctionItemInfo | undefined>): Promise<AuctionItemInfo> {
+  const lot = required(await listing, 'the listing');
+  changeLot(lot, { botLimit: 0 });
+  return lot;
 }
 
 const gemsOf = (player: TestPlayer) => inStep((ctx) => ctx.player.resources[ResourceId.BLUE_GEM].cur, player);
@@ -77,7 +83,7 @@ const jawsOf = (player: TestPlayer) =>
   inStep((ctx) => sumOf(Object.values(ctx.player.itemInfos), ({ itemId, num }) => (itemId === JAW ? num : 0)), player);
 
 async function historyOf(player: TestPlayer) {
-  const { list } = await player.request(RoutoType.GetAuctionHistory);
+  const { list = [] } = (await player.request(RoutoType.GetAuctionHistory)) ?? {};
   return list.map(({ auctionWay, status, priceReward }) => [auctionWay, status, priceReward.num]);
 }
 
