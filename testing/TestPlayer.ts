@@ -1,10 +1,14 @@
-import type { PlayerData } from '@/player/messages';
+import type { RoleData } from '@/player/messages';
+import { wholeState } from '@/player/rules/wholeness';
 import type { RequestBody, RequestRoute, ServerBody } from '@/runtime/net/Messages';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { loadContent } from '@content/load';
 import { OPEN_SERVER } from '@server/account/gameServers';
 import type { Payload } from '@server/core/registries';
 import { TestAccount, type ReachableServer } from './TestAccount';
 import { TestLink } from './TestLink';
+
+const tables = await loadContent();
 
 /** A player without screens: the subject of the server's tests, and the second person in the client's. */
 export class TestPlayer {
@@ -12,7 +16,7 @@ export class TestPlayer {
     readonly account: TestAccount,
     public link: TestLink,
     /** As of the last login; pushes are not applied to it. */
-    public data: PlayerData,
+    public data: RoleData,
   ) {}
 
   /** Registers, names an actor, chooses a first hero and enters the game. */
@@ -40,7 +44,7 @@ export class TestPlayer {
   }
 
   /** Enters again on a new link, as after a lost connection, and returns the fresh login data. */
-  async reconnect(): Promise<PlayerData> {
+  async reconnect(): Promise<RoleData> {
     await this.link.close();
     this.link = await signedInLink(this.account);
     return (this.data = await enter(this.link));
@@ -54,9 +58,9 @@ export async function signedInLink({ server, uid, token }: TestAccount): Promise
   return link;
 }
 
-async function enter(link: TestLink): Promise<PlayerData> {
+async function enter(link: TestLink): Promise<RoleData> {
   const { uid } = await link.request(RoutoType.GetActorId);
   const data = await link.request(RoutoType.ActorLogin, { value: uid });
   link.received.length = 0;
-  return data;
+  return { ...data, ...wholeState(tables, data) };
 }

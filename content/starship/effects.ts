@@ -1,4 +1,4 @@
-import type { PlayerData } from '@/player/messages';
+import type { PlayerState } from '@/player/messages';
 import { PropValueShowType } from '@/runtime/config/ClientEnum';
 import type { InteriorType, PropType } from '@/runtime/config/CommonEnum';
 
@@ -8,7 +8,7 @@ type Prop = InteriorType | PropType;
 export interface Effect {
   name: string;
   shown(level: number): string;
-  props?(level: number): PlayerData['props'];
+  props?(level: number): PlayerState['props'];
 }
 
 /** What a facility does on top of that, anew at every `every`th level and stronger by `step` each time. */

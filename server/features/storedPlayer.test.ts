@@ -43,7 +43,7 @@ it('one who had come far by then finds his seat in the arena, his offers and his
   const { veteran } = await start(farAlong);
   const { arenaInfo, recruitInfo, militaryRankInfo, resources } = await veteran.reconnect();
   expect(arenaInfo.rank).toBeGreaterThan(0);
-  expect(recruitInfo.promptRecruitInfos[0]).toMatchObject({ number: 1 });
+  expect(recruitInfo?.promptRecruitInfos?.[0]).toMatchObject({ number: 1 });
   expect(militaryRankInfo.supplies).toHaveLength(1);
   expect(resources[ResourceId.PARTICLE].max).toBe(particleCap(30));
 

@@ -32,7 +32,7 @@ export interface RewardsPush {
 export interface HeroRecruitInfo {
   reward: RewardInfo;
   decompose: boolean;
-  decomposeRewards: RewardInfo[];
+  decomposeRewards?: RewardInfo[];
 }
 
 declare module '@/player/messages' {

@@ -1,4 +1,4 @@
-import type { PlayerData } from '@/player/messages';
+import type { PlayerState } from '@/player/messages';
 import type {
   LegionAuthType,
   LegionPositionType,
@@ -81,7 +81,7 @@ export interface LegionTechUpRow {
   /** One property, whose key is also its name's text id → its value, such as "30" or "2.5%". */
   basicProperty: Record<number, string>;
   /** For the server: what it adds to every member's properties. */
-  props: PlayerData['props'];
+  props: PlayerState['props'];
 }
 
 export interface LegionTaskSourceRow {

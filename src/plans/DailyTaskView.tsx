@@ -1,6 +1,6 @@
 import { element, prefab, trustMarkup, type Node, type RichText } from '@/engine';
 import { ActorCountType } from '@/runtime/config/CommonEnum';
-import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { CustomEvents, type Payload } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
@@ -13,7 +13,6 @@ import { Body, EmptyHint, grid, Heading, palette, Plate, RichBody, Row, SignButt
 import { PlainList } from '@/ui/list';
 import { UIText } from '@/ui/UIText';
 import { DailyTaskItem, dailyTaskItemPrefab } from './DailyTaskItem';
-import type { DailyPlanRefreshInfo } from './messages';
 import { PlanBoard } from './PlanBoard';
 import { PlanDetailView } from './PlanDetail';
 import { PlanText } from './PlanText';
@@ -80,11 +79,11 @@ export class DailyTaskView extends PlanBoard {
   }
 
   /** The model still holds the old plan; once it has the new one, the whole tab is drawn again. */
-  private onSwapped({ removePlanId, addPlanItem }: DailyPlanRefreshInfo): void {
+  private onSwapped({ removePlanId, next }: Payload<'DailyPlanRefreshed'>): void {
     const index = this.plans.findIndex(({ planId }) => planId === removePlanId);
-    if (index < 0 || !('planType' in addPlanItem)) return;
-    this.plans = this.plans.with(index, addPlanItem);
-    this.chosenId = addPlanItem.planId;
+    if (index < 0 || !next) return;
+    this.plans = this.plans.with(index, next);
+    this.chosenId = next.planId;
     this.draw();
     const item = this.items[index];
     if (item instanceof DailyTaskItem) item.playRefresh();

@@ -9,6 +9,7 @@ import type { IModel } from '@/runtime/Models';
 import { askOnce } from '@/runtime/net/askOnce';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { listOf } from '@/runtime/rules/bodies';
 import { format } from '@/runtime/rules/format';
 import { storeRecord } from '@/runtime/rules/records';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
@@ -17,7 +18,7 @@ import { onEvent, onRoute } from '@/runtime/wiring';
 import { homeRedPoint } from '@/ui/home/HomePlaces';
 import { UIManager } from '@/ui/UIManager';
 import { followLink } from './followLink';
-import type { DailyPlanRefreshInfo, PlanInfo, PlanInfos } from './messages';
+import type { DailyPlanRefreshInfo, PlanInfo, PlanInfos, SentPlans } from './messages';
 import { PlanText } from './PlanText';
 import type { MainPlanRow } from './tables';
 
@@ -29,12 +30,14 @@ declare module '@/runtime/Models' {
 
 declare module '@/runtime/config/CustomEvents' {
   interface Events {
-    /** The model still holds the plans as they were before. */
-    DailyPlanRefreshed: DailyPlanRefreshInfo;
+    /** Another plan takes the place, or none. The model still holds the plans as they were before. */
+    DailyPlanRefreshed: { removePlanId: number; next?: PlanInfo };
   }
 }
 
 const { QUEST_NOT_TAKE_REWARD: CLAIMABLE, QUEST_NOT_ACHIEVE: IN_PROGRESS } = PlanStatusType;
+
+const byId = (plans: SentPlans): PlanInfos => Object.fromEntries(listOf(plans).map((plan) => [plan.planId, plan]));
 
 const countClaimable = (plans: PlanInfos | null) =>
   Object.values(plans ?? {}).filter(({ planStatus }) => planStatus === CLAIMABLE).length;
@@ -48,13 +51,13 @@ export class TaskModel implements IModel {
     onRoute(RoutoType.SecondaryReward, (plan) => this.replace(this.secondaryPlans, plan)),
     onRoute(RoutoType.DailyPlanReward, (swap) => this.applySwap(swap)),
     onRoute(RoutoType.RefreshDailyPlan, (swap) => this.applySwap(swap)),
-    onRoute(RoutoType.PushPlanDataChange, (plans) => this.store(Object.values(plans))),
+    onRoute(RoutoType.PushPlanDataChange, (plans) => this.store(listOf(plans))),
     onRoute(RoutoType.PushMainPlanList, (plans) => {
-      this.mainPlans = plans;
+      this.mainPlans = byId(plans);
       this.countAgain();
     }),
     onRoute(RoutoType.PushDailyPlanList, (plans) => {
-      this.dailyPlans = plans;
+      this.dailyPlans = byId(plans);
       this.countAgain();
     }),
     onEvent(CustomEvents.ChangeRedDot, () =>
@@ -78,10 +81,10 @@ export class TaskModel implements IModel {
   /** They wait for the main scene. */
   private cachedMainPlanTips: Markup[] = [];
 
-  initTaskData(main: PlanInfos, secondary: PlanInfos, daily: PlanInfos): void {
-    this.mainPlans = main;
-    this.secondaryPlans = secondary;
-    this.dailyPlans = daily;
+  initTaskData(main: SentPlans, secondary: SentPlans, daily: SentPlans): void {
+    this.mainPlans = byId(main);
+    this.secondaryPlans = byId(secondary);
+    this.dailyPlans = byId(daily);
     this.countAgain();
   }
 
@@ -149,7 +152,7 @@ export class TaskModel implements IModel {
     EventMgr.emit(CustomEvents.TaskDataChanged);
   }
 
-  private listOf(type: PlanType): PlanInfos | null {
+  private plansOf(type: PlanType): PlanInfos | null {
     if (type === PlanType.MAIN_PLAN) return this.mainPlans;
     if (type === PlanType.SECONDARY_PLAN) return this.secondaryPlans;
     return type === PlanType.DAILY_PLAN ? this.dailyPlans : null;
@@ -157,7 +160,7 @@ export class TaskModel implements IModel {
 
   private store(plans: PlanInfo[]): void {
     for (const plan of plans) {
-      const list = this.listOf(plan.planType);
+      const list = this.plansOf(plan.planType);
       if (!list) continue;
       if (plan.planType === PlanType.MAIN_PLAN) this.tellIfAchieved(plan);
       storeRecord(list, plan.planId, plan);
@@ -170,12 +173,12 @@ export class TaskModel implements IModel {
     this.countAgain();
   }
 
-  private applySwap(swap: DailyPlanRefreshInfo): void {
-    EventMgr.emit(CustomEvents.DailyPlanRefreshed, swap);
-    const { removePlanId, addPlanItem } = swap;
+  private applySwap({ removePlanId, addPlanItem }: DailyPlanRefreshInfo): void {
+    const next = addPlanItem?.planId ? addPlanItem : undefined;
+    EventMgr.emit(CustomEvents.DailyPlanRefreshed, { removePlanId, next });
     if (this.dailyPlans) {
       delete this.dailyPlans[removePlanId];
-      if ('planType' in addPlanItem) this.dailyPlans[addPlanItem.planId] = addPlanItem;
+      if (next) this.dailyPlans[next.planId] = next;
     }
     this.countAgain();
   }

@@ -1,4 +1,5 @@
 import type { PlanStatusType, PlanType } from '@/runtime/config/CommonEnum';
+import type { Collection } from '@/runtime/rules/bodies';
 
 export interface PlanInfo {
   /** Of a row in the table of its type. */
@@ -15,10 +16,13 @@ export interface PlanInfo {
 /** By plan id. */
 export type PlanInfos = Record<number, PlanInfo>;
 
+/** Those of one kind; without any there may be no list. */
+export type SentPlans = Collection<PlanInfo> | undefined;
+
 export interface DailyPlanRefreshInfo {
   removePlanId: number;
-  /** Its id is 0 when no plan takes the place. */
-  addPlanItem: PlanInfo | { planId: 0 };
+  /** Missing, or with the id 0, when no plan takes the place. */
+  addPlanItem?: PlanInfo;
 }
 
 interface PlanRequest<Reply> {
@@ -28,9 +32,9 @@ interface PlanRequest<Reply> {
 
 declare module '@/player/messages' {
   interface PlayerData {
-    mainPlans: PlanInfos;
-    secondaryPlans: PlanInfos;
-    dailyPlans: PlanInfos;
+    mainPlans?: SentPlans;
+    secondaryPlans?: SentPlans;
+    dailyPlans?: SentPlans;
   }
 }
 
@@ -41,8 +45,8 @@ declare module '@/runtime/net/Messages' {
     DailyPlanReward: PlanRequest<DailyPlanRefreshInfo>;
     RefreshDailyPlan: PlanRequest<DailyPlanRefreshInfo>;
     /** Only those that have changed. */
-    PushPlanDataChange: { push: PlanInfos };
-    PushMainPlanList: { push: PlanInfos };
-    PushDailyPlanList: { push: PlanInfos };
+    PushPlanDataChange: { push: SentPlans };
+    PushMainPlanList: { push: SentPlans };
+    PushDailyPlanList: { push: SentPlans };
   }
 }

@@ -28,9 +28,13 @@ import type {
   CollectRecord,
   PassLevelChangeInfo,
   PlayerData,
+  PlayerState,
+  SentBuff,
+  SentFortressInfo,
 } from './messages';
 import { PlayerCrew } from './model/PlayerCrew';
 import { showServerTip } from './model/serverTips';
+import { wholeBasicInfo, wholeBuff, wholeFortress, wholeState } from './rules/wholeness';
 import type { OutBattleSkillRow, StrategyPassRow } from './tables';
 
 declare module '@/runtime/Models' {
@@ -44,7 +48,7 @@ declare module '@/runtime/config/CustomEvents' {
     GetRoleData: PlayerData;
     /** Follows `GetRoleData`, when all models have taken their share. */
     RoleDataTaken: undefined;
-    PushActorStaticInfo: PlayerData['statics'];
+    PushActorStaticInfo: PlayerState['statics'];
     GotRandomNickname: string;
   }
 }
@@ -63,7 +67,7 @@ export class PlayerModel extends PlayerCrew implements IModel {
 
     onRoute(
       RoutoType.PushActorBasicInfo,
-      (info) => void ResetObjAll(this.data.basicInfo, info),
+      (info) => void ResetObjAll(this.data.basicInfo, wholeBasicInfo(info)),
       CustomEvents.UpdatePlayerBasicInfo,
     ),
     onRoute(
@@ -86,7 +90,11 @@ export class PlayerModel extends PlayerCrew implements IModel {
     ),
     onRoute(RoutoType.ActorSaveGuide, ({ value }) => this.onGuideSaved(value)),
     onRoute(RoutoType.PushPassLevelChange, (change) => this.onPassChange(change), CustomEvents.PushPassLevelChange),
-    onRoute(RoutoType.GetBuffInfo, (buffs) => void (this.buffList = buffs), CustomEvents.PlayerBuffChanged),
+    onRoute(
+      RoutoType.GetBuffInfo,
+      (buffs = []) => void (this.buffList = buffs.map(wholeBuff)),
+      CustomEvents.PlayerBuffChanged,
+    ),
     onRoute(RoutoType.PushBuffAdd, (buff) => this.storeBuff(buff), CustomEvents.PlayerBuffChanged),
     onRoute(RoutoType.PushBuffRemove, (buffIds) => this.removeBuffs(buffIds), CustomEvents.PlayerBuffChanged),
   ];
@@ -97,7 +105,8 @@ export class PlayerModel extends PlayerCrew implements IModel {
   private disconnectState?: () => void;
 
   /** Every login, the one after a lost link too, replaces the whole record. */
-  setPlayerData(data: PlayerData): void {
+  setPlayerData(sent: PlayerData): void {
+    const data = { ...sent, ...wholeState(ResTableMgr.tables, sent) };
     this.roleData = data;
     // Connected only now: a change of state that comes before there is a state is dropped.
     this.disconnectState ??= connect([...this.profileWiring, ...this.economyWiring, ...this.crewWiring]);
@@ -112,7 +121,7 @@ export class PlayerModel extends PlayerCrew implements IModel {
     this.disconnectState?.();
   }
 
-  /** -1 without any statistics; nothing where only this one is missing. */
+  /** -1 before the first login; nothing where only this one is missing. */
   getStatisticalDataByType(type: ActorStaticsType): number | undefined {
     const statics = this.roleData?.statics;
     return statics ? statics[type] : -1;
@@ -171,14 +180,14 @@ export class PlayerModel extends PlayerCrew implements IModel {
   }
 
   isFortressCollecting(): boolean {
-    const fortress = this.roleData?.fortressInfo;
-    return Boolean(fortress?.alloyCollectEndTime || fortress?.energyCollectEndTime);
+    const { alloyCollectEndTime, energyCollectEndTime } = this.data.fortressInfo;
+    return alloyCollectEndTime !== 0 || energyCollectEndTime !== 0;
   }
 
   /** `ActorFortressIdChanged` goes out first, while the old fortress can still be read. */
-  setMyFortressInfo(info: ActorFortressInfo): void {
+  setMyFortressInfo(info: SentFortressInfo): void {
     if (info.fortressId !== this.getMyFortressId()) EventMgr.emit(CustomEvents.ActorFortressIdChanged);
-    ResetObjAll(this.data.fortressInfo, info);
+    ResetObjAll(this.data.fortressInfo, wholeFortress(info));
     EventMgr.emit(CustomEvents.ActorFortressDataChanged);
   }
 
@@ -198,11 +207,11 @@ export class PlayerModel extends PlayerCrew implements IModel {
   }
 
   getPlayerPassLevel(): PassCheckLevel {
-    return this.roleData?.basicInfo?.passLevel || PassCheckLevel.None;
+    return this.roleData?.basicInfo.passLevel || PassCheckLevel.None;
   }
 
   getPlayerPassExp(): number {
-    return this.roleData?.basicInfo?.passExp ?? 0;
+    return this.roleData?.basicInfo.passExp ?? 0;
   }
 
   getPlayerPassExpMax(): number {
@@ -257,7 +266,8 @@ export class PlayerModel extends PlayerCrew implements IModel {
     Object.assign(this.data.basicInfo, { passLevel, passExp });
   }
 
-  private storeBuff(buff: BuffInfo): void {
+  private storeBuff(sent: SentBuff): void {
+    const buff = wholeBuff(sent);
     const stored = this.buffList.filter(({ buffId }) => buffId === buff.buffId);
     for (const record of stored) ResetObjAll(record, buff);
     if (stored.length === 0) this.buffList.push(buff);

@@ -28,7 +28,7 @@ declare module '@/runtime/config/CustomEvents' {
 export class RedPointModel implements IModel {
   readonly wiring = [
     onEvent(CustomEvents.GetRoleData, () => this.onReqMsgActorGetRedDots()),
-    onRoute(RoutoType.ActorGetRedDots, ({ redDots }) => this.replaceAll(redDots), CustomEvents.ChangeRedDot),
+    onRoute(RoutoType.ActorGetRedDots, ({ redDots = {} }) => this.replaceAll(redDots), CustomEvents.ChangeRedDot),
     onRoute(RoutoType.ActorPushAddRedDot, (dot) => this.store(dot), CustomEvents.ChangeRedDot),
     onRoute(RoutoType.ActorPushUpdateRedDot, (dot) => this.store(dot), CustomEvents.ChangeRedDot),
     onRoute(RoutoType.ActorPushRemoveRedDot, ({ redDotType }) => this.remove(redDotType), CustomEvents.ChangeRedDot),

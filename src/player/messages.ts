@@ -17,9 +17,11 @@ import type {
   ResourceId,
   TipsMsgType,
 } from '@/runtime/config/CommonEnum';
+import type { Sent } from '@/runtime/rules/bodies';
 import type { CommonGoodsInfo } from '@/runtime/rules/goods';
 
-// All times are server times in milliseconds, and 0 stands for "none", unless a field says otherwise.
+// All times are server times in milliseconds, and 0 stands for "none", unless a field says otherwise. What may be empty
+// may be missing in a message: `rules/wholeness.ts` fills it in.
 
 /** A map in which any key may be missing. */
 export type Some<Key extends number, Value> = Partial<Record<Key, Value>>;
@@ -44,6 +46,8 @@ export interface BasicInfo extends PlayerBrief {
   passExp: number;
 }
 
+export type SentBasicInfo = Sent<BasicInfo, 'legionName' | 'legionCodeName' | 'passLevel' | 'passExp'>;
+
 export interface ResourceInfo {
   cur: number;
   max: number;
@@ -52,6 +56,8 @@ export interface ResourceInfo {
   /** When the next unit comes back; for the engine load, when all of it is gone. */
   recoveryTime: number;
 }
+
+export type SentResource = Sent<ResourceInfo, 'lock' | 'recoveryTime'>;
 
 export interface ActorCountInfo {
   type: ActorCountType;
@@ -69,8 +75,8 @@ export interface ActorCountInfo {
 export interface ActorCdInfo {
   cdType: ActorCdType;
   recoveryTime: number;
-  /** The full length, in seconds. */
-  cdMax: number;
+  /** The full length, in seconds, where it is known. */
+  cdMax?: number;
   ifLock: boolean;
 }
 
@@ -82,6 +88,8 @@ export interface BuffInfo {
   moduleType: ClientBuffModuleType;
 }
 
+export type SentBuff = Sent<BuffInfo, 'endTime'>;
+
 export type PropMap = Some<PropType, number>;
 
 /** Bonuses to the four sciences: the group in force, the one on offer and the best so far. */
@@ -91,6 +99,8 @@ export interface HeroGene {
   reservedGroup: PropMap;
   historyGroup: PropMap;
 }
+
+export type SentHeroGene = Sent<HeroGene, 'curGroup' | 'reservedGroup' | 'historyGroup'>;
 
 export interface HeroInfo {
   heroId: number;
@@ -108,6 +118,13 @@ export interface HeroInfo {
   heroGene: HeroGene;
   /** Slot → uuid of the piece worn there. */
   equips: Record<number, number>;
+}
+
+export interface SentHero extends Omit<
+  Sent<HeroInfo, 'level' | 'exp' | 'new' | 'geneLevel' | 'troops' | 'troopsMax' | 'equips'>,
+  'heroGene'
+> {
+  heroGene?: SentHeroGene;
 }
 
 export interface LineupInfo {
@@ -154,6 +171,8 @@ export interface ActorFortressInfo {
   energyCollectEndTime: number;
 }
 
+export type SentFortressInfo = Sent<ActorFortressInfo, 'collectRecords'>;
+
 export interface PassLevelChangeInfo {
   reason: PassExpChangeReasonType;
   passLevel: PassCheckLevel;
@@ -163,7 +182,8 @@ export interface PassLevelChangeInfo {
 export interface TipsMsg {
   textId: number;
   type: TipsMsgType;
-  param: string[];
+  /** The ids of a hero and of a piece of equipment, for the one type that names them. */
+  param?: (string | number)[];
 }
 
 export interface RedDot {
@@ -174,10 +194,9 @@ export interface RedDot {
 /** True where the player wants to be asked before gems are spent. */
 export type GemCostTips = Some<GemCostTipType, boolean>;
 
-/** The reply to the actor login. A feature adds the field it keeps by declaration merging. */
-export interface PlayerData {
+/** What the player model keeps. */
+export interface PlayerState {
   uid: number;
-  serverTime: number;
   basicInfo: BasicInfo;
   statics: Some<ActorStaticsType, number>;
   /** The finished guide groups. */
@@ -196,15 +215,30 @@ export interface PlayerData {
   exchange: boolean;
   /** Automatic take-off of equipment when a hero leaves the lineup. */
   takeOff: boolean;
+}
+
+/** The reply to the actor login. A feature adds the field it keeps by declaration merging. */
+export interface PlayerData
+  extends
+    Pick<PlayerState, 'uid'>,
+    Partial<Omit<PlayerState, 'uid' | 'basicInfo' | 'fortressInfo' | 'resources' | 'heroInfos'>> {
+  serverTime: number;
+  basicInfo?: SentBasicInfo;
+  fortressInfo?: SentFortressInfo;
+  resources?: Some<ResourceId, SentResource>;
+  heroInfos?: Record<number, SentHero>;
   functionIds?: Some<FunctionUnlockType, true>;
   gemCostTips?: GemCostTips;
 }
 
+/** The login's reply with the player's own state made whole. */
+export type RoleData = Omit<PlayerData, keyof PlayerState> & PlayerState;
+
 declare module '@/runtime/net/Messages' {
   interface Messages {
-    PushActorBasicInfo: { push: BasicInfo };
+    PushActorBasicInfo: { push: SentBasicInfo };
     ActorPushActorLevel: { push: { value: number } };
-    PushActorStaticInfo: { push: PlayerData['statics'] };
+    PushActorStaticInfo: { push: Some<ActorStaticsType, number> };
     ActorPushActorBattleId: { push: BattleIdInfo };
     PushTipsMsg: { push: TipsMsg };
     ActorSaveGuide: { request: { value: number }; reply: { value: number } };
@@ -213,23 +247,23 @@ declare module '@/runtime/net/Messages' {
     UpgradePassLevel: { request: undefined; reply: undefined };
     PushPassLevelChange: { push: PassLevelChangeInfo };
 
-    GetBuffInfo: { request: Record<string, never>; reply: BuffInfo[] };
-    PushBuffAdd: { push: BuffInfo };
+    GetBuffInfo: { request: Record<string, never>; reply: SentBuff[] | undefined };
+    PushBuffAdd: { push: SentBuff };
     PushBuffRemove: { push: number[] };
 
-    PushResourceChange: { push: Some<ResourceId, ResourceInfo> };
-    PushIntegralChange: { push: PlayerData['integrals'] };
-    PushActorPropInfo: { push: PlayerData['props'] };
-    PushActorCountChange: { push: PlayerData['actorCountInfos'] };
-    PushActorCdChange: { push: PlayerData['actorCdInfos'] };
+    PushResourceChange: { push: Some<ResourceId, SentResource> };
+    PushIntegralChange: { push: PlayerState['integrals'] };
+    PushActorPropInfo: { push: PlayerState['props'] };
+    PushActorCountChange: { push: PlayerState['actorCountInfos'] };
+    PushActorCdChange: { push: PlayerState['actorCdInfos'] };
     BuyMilitaryOrders: { request: undefined; reply: undefined };
     BuyPhysical: { request: undefined; reply: undefined };
     ClearActorEngineLoad: { request: undefined; reply: undefined };
     BuyPlayerCount: { request: { value: ActorCountType }; reply: ActorCountInfo };
     ClearPlayerCd: { request: { value: ActorCdType }; reply: ActorCdInfo };
 
-    HeroInfoChange: { push: HeroInfo };
-    SetHeroRead: { request: { value: number }; reply: HeroInfo };
+    HeroInfoChange: { push: SentHero };
+    SetHeroRead: { request: { value: number }; reply: SentHero };
     LineupCellHero: { request: { lineupId: LineupType; heroId: number; cellTo: number }; reply: LineupInfo };
     PushUpdateLineup: { push: LineupInfo };
     SetExchange: { request: { value: boolean }; reply: { value: boolean } };
@@ -238,7 +272,7 @@ declare module '@/runtime/net/Messages' {
 
     PushFunctionUnlock: { push: { value: FunctionUnlockType } };
 
-    ActorGetRedDots: { request: undefined; reply: { redDots: Some<RedDotType, RedDot> } };
+    ActorGetRedDots: { request: undefined; reply: { redDots?: Some<RedDotType, RedDot> } };
     ActorClearRedDot: { request: { value: RedDotType }; reply: undefined };
     ActorPushAddRedDot: { push: RedDot };
     ActorPushUpdateRedDot: { push: RedDot };

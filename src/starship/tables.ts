@@ -1,4 +1,4 @@
-import type { PlayerData } from '@/player/messages';
+import type { PlayerState } from '@/player/messages';
 import type { FacilityType as FacilityTab } from '@/runtime/config/ClientEnum';
 import type { FacilityType, QueueType } from '@/runtime/config/CommonEnum';
 import type { GoodsTriple } from '@/runtime/rules/goods';
@@ -14,7 +14,7 @@ export interface FacilityLevelRow {
   /** The text id of an effect's name → its value as shown. All levels of a facility have the same keys. */
   basicProperty: Readonly<Record<string, string>>;
   /** What those effects add to the ship's properties. */
-  props: Readonly<PlayerData['props']>;
+  props: Readonly<PlayerState['props']>;
   /** The first and the last level at which the extra effect works; empty without one. */
   extraLv: readonly string[];
   /** A `propertyCfg` id; 0 for none. */

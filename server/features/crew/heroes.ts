@@ -1,6 +1,6 @@
 import { isDeepStrictEqual } from 'node:util';
 import { byScience, heroProps } from '@/crew/rules/heroProps';
-import type { HeroInfo, PlayerData, PropMap } from '@/player/messages';
+import type { HeroInfo, PlayerState, PropMap } from '@/player/messages';
 import { PropType, RewardType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { sumOf } from '@/runtime/rules/lists';
@@ -12,7 +12,7 @@ import { materialFor } from './doubles';
 
 declare module '@server/core/registries' {
   interface Player {
-    heroInfos: PlayerData['heroInfos'];
+    heroInfos: PlayerState['heroInfos'];
   }
 }
 

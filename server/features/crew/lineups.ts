@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import type { HeroInfo, LineupInfo, PlayerData } from '@/player/messages';
+import type { HeroInfo, LineupInfo, PlayerState } from '@/player/messages';
 import { cellOfHero, heroIdsOf } from '@/player/rules/lineup';
 import { CELLS, NO_CELL } from '@/runtime/rules/cells';
 import { LineupType } from '@/runtime/config/CommonEnum';
@@ -10,7 +10,7 @@ import { CrewError } from './CrewError';
 import { ownedHero } from './heroes';
 
 declare module '@server/core/registries' {
-  interface Player extends Pick<PlayerData, 'lineupInfos' | 'exchange' | 'takeOff'> {}
+  interface Player extends Pick<PlayerState, 'lineupInfos' | 'exchange' | 'takeOff'> {}
   interface Happenings {
     /** With the hero who has come in from outside to take his place. */
     leftLineup: { hero: HeroInfo; successor?: HeroInfo };

@@ -38,8 +38,8 @@ describe('entering the game', () => {
     expect(await link.request(RoutoType.SelectHero, { Value: 1018 })).toEqual({ uid, heroNum: 1 });
     const data = await link.request(RoutoType.ActorLogin, { value: uid });
     expect(data).toMatchObject({ uid, basicInfo: { name: '<b>{1}</b>' } });
-    expect(Object.keys(data.heroInfos)).toEqual(['1023']);
-    expect(Object.values(data.lineupInfos[1]?.cells ?? {}).filter(Boolean)).toEqual([1023]);
+    expect(Object.keys(data.heroInfos ?? {})).toEqual(['1023']);
+    expect(Object.values(data.lineupInfos?.[1]?.cells ?? {}).filter(Boolean)).toEqual([1023]);
     expect(data.serverTime).toBe(server.now());
   });
 

@@ -1,7 +1,7 @@
 import type { DailyPlanRefreshInfo, PlanInfo } from '@/plans/messages';
 import { DAILY_PLANS } from '@/plans/rules/daily';
 import { PlanQuality } from '@/runtime/config/ClientEnum';
-import { ActorCountType, FunctionUnlockType, PlanType, RedDotType } from '@/runtime/config/CommonEnum';
+import { ActorCountType, FunctionUnlockType, PlanStatusType, PlanType, RedDotType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { oneTo } from '@/runtime/rules/lists';
@@ -20,6 +20,16 @@ const WEIGHTS: Record<PlanQuality, number> = {
   [PlanQuality.Quality2]: 6,
   [PlanQuality.Quality3]: 4,
   [PlanQuality.Quality4]: 2,
+};
+
+/** Says that nothing takes the place. */
+const NO_PLAN: PlanInfo = {
+  planId: 0,
+  planType: PlanType.PLAN_TYPE_NONE,
+  planStatus: PlanStatusType.QUEST_STATUS_NONE,
+  value: 0,
+  configValue: 0,
+  position: 0,
 };
 
 /** None that is listed. Nothing when the player's functions allow no other. */
@@ -49,7 +59,7 @@ function swap(ctx: PlayerStep, { planId, position }: PlanInfo): DailyPlanRefresh
   const next = drawPlan(ctx, position);
   delete dailyPlans[planId];
   if (next) dailyPlans[next.planId] = next;
-  return { removePlanId: planId, addPlanItem: next ?? { planId: 0 } };
+  return { removePlanId: planId, addPlanItem: next ?? NO_PLAN };
 }
 
 export default feature({

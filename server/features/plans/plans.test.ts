@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
+import type { SentPlans } from '@/plans/messages';
 import { DAILY_PLANS } from '@/plans/rules/daily';
 import { ActorCountType, OriginType, PlanStatusType, RedDotType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { listOf } from '@/runtime/rules/bodies';
 import { DAY_MS, GeneralError } from '@server/core';
 import { planTables } from '@testing/features/plans';
 import { statusOf } from '@testing/statusOf';
@@ -23,8 +25,8 @@ afterEach(() => server.dispose());
 
 const run = (...commands: string[]) => server.command(player.uid, ...commands);
 const stored = () => server.withPlayer(player.uid, (ctx) => structuredClone(ctx.player));
-const statuses = (plans: Record<number, { planStatus: number }>) =>
-  Object.fromEntries(Object.entries(plans).map(([id, { planStatus }]) => [id, planStatus]));
+const statuses = (plans: SentPlans) =>
+  Object.fromEntries(listOf(plans).map(({ planId, planStatus }) => [planId, planStatus]));
 const claimMain = (Value: number) => player.request(R.MainPlanReward, { Value });
 
 it('a chapter ends only when all its rewards are taken, and the last one leaves nothing', async () => {
@@ -55,7 +57,7 @@ it('a chapter ends only when all its rewards are taken, and the last one leaves 
 });
 
 it('each chain offers its next step, once the ship is large enough and the function that it leads to is open', async () => {
-  expect(Object.keys(player.data.secondaryPlans)).toEqual(['20002', '20004']);
+  expect(listOf(player.data.secondaryPlans).map(({ planId }) => planId)).toEqual([20002, 20004]);
   run('road 101');
   await player.request(R.SecondaryReward, { Value: 20002 });
   expect(player.link.bodiesOf(R.PushPlanDataChange).at(-1)).toMatchObject({ 20003: { planStatus: OPEN, value: 0 } });
@@ -86,7 +88,7 @@ it('daily plans are swapped in their place, as often as the day and the purse al
   const gems = stored().resources[ResourceId.BLUE_GEM].cur;
   const { removePlanId, addPlanItem } = await player.request(R.RefreshDailyPlan, { Value: first?.planId ?? 0 });
   expect([removePlanId, addPlanItem]).toMatchObject([first?.planId, { position: first?.position }]);
-  expect(dealt.map(({ planId }) => planId)).not.toContain(addPlanItem.planId);
+  expect(dealt.map(({ planId }) => planId)).not.toContain(addPlanItem?.planId);
   expect(stored().resources[ResourceId.BLUE_GEM].cur).toBe(gems - 20);
   expect(await statusOf(player.request(R.RefreshDailyPlan, { Value: removePlanId }))).toBe(GeneralError.NotFound);
 

@@ -1,4 +1,4 @@
-import type { ActorCdInfo, PlayerData } from '@/player/messages';
+import type { ActorCdInfo, Some } from '@/player/messages';
 import type { ActorLockCdRow } from '@/player/tables';
 import type { ActorCdType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -10,16 +10,21 @@ import { PlayerError } from './PlayerError';
 
 declare module '@server/core/registries' {
   interface Player {
-    actorCdInfos: PlayerData['actorCdInfos'];
+    actorCdInfos: Some<ActorCdType, Required<ActorCdInfo>>;
   }
   interface Dues {
     cooldownEnds: ActorCdType;
   }
 }
 
-const idle = ({ cdType, cdMax }: ActorLockCdRow): ActorCdInfo => ({ cdType, cdMax, recoveryTime: 0, ifLock: false });
+const idle = ({ cdType, cdMax }: ActorLockCdRow): Required<ActorCdInfo> => ({
+  cdType,
+  cdMax,
+  recoveryTime: 0,
+  ifLock: false,
+});
 
-const cooldownOf = ({ player }: PlayerStep, type: ActorCdType): ActorCdInfo =>
+const cooldownOf = ({ player }: PlayerStep, type: ActorCdType): Required<ActorCdInfo> =>
   player.actorCdInfos[type] ?? refuse(GeneralError.NotFound);
 
 /** One that reaches its maximum locks until all of it has run out; meanwhile this refuses with `locked`. */

@@ -1,5 +1,5 @@
 import { DAILY_COMPLETIONS } from '@/plans/rules/daily';
-import type { ActorCountInfo, PlayerData } from '@/player/messages';
+import type { ActorCountInfo, PlayerState } from '@/player/messages';
 import type { ActorCountRow } from '@/player/tables';
 import { ActorCountType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -11,7 +11,7 @@ import { PlayerError } from './PlayerError';
 
 declare module '@server/core/registries' {
   interface Player {
-    actorCountInfos: PlayerData['actorCountInfos'];
+    actorCountInfos: PlayerState['actorCountInfos'];
   }
   interface Dues {
     useComesBack: ActorCountType;
@@ -41,7 +41,7 @@ function settle(ctx: PlayerStep, counter: ActorCountInfo): void {
   ctx.push(RoutoType.PushActorCountChange, { [type]: counter });
 }
 
-function freshCounters(rows: readonly ActorCountRow[]): PlayerData['actorCountInfos'] {
+function freshCounters(rows: readonly ActorCountRow[]): PlayerState['actorCountInfos'] {
   const fresh = ({ countType: type, maxCount }: ActorCountRow): ActorCountInfo => ({
     type,
     count: 0,

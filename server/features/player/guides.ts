@@ -1,9 +1,9 @@
-import type { PlayerData } from '@/player/messages';
+import type { PlayerState } from '@/player/messages';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { feature, GeneralError, handle, integerArg, refuse, valueBody, type PlayerStep } from '@server/core';
 
 declare module '@server/core/registries' {
-  interface Player extends Pick<PlayerData, 'guides'> {}
+  interface Player extends Pick<PlayerState, 'guides'> {}
 }
 
 /** While this group is unfinished, a ship that has outgrown its dock is led to the second fortress. */

@@ -164,7 +164,8 @@ it('lets a repeated buff last longer, and takes its bonus back when it ends', as
   command(`buff ${Property.MoreStrength} 60`);
   command(`buff ${Property.MoreStrength} 60`);
   server.switches.turnClock(2 * MINUTE_MS - 1);
-  const timedBuffs = async () => (await player.request(RoutoType.GetBuffInfo, {})).filter(({ endTime }) => endTime > 0);
+  const timedBuffs = async () =>
+    (await player.request(RoutoType.GetBuffInfo, {}))?.filter(({ endTime }) => endTime) ?? [];
   const buffs = await timedBuffs();
   expect(buffs).toHaveLength(1);
   expect(resource(PHYSICAL).max).toBe(80);

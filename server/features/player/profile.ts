@@ -1,10 +1,10 @@
-import type { PlayerData } from '@/player/messages';
+import type { PlayerState } from '@/player/messages';
 import { PassCheckLevel } from '@/runtime/config/ClientEnum';
 import { IntegralType, LegionPositionType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { feature, integerArg, type PlayerStep } from '@server/core';
 
-type Profile = Pick<PlayerData, 'basicInfo' | 'integrals' | 'battleIdInfo' | 'fortressInfo'>;
+type Profile = Pick<PlayerState, 'basicInfo' | 'integrals' | 'battleIdInfo' | 'fortressInfo'>;
 
 declare module '@server/core/registries' {
   interface Player extends Profile {}

@@ -1,10 +1,10 @@
-import type { PlayerData } from '@/player/messages';
+import type { PlayerState } from '@/player/messages';
 import { baseProps } from '@/player/rules/economy';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { feature, type PlayerStep } from '@server/core';
 import { FIRST_LEVEL } from './profile';
 
-type Props = PlayerData['props'];
+type Props = PlayerState['props'];
 
 declare module '@server/core/registries' {
   interface Player {

@@ -1,4 +1,4 @@
-import type { PlayerData, ResourceInfo, Some } from '@/player/messages';
+import type { PlayerState, ResourceInfo, Some } from '@/player/messages';
 import { ENGINE_LOAD_CAP, ENGINE_LOAD_SHED_PER_MINUTE } from '@/player/rules/economy';
 import { resourceYield } from '@/player/rules/resourceYield';
 import { InteriorType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
@@ -9,11 +9,11 @@ import { feature, GeneralError, refuse, type PlayerStep } from '@server/core';
 import { itemName, type Goods } from './goods';
 import { PlayerError } from './PlayerError';
 
-type Props = PlayerData['props'];
+type Props = PlayerState['props'];
 
 declare module '@server/core/registries' {
   interface Player {
-    resources: PlayerData['resources'];
+    resources: PlayerState['resources'];
   }
   interface Dues {
     resourceRecovers: ResourceId;

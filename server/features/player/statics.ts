@@ -1,11 +1,11 @@
-import type { PlayerData } from '@/player/messages';
+import type { PlayerState } from '@/player/messages';
 import { ActorStaticsType, RewardType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { enumValues } from '@/runtime/rules/enums';
 import { feature, type PlayerStep } from '@server/core';
 
 declare module '@server/core/registries' {
-  interface Player extends Pick<PlayerData, 'statics'> {}
+  interface Player extends Pick<PlayerState, 'statics'> {}
 }
 
 /** They go from 0 to 1 and stay there: the guide acts on exactly 1. */

@@ -1,5 +1,5 @@
-import { completionPrice, isTraining } from '@/crew/rules/training';
-import type { HeroGene, HeroInfo, PlayerData } from '@/player/messages';
+import { completionPrice, isTraining, wholeSeat } from '@/crew/rules/training';
+import type { SentHeroGene } from '@/player/messages';
 import { TrainingSeatState } from '@/runtime/config/ClientEnum';
 import { FacilityType, HeroQuality, HeroTrainCell } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -18,9 +18,9 @@ import { storeRecord } from '@/runtime/rules/records';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
 import { onEvent, onRoute } from '@/runtime/wiring';
 import { homeSlot } from '@/ui/home/HomePlaces';
-import type { HeroTrainInfo } from './messages';
+import type { HeroTrainInfo, SentSeat } from './messages';
 
-type Seats = PlayerData['heroTrainInfos'];
+type Seats = Record<number, HeroTrainInfo>;
 
 declare module '@/runtime/Models' {
   interface Models {
@@ -40,7 +40,7 @@ const TRAINING_SOUNDS = { accepted: EffectType.gene_training, refused: EffectTyp
 /** The training seats, and all that is asked of the military college. */
 export class MilitaryCcollegeModel implements IModel {
   readonly wiring = [
-    onEvent(CustomEvents.GetRoleData, ({ heroTrainInfos }) => this.replaceSeats(heroTrainInfos ?? {})),
+    onEvent(CustomEvents.GetRoleData, ({ heroTrainInfos }) => this.replaceSeats(Object.values(heroTrainInfos ?? {}))),
     homeSlot('MilitaryCcollegeStateBar', 'UI/MainScene/MilitaryCcollege/MilitaryCcollegeStateBar'),
 
     soundOnRoute(RoutoType.TrainHero, TRAINING_SOUNDS),
@@ -56,7 +56,11 @@ export class MilitaryCcollegeModel implements IModel {
     onRoute(RoutoType.GenerateGeneGroup, (gene) => this.storeGene(gene)),
     onRoute(RoutoType.ReplaceGeneGroup, (gene) => this.storeGene(gene)),
     onRoute(RoutoType.SetToHistoryGeneGroup, (gene) => this.storeGene(gene)),
-    onRoute(RoutoType.UpgradeGeneLevel, (hero) => this.storeHero(hero), CustomEvents.MCEventOptimizationNorAttr),
+    onRoute(
+      RoutoType.UpgradeGeneLevel,
+      (hero) => ModelMgr.PlayerModel.storeHero(hero),
+      CustomEvents.MCEventOptimizationNorAttr,
+    ),
     onRoute(RoutoType.PushHeroGeneGroup, () => {}),
   ];
 
@@ -124,7 +128,8 @@ export class MilitaryCcollegeModel implements IModel {
     return hourly && completionPrice(hourly, secondsLeft);
   }
 
-  updateTrainingInfo(seat: HeroTrainInfo): HeroTrainInfo {
+  updateTrainingInfo(sent: SentSeat): HeroTrainInfo {
+    const seat = wholeSeat(sent);
     storeRecord(this.seats, seat.cell, seat);
     EventMgr.emit(CustomEvents.MCEventPushHeroTrainInfo);
     return seat;
@@ -169,20 +174,14 @@ export class MilitaryCcollegeModel implements IModel {
   }
 
   /** A training may have ended while the link was lost. */
-  private replaceSeats(seats: Seats): void {
-    this.seats = seats;
+  private replaceSeats(seats: readonly SentSeat[]): void {
+    this.seats = Object.fromEntries(seats.map((seat) => [seat.cell, wholeSeat(seat)]));
     EventMgr.emit(CustomEvents.MCEventPushHeroTrainInfo);
   }
 
-  private storeGene(gene: HeroGene): void {
-    const hero = ModelMgr.PlayerModel.getHeroById(gene.heroId);
-    if (!hero) return;
-    hero.heroGene = gene;
+  private storeGene(gene: SentHeroGene): void {
+    if (!ModelMgr.PlayerModel.storeGene(gene)) return;
     EventMgr.emit(CustomEvents.MCEventOptimizationNorAttr);
     EventMgr.emit(CustomEvents.MCEventOptimizationStreAttr);
-  }
-
-  private storeHero(hero: HeroInfo): void {
-    storeRecord(ModelMgr.PlayerModel.getHeroData(), hero.heroId, hero);
   }
 }

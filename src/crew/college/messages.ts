@@ -1,5 +1,6 @@
-import type { HeroGene, HeroInfo } from '@/player/messages';
+import type { SentHero, SentHeroGene } from '@/player/messages';
 import type { HeroTrainCell, HeroTrainWay } from '@/runtime/config/CommonEnum';
+import type { Sent } from '@/runtime/rules/bodies';
 import type { QueueInfo } from '@/starship/messages';
 
 /** A training seat with the hero on it. */
@@ -18,27 +19,30 @@ export interface HeroTrainInfo {
   queueInfo: QueueInfo;
 }
 
+/** The queue may be missing while no training runs. */
+export type SentSeat = Sent<HeroTrainInfo, 'queueInfo'>;
+
 declare module '@/player/messages' {
   interface PlayerData {
     /** By seat; an empty seat has no entry. */
-    heroTrainInfos: Record<number, HeroTrainInfo>;
+    heroTrainInfos?: Record<number, SentSeat>;
   }
 }
 
 declare module '@/runtime/net/Messages' {
   interface Messages {
-    PutHeroOnTrainingCell: { request: { heroId: number; cell: HeroTrainCell }; reply: HeroTrainInfo };
+    PutHeroOnTrainingCell: { request: { heroId: number; cell: HeroTrainCell }; reply: SentSeat };
     /** `value` is the seat. */
     RemoveTrainCellHero: { request: { value: number }; reply: { value: number } };
-    TrainHero: { request: { heroId: number; trainWay: HeroTrainWay }; reply: HeroTrainInfo };
-    PushHeroTrainInfo: { push: HeroTrainInfo };
+    TrainHero: { request: { heroId: number; trainWay: HeroTrainWay }; reply: SentSeat };
+    PushHeroTrainInfo: { push: SentSeat };
 
     // `value` is the hero.
-    MCImmediateTrain: { request: { value: number }; reply: HeroTrainInfo };
-    GenerateGeneGroup: { request: { value: number }; reply: HeroGene };
-    ReplaceGeneGroup: { request: { value: number }; reply: HeroGene };
-    SetToHistoryGeneGroup: { request: { value: number }; reply: HeroGene };
-    UpgradeGeneLevel: { request: { value: number }; reply: HeroInfo };
-    PushHeroGeneGroup: { push: HeroGene };
+    MCImmediateTrain: { request: { value: number }; reply: SentSeat };
+    GenerateGeneGroup: { request: { value: number }; reply: SentHeroGene };
+    ReplaceGeneGroup: { request: { value: number }; reply: SentHeroGene };
+    SetToHistoryGeneGroup: { request: { value: number }; reply: SentHeroGene };
+    UpgradeGeneLevel: { request: { value: number }; reply: SentHero };
+    PushHeroGeneGroup: { push: SentHeroGene };
   }
 }

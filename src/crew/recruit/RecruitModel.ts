@@ -8,6 +8,7 @@ import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
 import { askOnce } from '@/runtime/net/askOnce';
+import type { ServerBody } from '@/runtime/net/Messages';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { hasUsesLeft } from '@/runtime/rules/counters';
@@ -59,6 +60,8 @@ const { PushPromptRecruitOpen, PushPromptRecruitClose, pushPromptRecruitChange }
 /** After each of these the list of limited offers may be another. */
 export const LIMITED_EVENTS = [PushPromptRecruitOpen, PushPromptRecruitClose, pushPromptRecruitChange];
 
+const nothingTaken = (): RecruitInfo => ({ fixRecruit: {}, promptRecruitInfos: [], promptClosed: [] });
+
 const isReady = ({ Unlock, IsRecruit }: FixedRecruitEntry) => Unlock && !IsRecruit;
 
 const bestFirst = (entries: FixedRecruitEntry[]) => entries.sort((a, b) => b.HeroCfg.quality - a.HeroCfg.quality);
@@ -85,7 +88,7 @@ const PROGRESS: Partial<Record<UnlockConditionType, () => string>> = {
 /** The offers of new heroes, and which of them the player has taken or has open. The server draws every card. */
 export class RecruitModel implements IModel {
   readonly wiring = [
-    onEvent(CustomEvents.GetRoleData, ({ recruitInfo }) => void (this.info = recruitInfo)),
+    onEvent(CustomEvents.GetRoleData, ({ recruitInfo }) => void (this.info = { ...nothingTaken(), ...recruitInfo })),
     onRoute(RoutoType.RecruitCrew, (result) => this.markTaken(result), CustomEvents.RecruitCrew),
     onMessage(RoutoType.RecruitCrew, ({ ok }) => ok || SoundManager.playEffectByID(EffectType.fail_tip)),
     onRoute(
@@ -106,7 +109,7 @@ export class RecruitModel implements IModel {
 
   /** Once the player has looked, the limited offers have no red point until the next start. */
   IsReadLimitedRecruit = false;
-  private info: RecruitInfo = { fixRecruit: {}, promptRecruitInfos: [], promptClosed: [] };
+  private info = nothingTaken();
   private offers = new Map<RecruitType, Offer[]>();
   private pools = new Map<number, PoolItem[]>();
 
@@ -192,9 +195,9 @@ export class RecruitModel implements IModel {
     };
   }
 
-  private markTaken(result: RecruitResult): RecruitResult {
+  private markTaken(result: ServerBody<typeof RoutoType.RecruitCrew>): RecruitResult {
     if (result.type === RecruitType.FIX) this.info.fixRecruit[result.number] = 1;
-    return result;
+    return { heroRecruitInfos: [], ...result };
   }
 
   private closeOffer(number: number): void {

@@ -1,5 +1,6 @@
 import type { HeroRecruitInfo, RewardInfo } from '@/goods/messages';
 import type { RecruitType } from '@/runtime/config/CommonEnum';
+import type { Sent } from '@/runtime/rules/bodies';
 
 /** A limited offer that is open. */
 export interface PromptRecruitInfo {
@@ -33,13 +34,16 @@ export interface GrantedHero extends Omit<RecruitResult, 'number'> {
 
 declare module '@/player/messages' {
   interface PlayerData {
-    recruitInfo: RecruitInfo;
+    recruitInfo?: Partial<RecruitInfo>;
   }
 }
 
 declare module '@/runtime/net/Messages' {
   interface Messages {
-    RecruitCrew: { request: { recruitType: RecruitType; number: number }; reply: RecruitResult };
+    RecruitCrew: {
+      request: { recruitType: RecruitType; number: number };
+      reply: Sent<RecruitResult, 'heroRecruitInfos'>;
+    };
     PushPromptRecruitOpen: { push: PromptRecruitInfo };
     PushPromptRecruitClose: { push: { number: number } };
     pushPromptRecruitChange: { push: PromptRecruitInfo };

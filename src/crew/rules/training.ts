@@ -1,15 +1,21 @@
-import type { HeroTrainInfo } from '@/crew/college/messages';
+import type { HeroTrainInfo, SentSeat } from '@/crew/college/messages';
 import type { MilitaryCollegeRow } from '@/crew/college/tables';
 import { SpecialItemType } from '@/runtime/config/ClientEnum';
-import { HeroTrainCell, HeroTrainWay, RewardType } from '@/runtime/config/CommonEnum';
+import { HeroTrainCell, HeroTrainWay, QueueType, RewardType } from '@/runtime/config/CommonEnum';
 import type { AllTables } from '@/runtime/config/Tables';
 import { getCommonGoodsInfo, paresGameGoods, type CommonGoodsInfo } from '@/runtime/rules/goods';
 import { numberOf } from '@/runtime/rules/lookUps';
 import { HOUR } from '@/runtime/rules/time';
+import { idleQueue } from '@/starship/rules/waits';
 
 export const SEATS = [HeroTrainCell.ONE, HeroTrainCell.TWO, HeroTrainCell.THREE] as const;
 
 export const SPECIAL_TRAINING_PRICE = getCommonGoodsInfo(RewardType.EQUIP_MATERIAL, SpecialItemType.MemoryIC, 1);
+
+export const wholeSeat = (seat: SentSeat): HeroTrainInfo => ({
+  queueInfo: idleQueue(QueueType.HERO_TRAINING, seat.heroId),
+  ...seat,
+});
 
 export const isTraining = ({ queueInfo }: HeroTrainInfo): boolean => queueInfo.endTime > 0;
 

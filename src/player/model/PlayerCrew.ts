@@ -1,5 +1,6 @@
-import type { HeroInfo, LineupInfo, PlayerData } from '@/player/messages';
+import type { HeroInfo, LineupInfo, PlayerState, SentHero, SentHeroGene } from '@/player/messages';
 import { cellOfHero, heroIdsOf } from '@/player/rules/lineup';
+import { wholeGene, wholeHero } from '@/player/rules/wholeness';
 import { LineupType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
@@ -37,7 +38,7 @@ export abstract class PlayerCrew extends PlayerEconomy {
   /** It outlives a login. */
   usingLineupId = LineupType.NORMAL;
 
-  getHeroData(): PlayerData['heroInfos'] {
+  getHeroData(): PlayerState['heroInfos'] {
     return this.data.heroInfos;
   }
 
@@ -51,6 +52,17 @@ export abstract class PlayerCrew extends PlayerEconomy {
 
   getHeroLv(heroId: number): number {
     return this.getHeroById(heroId)?.level ?? 0;
+  }
+
+  storeHero(hero: SentHero): void {
+    storeRecord(this.data.heroInfos, hero.heroId, wholeHero(ResTableMgr.tables, hero));
+  }
+
+  /** Tells whether it belongs to a hero of the player's. */
+  storeGene(gene: SentHeroGene): boolean {
+    const hero = this.getHeroById(gene.heroId);
+    if (hero) hero.heroGene = wholeGene(gene);
+    return hero !== undefined;
   }
 
   /** In the order of the slots. */
@@ -79,7 +91,7 @@ export abstract class PlayerCrew extends PlayerEconomy {
     NetworkMgr.SendSocketMsg(RoutoType.ExchangeHeroEquips, { values: [heroA, heroB] });
   }
 
-  getLineupData(): PlayerData['lineupInfos'] {
+  getLineupData(): PlayerState['lineupInfos'] {
     return this.data.lineupInfos;
   }
 
@@ -142,10 +154,6 @@ export abstract class PlayerCrew extends PlayerEconomy {
 
   private lineup(lineupId: LineupType): LineupInfo {
     return this.data.lineupInfos[lineupId] ?? { lineupId, cells: {} };
-  }
-
-  private storeHero(hero: HeroInfo): void {
-    storeRecord(this.data.heroInfos, hero.heroId, hero);
   }
 
   private storeLineup(lineup: LineupInfo): LineupType {

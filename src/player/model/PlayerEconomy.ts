@@ -1,5 +1,6 @@
-import type { ActorCdInfo, ActorCountInfo, PlayerData, ResourceInfo } from '@/player/messages';
+import type { ActorCdInfo, ActorCountInfo, PlayerState, ResourceInfo } from '@/player/messages';
 import { resourceYield } from '@/player/rules/resourceYield';
+import { wholeResource } from '@/player/rules/wholeness';
 import type { OrdersPriceRow, PhysicalPriceRow, PropertyRow } from '@/player/tables';
 import {
   ActorCountType,
@@ -15,6 +16,7 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import type { Tables } from '@/runtime/config/Tables';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import type { ServerBody } from '@/runtime/net/Messages';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
@@ -29,12 +31,14 @@ import { RoleDataKeeper } from './RoleDataKeeper';
 declare module '@/runtime/config/CustomEvents' {
   interface Events {
     IntegralChanged: IntegralType;
-    PushActorCountChange: PlayerData['actorCountInfos'];
-    PushActorPropInfo: PlayerData['props'];
+    PushActorCountChange: PlayerState['actorCountInfos'];
+    PushActorPropInfo: PlayerState['props'];
     /** The counter's type after a purchase; nothing after a change of the cooldowns. */
     RefreshArenaCount: ActorCountType | undefined;
   }
 }
+
+type PushedResources = ServerBody<typeof RoutoType.PushResourceChange>;
 
 /** The layer of `PlayerModel` for resources, integrals, properties, counters, cooldowns and their purchases. */
 export abstract class PlayerEconomy extends RoleDataKeeper {
@@ -44,11 +48,7 @@ export abstract class PlayerEconomy extends RoleDataKeeper {
     soundOnRoute(RoutoType.BuyPlayerCount, { accepted: EffectType.cash_use, refused: EffectType.fail_tip }),
     soundOnRoute(RoutoType.ClearPlayerCd, { accepted: EffectType.cash_use, refused: EffectType.fail_tip }),
 
-    onRoute(
-      RoutoType.PushResourceChange,
-      (resources) => storeRecords<ResourceInfo>(this.data.resources, resources),
-      CustomEvents.UpdateProperty,
-    ),
+    onRoute(RoutoType.PushResourceChange, (resources) => this.storeResources(resources), CustomEvents.UpdateProperty),
     onRoute(RoutoType.PushIntegralChange, (integrals) => {
       for (const [type, value] of Object.entries(integrals)) this.setActorIntegral(Number(type), value);
     }),
@@ -138,7 +138,7 @@ export abstract class PlayerEconomy extends RoleDataKeeper {
   getGoodsHaveCount(type: RewardType, id: number): number {
     switch (type) {
       case RewardType.RESOURCE:
-        return this.getActorResource(id)?.cur ?? 0;
+        return this.getActorResource(id).cur;
       case RewardType.ITEM:
       case RewardType.EQUIP:
       case RewardType.EQUIP_MATERIAL:
@@ -216,6 +216,11 @@ export abstract class PlayerEconomy extends RoleDataKeeper {
 
   onReqpClearPlayerCd(type: ActorCdType): void {
     NetworkMgr.SendSocketMsg(RoutoType.ClearPlayerCd, { value: type });
+  }
+
+  private storeResources(resources: PushedResources): void {
+    for (const [id, resource] of Object.entries(resources))
+      storeRecord<string, ResourceInfo>(this.data.resources, id, wholeResource(resource));
   }
 
   private purchasesToday(type: ActorCountType): { made: number; left: number } {

@@ -1,13 +1,12 @@
-import type { BasicInfo, PlayerData } from '@/player/messages';
-
-const LEVEL_WITHOUT_BASIC_INFO = 10;
+import type { BasicInfo, RoleData } from '@/player/messages';
+import { LEVEL_WITHOUT_BASIC_INFO } from '@/player/rules/wholeness';
 
 /** The base of `PlayerModel`: the role data, and who the player is. */
 export abstract class RoleDataKeeper {
-  protected roleData: PlayerData | null = null;
+  protected roleData: RoleData | null = null;
 
   /** Null before the first login. */
-  getPlayerData(): PlayerData | null {
+  getPlayerData(): RoleData | null {
     return this.roleData;
   }
 
@@ -16,7 +15,7 @@ export abstract class RoleDataKeeper {
   }
 
   getPlayerLevel(): number {
-    return this.roleData?.basicInfo?.level ?? LEVEL_WITHOUT_BASIC_INFO;
+    return this.roleData?.basicInfo.level ?? LEVEL_WITHOUT_BASIC_INFO;
   }
 
   getMyUid(): number {
@@ -27,7 +26,7 @@ export abstract class RoleDataKeeper {
     return uid === this.roleData?.uid;
   }
 
-  protected get data(): PlayerData {
+  protected get data(): RoleData {
     if (!this.roleData) throw new Error('The player has not logged in yet');
     return this.roleData;
   }

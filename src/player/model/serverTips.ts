@@ -8,9 +8,9 @@ import { getItemOrEquipNameColor, WHITE } from '@/runtime/looks';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption, colored, fillMarkup, richCaption, showTip } from '@/runtime/text';
 
-export function showServerTip({ textId, type, param }: TipsMsg): void {
+export function showServerTip({ textId, type, param = [] }: TipsMsg): void {
   if (type !== TipsMsgType.EXCHANGE_EQUIP_MSG) return showTip(textId);
-  const [heroId, equipId] = param.map((id) => Number.parseInt(id, 10));
+  const [heroId, equipId] = param.map(Number);
   const hero = ResTableMgr.row(ResTableNames.heroCfg, heroId);
   const equip = ResTableMgr.row(ResTableNames.equipCfg, equipId);
   const equipName = colored(caption(equip?.name), getItemOrEquipNameColor(equip?.quality ?? 0) || WHITE);

@@ -1,4 +1,4 @@
-import type { PlayerData } from '@/player/messages';
+import type { PlayerState } from '@/player/messages';
 import { InteriorType } from '@/runtime/config/CommonEnum';
 import type { AllTables } from '@/runtime/config/Tables';
 import { DAY, MINUTE } from '@/runtime/rules/time';
@@ -12,7 +12,7 @@ export const ENGINE_LOAD_SHED_PER_MINUTE = 30;
 export const particleCap = (shipLevel: number): number => 20 + 10 * shipLevel;
 
 /** The ship's properties without any bonus. */
-export function baseProps(tables: Pick<AllTables, 'starshipLvCfg'>, level: number): PlayerData['props'] {
+export function baseProps(tables: Pick<AllTables, 'starshipLvCfg'>, level: number): PlayerState['props'] {
   const ship = tables.starshipLvCfg[level];
   if (!ship) throw new RangeError(`There is no starship of level ${level}`);
   const perDay = (minutesEach: number) => Math.floor(DAY / MINUTE / minutesEach);

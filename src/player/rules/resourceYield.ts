@@ -1,4 +1,4 @@
-import type { PlayerData, Some } from '@/player/messages';
+import type { PlayerState, Some } from '@/player/messages';
 import { InteriorType, ResourceId } from '@/runtime/config/CommonEnum';
 
 const WHOLE = 10_000;
@@ -9,7 +9,7 @@ const SOURCES: Some<ResourceId, { output: InteriorType; speed: InteriorType }> =
 };
 
 /** What the ship produces of a resource in an hour. */
-export function resourceYield(props: PlayerData['props'], id: ResourceId): number {
+export function resourceYield(props: PlayerState['props'], id: ResourceId): number {
   const source = SOURCES[id];
   if (!source) return 0;
   const bonus = (props[source.speed] ?? 0) + (props[InteriorType.RESOURCES_OUT_PUT] ?? 0);

@@ -1,4 +1,4 @@
-import type { PlayerData } from '@/player/messages';
+import type { PlayerState } from '@/player/messages';
 import type { TechnologyPanelTabType } from '@/runtime/config/ClientEnum';
 import type { TreePiece, TreePieceKind } from '@/starship/rules/research';
 
@@ -16,7 +16,7 @@ export interface TechLevelRow {
   /** The text id of an effect's name → its value as shown. All levels of a technology have the same keys. */
   basicProperty: Readonly<Record<string, string>>;
   /** What those effects add to the ship's properties. */
-  props: Readonly<PlayerData['props']>;
+  props: Readonly<PlayerState['props']>;
 }
 
 export interface TechRow {

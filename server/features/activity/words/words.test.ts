@@ -41,7 +41,7 @@ function findAll(): void {
 
 async function unreadBy(player: TestPlayer): Promise<number> {
   const { redDots } = await player.request(R.ActorGetRedDots);
-  return redDots[RedDotType.WORD_COLLECT_ITEM_GIVING_HISTORY]?.num ?? 0;
+  return redDots?.[RedDotType.WORD_COLLECT_ITEM_GIVING_HISTORY]?.num ?? 0;
 }
 
 it('three tasks a day take one of each word, and the next day goes on where the last one ended', async () => {

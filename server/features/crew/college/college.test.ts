@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { byScience } from '@/crew/rules/heroProps';
+import { wholeSeat } from '@/crew/rules/training';
 import type { HeroInfo, PropMap } from '@/player/messages';
 import { HeroTrainCell, HeroTrainWay, PropType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -63,7 +64,8 @@ it('does nothing before it is built', async () => {
 describe('a training', () => {
   const seat = (heroId: number, cell: HeroTrainCell) =>
     player.request(RoutoType.PutHeroOnTrainingCell, { heroId, cell });
-  const train = (trainWay = NORMAL, heroId = FIRST) => player.request(RoutoType.TrainHero, { heroId, trainWay });
+  const train = async (trainWay = NORMAL, heroId = FIRST) =>
+    wholeSeat(await player.request(RoutoType.TrainHero, { heroId, trainWay }));
   const special = () => player.request(RoutoType.MCImmediateTrain, { value });
   const pass = (seconds: number) => server.switches.turnClock(seconds * 1000);
 
@@ -83,7 +85,10 @@ describe('a training', () => {
     expect(learned()).toBe(0);
     pass(1);
     const { heroTrainInfos } = await player.reconnect();
-    expect([learned(), heroTrainInfos[ONE]]).toMatchObject([exp, { level: 0, expGot: exp, queueInfo: { endTime: 0 } }]);
+    expect([learned(), heroTrainInfos?.[ONE]]).toMatchObject([
+      exp,
+      { level: 0, expGot: exp, queueInfo: { endTime: 0 } },
+    ]);
   });
 
   it.each([

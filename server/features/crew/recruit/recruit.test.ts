@@ -42,7 +42,7 @@ const held = (id: number) => sumOf(stackOf(id), ({ num }) => num);
 const genes = (id: number) => ({ type: RewardType.EQUIP_MATERIAL, id, num: 5 });
 
 const pull = async (recruitType: RecruitType, number: number) =>
-  (await player.request(RoutoType.RecruitCrew, { recruitType, number })).heroRecruitInfos;
+  (await player.request(RoutoType.RecruitCrew, { recruitType, number })).heroRecruitInfos ?? [];
 
 async function pricesOf(pulls: number, recruitType: RecruitType, number: number): Promise<number[]> {
   const prices: number[] = [];
@@ -123,7 +123,7 @@ it('a fixed offer is taken once, at its rank and its price', async () => {
   expect([...(await pricesOf(1, FIX, 1)), ...(await pricesOf(1, FIX, 3))]).toEqual([0, 100]);
   await expect(pull(FIX, 1)).rejects.toMatchObject({ statusCode: RecruitError.AlreadyTaken });
   const { recruitInfo, heroInfos } = await player.reconnect();
-  expect([recruitInfo.fixRecruit, Object.keys(heroInfos)]).toEqual([{ 1: 1, 3: 1 }, ['1005', '1007', '1029']]);
+  expect([recruitInfo?.fixRecruit, Object.keys(heroInfos)]).toEqual([{ 1: 1, 3: 1 }, ['1005', '1007', '1029']]);
 });
 
 describe('a limited offer', () => {

@@ -1,9 +1,8 @@
 import * as v from 'valibot';
-import type { RecruitResult } from '@/crew/recruit/messages';
+import type { RecruitInfo, RecruitResult } from '@/crew/recruit/messages';
 import { nextPrice } from '@/crew/recruit/rules/pulls';
 import type { RecruitRow } from '@/crew/recruit/tables';
 import type { HeroRecruitInfo } from '@/goods/messages';
-import type { PlayerData } from '@/player/messages';
 import { RecruitType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
@@ -16,7 +15,9 @@ import { pullAtRandom } from './randomPulls';
 import { RecruitError } from './RecruitError';
 
 declare module '@server/core/registries' {
-  interface Player extends Pick<PlayerData, 'recruitInfo'> {}
+  interface Player {
+    recruitInfo: RecruitInfo;
+  }
   interface Deeds {
     recruited: { recruitType: RecruitType; cards: readonly HeroRecruitInfo[] };
   }

@@ -24,7 +24,8 @@ beforeEach(async () => {
 const look = () => player.request(RoutoType.MilitaryStoreGetRandomStore);
 const buy = (itemId: number, count: number) => player.request(RoutoType.MilitaryStoreBuySupplies, { itemId, count });
 const exchange = (value: number) => player.request(RoutoType.ExchangeGem, { value });
-const hasDot = async () => RedDotType.SUPPLIES_SHOP in (await player.request(RoutoType.ActorGetRedDots)).redDots;
+const hasDot = async () =>
+  (await player.request(RoutoType.ActorGetRedDots)).redDots?.[RedDotType.SUPPLIES_SHOP] !== undefined;
 
 test('an offer of eight stands until its time, and a new one sets the red dot until the player looks', async () => {
   expect(await hasDot()).toBe(true);

@@ -97,7 +97,7 @@ it('five bots fill a stage a day, which pays the legion and whoever has scored, 
     legionIntegral: 0,
     personIntegral: 0,
   });
-  expect((await leader.request(R.ActorGetRedDots)).redDots[RedDotType.LEGION_DAILY_TASK]?.num).toBe(1);
+  expect((await leader.request(R.ActorGetRedDots)).redDots?.[RedDotType.LEGION_DAILY_TASK]?.num).toBe(1);
 });
 
 it('a stage that the bots have filled while nobody was there comes by letter too', async () => {

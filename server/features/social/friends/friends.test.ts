@@ -36,7 +36,7 @@ async function groupsOf(player: TestPlayer): Promise<string[]> {
 async function requestsOf(player: TestPlayer) {
   const { list } = await player.request(R.FriendGetAskList);
   const { redDots } = await player.request(R.ActorGetRedDots);
-  return [list.map(({ basicInfo }) => basicInfo.name).join(), redDots[RedDotType.ASK_FRIEND]?.num ?? 0];
+  return [list.map(({ basicInfo }) => basicInfo.name).join(), redDots?.[RedDotType.ASK_FRIEND]?.num ?? 0];
 }
 
 async function makeFriends(): Promise<void> {

@@ -25,10 +25,10 @@ type Result = RecruitResult | GrantedHero;
 
 const NO_RESULT: Result = { type: RecruitType.NONE, number: 0, heroRecruitInfos: [] };
 
-const deservesReveal = ({ reward, decomposeRewards }: HeroRecruitInfo) =>
+const deservesReveal = ({ reward, decomposeRewards = [] }: HeroRecruitInfo) =>
   reward.type === RewardType.HERO && decomposeRewards.length === 0 && heroLook(reward.id).quality >= HeroQuality.EPIC;
 
-function announceConversion({ reward, decomposeRewards: [material] }: HeroRecruitInfo): void {
+function announceConversion({ reward, decomposeRewards: [material] = [] }: HeroRecruitInfo): void {
   if (!material) return;
   const { name, nameColor } = heroLook(reward.id);
   showTip(RecruitText.Converted, nameColor, `【${name}】`, `${goodsLook(material).name}*${material.num}`);

@@ -61,7 +61,7 @@ export class RecruitSmallCardItem extends Component {
   /** What a double was turned into. */
   material!: CommonGoodsIconAndNum;
 
-  load({ reward, decompose, decomposeRewards: [material] }: HeroRecruitInfo): void {
+  load({ reward, decompose, decomposeRewards: [material] = [] }: HeroRecruitInfo): void {
     const isHero = reward.type === RewardType.HERO;
     const { quality } = goodsLook(reward);
     this.hero.node.active = isHero;
