@@ -38,10 +38,10 @@ export interface HeroRecruitInfo {
 
 declare module '@/player/messages' {
   interface PlayerData {
-    /** By `uuid`. */
-    itemInfos: Record<number, ItemInfo>;
+    /** By `uuid`. Missing, like the next, where there are none. */
+    itemInfos?: Record<number, ItemInfo>;
     /** By `equipUuid`. */
-    equips: Record<number, EquipInfo>;
+    equips?: Record<number, EquipInfo>;
   }
 }
 

@@ -89,7 +89,7 @@ export class BackpackModel implements IModel {
   private readonly rewardFeedback = new RewardFeedback();
 
   /** At every login. Nothing in it counts as new, and the counters stay. */
-  initBackpackData(stacks: Record<number, ItemInfo>, pieces: Record<number, EquipInfo>): void {
+  initBackpackData(stacks: Record<number, ItemInfo> = {}, pieces: Record<number, EquipInfo> = {}): void {
     this.stacks = stacks;
     this.pieces = pieces;
     this.listStacks();

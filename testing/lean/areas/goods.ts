@@ -2,7 +2,7 @@ import type { LeanArea } from '@testing/lean/LeanArea';
 
 export default {
   missing: {
-    ActorLogin: ['equips.*.secondaryProps'],
+    ActorLogin: ['equips', 'equips.*.secondaryProps'],
     PushEquipInfo: ['secondaryProps'],
   },
   collections: {
