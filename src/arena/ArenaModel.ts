@@ -30,6 +30,7 @@ declare module '@/runtime/Models' {
 /** The `arenaId` of the ranking while it is the last season's. */
 export const LAST_SEASON = -1;
 
+const COUNTER = ActorCountType.ARENA_CHALLENGE_COUNT;
 const { RefreshRankList, RefreshArenaRed, RefreshArenaInfo, RefreshRecordArenaInfo } = CustomEvents;
 
 /** The player's standing on the ladder, the ranking on show and his challenges so far. */
@@ -98,7 +99,7 @@ export class ArenaModel implements IModel {
   }
 
   get challengesLeft(): number {
-    const counter = ModelMgr.PlayerModel.getActorCountInfo(ActorCountType.ARENA_CHALLENGE_COUNT);
+    const counter = ModelMgr.PlayerModel.getActorCountInfo(COUNTER);
     return counter ? counter.maxCount - counter.count + counter.buyAvailCount : 0;
   }
 
@@ -150,7 +151,7 @@ export class ArenaModel implements IModel {
 
   private takeRoleData({ arenaInfo }: PlayerData): void {
     this.info = arenaInfo;
-    this.setArenaRedInMain(this.challengesLeft > 0);
+    if (ModelMgr.PlayerModel.getActorCountInfo(COUNTER)) this.setArenaRedInMain(this.challengesLeft > 0);
   }
 
   private onChallenged(): void {

@@ -1,5 +1,5 @@
 import type { PlayerData } from '@/player/messages';
-import { LegionApplyStatus, ReadType } from '@/runtime/config/CommonEnum';
+import { LegionApplyStatus, LegionProcessType, ReadType } from '@/runtime/config/CommonEnum';
 import { CustomEvents, type EventName, type Payload } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -18,16 +18,19 @@ import { LegionText } from './LegionText';
 import type {
   ActorLegionInfo,
   LegionApplyInfo,
+  LegionInviteAnswer,
   LegionLeaderChange,
-  LegionMemberInfo,
   LegionSettings,
   LegionTaskInfo,
   LegionTechnologyInfo,
   MyLegionData,
+  SentLegion,
+  SentMember,
 } from './messages';
 import { LegionState } from './model/LegionState';
 import { LEGION_WAR_NEWS } from './model/LegionWarRequests';
 import { dropHiddenList, enterOwnPanel, isInList, leaveOwnPanels } from './model/ownPanels';
+import { wholeApplicant, wholeCandidate, wholeLegion, wholeMemberOf } from './model/wholeBodies';
 import { FoundingError } from './rules/FoundingError';
 
 declare module '@/runtime/Models' {
@@ -66,7 +69,6 @@ const PASSED_ON = [
   'LegionGetListLegion',
   'LegionSearch',
   'LegionDetailInfo',
-  'LegionActorSearch',
   'LegionInviteJoin',
   'LegionShopInfo',
   'LegionBuyGoods',
@@ -98,11 +100,11 @@ export class LegionModel extends LegionState implements IModel {
     onEvent(E.GetRoleData, (data) => this.takeRoleData(data)),
     onRoute(R.LegionPushActorLegion, (info) => this.takeMembership(info), E.LegionPushActorLegion),
     onRoute(R.LegionPushJoinLegion, ({ value }) => this.join(value), E.LegionPushJoinLegion),
-    onRoute(R.GetLegionInfo, (legion) => void (this.legion = legion), E.GetLegionInfo),
+    onRoute(R.GetLegionInfo, (legion) => void this.hold(legion), E.GetLegionInfo),
     onMessage(R.GetLegionInfo, ({ ok }) => this.enterIfAwaited(ok)),
     soundOnRoute(R.CreateLegion, VERDICT),
     explainRefusals(R.CreateLegion, FOUNDING_REFUSALS),
-    onRoute(R.CreateLegion, (legion) => (this.legion = legion), E.CreateLegion),
+    onRoute(R.CreateLegion, (legion) => this.hold(legion), E.CreateLegion),
     onRoute(R.AutoJoinLegion, () => showTip(LegionText.Joined), E.AutoJoinLegion),
     onRoute(R.LegionExitLegion, () => this.endMembership(), E.LegionExitLegion),
     onRoute(R.LegionPushLegionKick, () => this.endMembership(LegionText.Kicked), E.LegionPushLegionKick),
@@ -112,10 +114,11 @@ export class LegionModel extends LegionState implements IModel {
     onRoute(R.LegionDeleteApply, ({ value }) => removeFirst(this.info.applys, isOf(value)), E.LegionDeleteApply),
     onRoute(R.LegionPushActorApply, (application) => this.replaceApplication(application), E.LegionPushActorApply),
     onRoute(R.LegionPushLegionInvite, (invite) => void this.info.invites.push(invite), E.LegionPushLegionInvite),
+    onRoute(R.LegionActorSearch, (found) => found.map(wholeCandidate), E.LegionActorSearch),
     onRoute(R.LegionReadInvite, () => this.markInvitationsRead(), E.LegionReadInvite),
     onRoute(R.LegionProcessInvite, (answer) => this.dropInvitation(answer), E.LegionProcessInvite),
 
-    this.onNews('LegionPushAddApply', ({ applyList }, one) => void (applyList[one.uid] = one)),
+    this.onNews('LegionPushAddApply', ({ applyList }, one) => void (applyList[one.uid] = wholeApplicant(one))),
     this.onNews('LegionPushApplyRemove', (own, { value }) => void delete own.applyList[value]),
     this.onNews('LegionProcessAllApply', (own) => void (own.applyList = {})),
     onRoute(R.LegionPushMemberChange, (member) => this.storeMember(member), E.LegionPushMemberChange),
@@ -185,6 +188,10 @@ export class LegionModel extends LegionState implements IModel {
     if (legionInfo.legionId !== 0) this.onReqMsgGetLegionInfo();
   }
 
+  private hold(legion: SentLegion): MyLegionData {
+    return (this.legion = wholeLegion(this.info.legionId, legion));
+  }
+
   /** An application is granted without a request of the player's, so no reply will greet him. */
   private join(legionId: number): void {
     this.info.legionId = legionId;
@@ -229,7 +236,9 @@ export class LegionModel extends LegionState implements IModel {
     for (const invite of this.info.invites) invite.readType = ReadType.READ;
   }
 
-  private dropInvitation<Answer extends { legionId: number }>(answer: Answer): Answer {
+  /** Whoever accepts one goes on where he was, even if he had applied there too. */
+  private dropInvitation(answer: LegionInviteAnswer): LegionInviteAnswer {
+    if (answer.processType === LegionProcessType.AGREE) this.isEntering = false;
     removeFirst(this.info.invites, isOf(answer.legionId));
     return answer;
   }
@@ -242,8 +251,9 @@ export class LegionModel extends LegionState implements IModel {
     this.change({ badgeId, declaration, joinType });
   }
 
-  private storeMember(member: LegionMemberInfo): void {
-    if (this.legion) this.legion.memberList[member.basicInfo.uid] = member;
+  private storeMember(member: SentMember): void {
+    if (!this.legion) return;
+    this.legion.memberList[member.basicInfo.uid] = wholeMemberOf(this.info.legionId, this.legion)(member);
   }
 
   private changeLeader({ leaderUid, oldLeaderMember, newLeaderMember }: LegionLeaderChange): void {

@@ -9,6 +9,8 @@ import type {
   LegionTrackType,
   ReadType,
 } from '@/runtime/config/CommonEnum';
+import type { Sent } from '@/runtime/rules/bodies';
+import type { TextValues } from '@/runtime/rules/format';
 
 /** What a legion's officers may change. */
 export interface LegionSettings {
@@ -78,7 +80,7 @@ export interface LegionApplicantInfo {
 export interface LegionTrackInfo {
   trackId: LegionTrackType;
   /** The values of its text. */
-  args: (string | number)[];
+  args: TextValues;
   time: number;
 }
 
@@ -144,14 +146,26 @@ export interface LegionInviteAnswer {
   processType: LegionProcessType;
 }
 
-export interface LegionLeaderChange {
-  leaderUid: number;
-  oldLeaderMember: LegionMemberInfo;
-  newLeaderMember: LegionMemberInfo;
-}
-
 /** `legionShopCfg` id → how many the player has bought. */
 export type LegionPurchases = Record<number, number>;
+
+/** Of a commander, a legion's lists need not say more than these fields. */
+type SentBrief = Pick<PlayerBrief, 'uid' | 'name' | 'level' | 'headId'> & Partial<PlayerBrief>;
+type Listed<T extends { basicInfo: PlayerBrief }> = Omit<T, 'basicInfo'> & { basicInfo: SentBrief };
+
+export type SentMember = Listed<LegionMemberInfo>;
+export type SentApplicant = Listed<LegionApplicantInfo>;
+export type SentCandidate = Sent<Listed<LegionInviteCandidate>, 'invited'>;
+export type SentLegion = Omit<MyLegionData, 'memberList' | 'applyList'> & {
+  memberList: Record<number, SentMember>;
+  applyList: Record<number, SentApplicant>;
+};
+
+export interface LegionLeaderChange {
+  leaderUid: number;
+  oldLeaderMember: SentMember;
+  newLeaderMember: SentMember;
+}
 
 declare module '@/player/messages' {
   interface PlayerData {
@@ -164,8 +178,8 @@ type Uid = { value: number };
 
 declare module '@/runtime/net/Messages' {
   interface Messages {
-    GetLegionInfo: { request: undefined; reply: MyLegionData };
-    CreateLegion: { request: LegionFounding; reply: MyLegionData };
+    GetLegionInfo: { request: undefined; reply: SentLegion };
+    CreateLegion: { request: LegionFounding; reply: SentLegion };
     /** The page. */
     LegionGetListLegion: { request: { value: number }; reply: LegionListPage };
     LegionSearch: { request: { page: number; searchValue: string }; reply: LegionListPage };
@@ -178,12 +192,12 @@ declare module '@/runtime/net/Messages' {
     LegionDeleteApply: { request: LegionId; reply: LegionId };
     LegionProcessApply: { request: { applyUid: number; processType: LegionProcessType }; reply: undefined };
     LegionProcessAllApply: { request: { value: LegionProcessType }; reply: undefined };
-    LegionPushAddApply: { push: LegionApplicantInfo };
+    LegionPushAddApply: { push: SentApplicant };
     LegionPushApplyRemove: { push: Uid };
     LegionPushActorApply: { push: LegionApplyInfo & { legionId: number } };
 
-    LegionActorSearch: { request: { value: string }; reply: LegionInviteCandidate[] };
-    LegionInviteJoin: { request: Uid; reply: { basicInfo: PlayerBrief } };
+    LegionActorSearch: { request: { value: string }; reply: SentCandidate[] };
+    LegionInviteJoin: { request: Uid; reply: { basicInfo: SentBrief } };
     LegionReadInvite: { request: undefined; reply: undefined };
     LegionProcessInvite: { request: LegionInviteAnswer; reply: LegionInviteAnswer };
     LegionPushLegionInvite: { push: LegionInviteInfo };
@@ -192,7 +206,7 @@ declare module '@/runtime/net/Messages' {
     LegionLeaderTransfer: { request: Uid; reply: undefined };
     LegionKickMember: { request: Uid; reply: undefined };
     LegionExitLegion: { request: undefined; reply: undefined };
-    LegionPushMemberChange: { push: LegionMemberInfo };
+    LegionPushMemberChange: { push: SentMember };
     LegionPushLeaderChange: { push: LegionLeaderChange };
     LegionPushLegionKick: { push: undefined };
     LegionPushRemoveMember: { push: Uid };
@@ -216,8 +230,8 @@ declare module '@/runtime/net/Messages' {
     LegionPushDestoryTime: { push: { value: number } };
     LegionPushDestory: { push: undefined };
 
-    LegionShopInfo: { request: undefined; reply: { sellHistory: LegionPurchases } };
-    LegionBuyGoods: { request: { id: number; buyCount: number }; reply: LegionPurchases };
+    LegionShopInfo: { request: undefined; reply: { sellHistory: LegionPurchases } | undefined };
+    LegionBuyGoods: { request: { id: number; buyCount: number }; reply: LegionPurchases | undefined };
     /** The technology's id. */
     LegionTechnologyUpgrade: { request: { value: number }; reply: LegionTechnologyInfo };
     LegionPushTechnologyInfo: { push: LegionTechnologyInfo };
@@ -231,11 +245,11 @@ declare module '@/runtime/config/CustomEvents' {
     LegionGetListLegion: LegionListPage;
     LegionSearch: LegionListPage;
     LegionDetailInfo: LegionDetailData;
-    LegionInviteJoin: { basicInfo: PlayerBrief };
+    LegionInviteJoin: { basicInfo: SentBrief };
     LegionProcessInvite: LegionInviteAnswer;
     LegionActorSearch: LegionInviteCandidate[];
-    LegionShopInfo: { sellHistory: LegionPurchases };
-    LegionBuyGoods: LegionPurchases;
+    LegionShopInfo: { sellHistory: LegionPurchases } | undefined;
+    LegionBuyGoods: LegionPurchases | undefined;
     LegionTechnologyUpgrade: LegionTechnologyInfo;
     LegionPushTechnologyInfo: LegionTechnologyInfo;
     LegionPushLegionTaskInfo: LegionTaskInfo;

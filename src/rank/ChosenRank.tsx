@@ -59,9 +59,11 @@ export class ChosenRank extends Component {
   nextPoint!: RedPoint;
   private rankId = 0;
 
+  /** Of several for one rank, the first that can still be taken. */
   private get supply(): Supply | undefined {
     const { supplies } = ModelMgr.MilitaryRankModel.MilitaryRankData;
-    return supplies.find(({ militaryRank }) => militaryRank === this.rankId);
+    const ofRank = supplies.filter(({ militaryRank }) => militaryRank === this.rankId);
+    return ofRank.find(({ reward }) => !reward) ?? ofRank[0];
   }
 
   protected override onLoad(): void {

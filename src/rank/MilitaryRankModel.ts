@@ -11,7 +11,7 @@ import { pickOne } from '@/runtime/rules/lists';
 import { caption } from '@/runtime/text';
 import { onAnyEvent, onEvent, onRoute } from '@/runtime/wiring';
 import { homeRedPoint, homeSlot } from '@/ui/home/HomePlaces';
-import type { MilitaryRankData, Supply } from './messages';
+import type { MilitaryRankData, SentRankData, Supply } from './messages';
 
 declare module '@/runtime/Models' {
   interface Models {
@@ -28,7 +28,7 @@ const pictureName = (id?: number) => ResTableMgr.GetResourceNameByID(id);
 export class MilitaryRankModel implements IModel {
   readonly wiring = [
     onEvent(CustomEvents.GetRoleData, ({ militaryRankInfo }) => this.take(militaryRankInfo, true)),
-    onRoute(RoutoType.PushMilitaryRankInfo, (record) => this.take(record, record.ifNew), PushMilitaryRankInfo),
+    onRoute(RoutoType.PushMilitaryRankInfo, (record) => this.take(record, record.ifNew === true), PushMilitaryRankInfo),
     onRoute(RoutoType.TakeSupply, (supply) => this.markSupply(supply), TakeSupply),
     onAnyEvent([PushMilitaryRankInfo, TakeSupply], () => EventMgr.emit(RefreshMilitaryRankRedPoint)),
     onRoute(
@@ -128,8 +128,9 @@ export class MilitaryRankModel implements IModel {
     NetworkMgr.SendSocketMsg(RoutoType.TakeMonsterExploitReward, {});
   }
 
-  private take(record: MilitaryRankData, isAppraisedAnew: boolean): void {
-    this.record = record;
+  private take(record: SentRankData, isAppraisedAnew: boolean): void {
+    const supplies = record.supplies.map((supply) => ({ reward: false, ...supply }));
+    this.record = { ifNew: false, ...record, supplies };
     const row = rowOf(record.militaryRankId);
     if (row && isAppraisedAnew) this.AppraiseID = Number(pickOne(row.appraiseId, Math.random));
   }

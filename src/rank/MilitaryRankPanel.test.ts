@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { RootPanelType } from '@/runtime/config/ClientEnum';
-import { ResourceId } from '@/runtime/config/CommonEnum';
+import { ResourceId, SupplyType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { Encode } from '@/runtime/net/codec';
@@ -72,6 +72,26 @@ it('the arrows say on which side a box waits; a box opens once and then tells wh
   await client.tap('BtnBox');
   expect(client.texts(await client.see('MilitaryRankRewardDetailPanel'))).toContain('下士');
   expect([client.sent(RoutoType.TakeSupply).length, ModelMgr.MilitaryRankModel.getTotalRedPointNum()]).toEqual([1, 1]);
+});
+
+it('a box that is not said to be claimed can be, also after another of its rank', async () => {
+  const { client, chosen } = await inRankPanel(0);
+  const [daily, upgrade] = [SupplyType.DAILY, SupplyType.MILITARY_RANK_UPGRADE];
+  const { supplies: _, ifNew: _unsaid, ...record } = ModelMgr.MilitaryRankModel.MilitaryRankData;
+  client.server.switches.push(RoutoType.PushMilitaryRankInfo, {
+    ...record,
+    supplies: [
+      { type: upgrade, militaryRank: 1, reward: true },
+      { type: daily, militaryRank: 1 },
+    ],
+  });
+  await client.play();
+  await client.tap('BtnBox');
+  await client.tap('确 定', await client.see('RewardInfoPanel'));
+  expect([client.sent(RoutoType.TakeSupply), chosen.boxPoint.node.active]).toEqual([
+    [{ type: daily, militaryRank: 1 }],
+    false,
+  ]);
 });
 
 it("the model keeps the exploit box's score and its highest stage", async () => {

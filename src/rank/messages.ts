@@ -1,4 +1,5 @@
 import type { SupplyType } from '@/runtime/config/CommonEnum';
+import type { Sent } from '@/runtime/rules/bodies';
 
 export interface Supply {
   type: SupplyType;
@@ -17,9 +18,12 @@ export interface MilitaryRankData {
   rewardBattleExploit: number[];
 }
 
+/** `ifNew` and `reward` may be missing while they are not so. */
+export type SentRankData = Sent<Omit<MilitaryRankData, 'supplies'>, 'ifNew'> & { supplies: Sent<Supply, 'reward'>[] };
+
 declare module '@/player/messages' {
   interface PlayerData {
-    militaryRankInfo: MilitaryRankData;
+    militaryRankInfo: SentRankData;
   }
 }
 
@@ -29,7 +33,7 @@ declare module '@/runtime/net/Messages' {
     /** The reply is the new `ifNew`. */
     SetMilitaryRankUpgradeRead: { request: { value: boolean }; reply: { value: boolean } };
     TakeMonsterExploitReward: { request: object; reply: Pick<MilitaryRankData, 'rewardBattleExploit'> };
-    PushMilitaryRankInfo: { push: MilitaryRankData };
+    PushMilitaryRankInfo: { push: SentRankData };
     PushMonsterExploit: { push: { value: number } };
   }
 }

@@ -30,6 +30,8 @@ declare module '@/runtime/config/PanelArgs' {
 const TEAMS_CHANGE = [
   CustomEvents.WarRoomCreateTeam,
   CustomEvents.WarRoomJoin,
+  CustomEvents.WarRoomExitTeam,
+  CustomEvents.WarRoomDestroyTeam,
   CustomEvents.WarRoomPushDestoryTeam,
   CustomEvents.WarRoomPushTeamInfo,
   CustomEvents.WarRoomPushActorTeamInfo,

@@ -33,7 +33,7 @@ class TeamMemberListItem extends Component {
     const member = (this.member = seat?.ServerData ?? null);
     const own = member !== null && ModelMgr.PlayerModel.isMe(member.uid);
     this.ground.draw(index, { own });
-    this.place.text = String(index + 1);
+    this.place.text = String((member?.position ?? index) + 1);
     this.freeSeat.active = member === null;
     this.taken.active = member !== null;
     if (!seat || !member) return;

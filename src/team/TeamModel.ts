@@ -30,7 +30,7 @@ declare module '@/runtime/config/CustomEvents' {
 /** The one team that the player belongs to. */
 export class TeamModel implements IModel {
   readonly wiring = [
-    onEvent(CustomEvents.GetRoleData, ({ organizeTeamInfo }) => this.hold(organizeTeamInfo ?? null)),
+    onEvent(CustomEvents.GetRoleData, ({ organizeTeamInfo = null }) => this.hold(organizeTeamInfo)),
     onRoute(RoutoType.WarRoomTeamListInfo, passOn, CustomEvents.WarRoomTeamListInfo),
     onRoute(RoutoType.WarRoomCreateTeam, (team) => this.hold(team), CustomEvents.WarRoomCreateTeam),
     onRoute(RoutoType.WarRoomJoin, (team) => this.hold(team), CustomEvents.WarRoomJoin),

@@ -51,7 +51,8 @@ declare module '@/social/chat/messages' {
 
 declare module '@/player/messages' {
   interface PlayerData {
-    organizeTeamInfo: TeamInfo | null;
+    /** None while the player is in no team. */
+    organizeTeamInfo?: TeamInfo;
   }
 }
 

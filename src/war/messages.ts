@@ -1,5 +1,6 @@
 import type { BattleMember, TeamBattleRecord } from '@/battle/team/messages';
 import type { BattleWarType, CampType, CampWarType, LegionWarType } from '@/runtime/config/CommonEnum';
+import type { Sent } from '@/runtime/rules/bodies';
 
 /** A war waits until the first, then gathers its members until the second. A time that does not run is 0. */
 export interface WarTimes {
@@ -61,6 +62,10 @@ export interface CampWarInfo extends WarTimes {
 
 export type WarInfo = LegionWarInfo | CampWarInfo;
 
+/** A skill may be missing until it is chosen. */
+export type SentLegionWar = Sent<LegionWarInfo, 'skillInfo' | 'actorSkillInfo'>;
+export type SentCampWar = Sent<CampWarInfo, 'actorSkillInfo'>;
+
 export interface MultiBattlePreviewMember {
   uid: number;
   name: string;
@@ -83,14 +88,14 @@ declare module '@/runtime/net/Messages' {
       reply: undefined;
     };
     /** Those of the own legion first. */
-    LegionWarGetLegionWarList: { request: undefined; reply: LegionWarInfo[] };
+    LegionWarGetLegionWarList: { request: undefined; reply: SentLegionWar[] };
     LegionWarJoinWar: ByValue;
     LegionWarExitWar: ByValue;
     /** Both values are the uid of the one removed. */
     LegionWarKickWar: ByValue<{ value: number }>;
     LegionWarGetLegionWarPreview: Preview;
     LegionWarBeKicked: { push: undefined };
-    PushLegionWarInfo: { push: LegionWarInfo };
+    PushLegionWarInfo: { push: SentLegionWar };
     /** A failed attempt is answered with the level that the skill had before. */
     OutBattleSkillLevelUp: {
       request: { skillId: number; typeValue: { legionWarId: number } | { campWarId: number } };
@@ -102,9 +107,9 @@ declare module '@/runtime/net/Messages' {
     /** A legion war has ended without a fight. */
     CloseLodeWarBattle: { push: undefined };
 
-    PostWarCreateWar: { request: PostRequest; reply: CampWarInfo };
+    PostWarCreateWar: { request: PostRequest; reply: SentCampWar };
     /** Post 0 asks for the wars of all posts. */
-    PostWarGetWarList: { request: PostRequest; reply: CampWarInfo[] };
+    PostWarGetWarList: { request: PostRequest; reply: SentCampWar[] };
     PostWarJoinWar: ByValue;
     PostWarExitWar: ByValue;
     PostWarGetCampWarPreview: Preview;
@@ -115,13 +120,13 @@ declare module '@/runtime/net/Messages' {
 
 declare module '@/runtime/config/CustomEvents' {
   interface Events {
-    LegionWarGetLegionWarList: LegionWarInfo[];
+    LegionWarGetLegionWarList: SentLegionWar[];
     LegionWarKickWar: { value: number };
-    LegionWarInfoRefreshed: LegionWarInfo;
+    LegionWarInfoRefreshed: SentLegionWar;
     LegionWarGetLegionWarPreview: MultiBattlePreview;
     OutBattleSkillLevelUp: OutBattleSkillInfo;
-    PostWarCreateWar: CampWarInfo;
-    PostWarGetWarList: CampWarInfo[];
+    PostWarCreateWar: SentCampWar;
+    PostWarGetWarList: SentCampWar[];
     PostWarGetCampWarPreview: MultiBattlePreview;
   }
 }

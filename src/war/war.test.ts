@@ -150,6 +150,20 @@ describe('the room', () => {
     expect([armies('MineArmyLayer').length, named.length]).toEqual([25, 9]);
   });
 
+  it('opens for a war whose skills are not named yet', async () => {
+    const { client, read, withWar, uid } = await inRoom();
+    await client.tap('BtnBack', client.find(ROOM));
+    const {
+      skillInfo: _,
+      actorSkillInfo: _own,
+      ...war
+    } = await withWar(({ step }, open) => legionWarInfo(step, open, uid));
+    client.server.switches.sendFrame(Encode(RoutoType.LegionWarGetLegionWarList, [war]));
+    await client.tap('点击进入战场');
+    await client.see('PlayerWaitingPrefab');
+    expect([read('LegionSkillItem'), read('PersonalSkillItem')]).toEqual(['未选择 军团', '未选择 个人']);
+  });
+
   it('takes no notice of another war', async () => {
     const { client, read, withWar, uid } = await inRoom();
     await withWar((ctx, war) => {

@@ -1,7 +1,25 @@
 import { BattleWarType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption, levelText } from '@/runtime/text';
-import type { LegionWarInfo, MultiBattlePreviewMember, WarInfo } from './messages';
+import type {
+  CampWarInfo,
+  LegionWarInfo,
+  MultiBattlePreviewMember,
+  OutBattleSkillInfo,
+  SentCampWar,
+  SentLegionWar,
+  WarInfo,
+} from './messages';
+
+const noSkill = (): OutBattleSkillInfo => ({ skillId: 0, level: 0 });
+
+export const wholeLegionWar = (war: SentLegionWar): LegionWarInfo => ({
+  skillInfo: noSkill(),
+  actorSkillInfo: noSkill(),
+  ...war,
+});
+
+export const wholeCampWar = (war: SentCampWar): CampWarInfo => ({ actorSkillInfo: noSkill(), ...war });
 
 export const isLegionWar = (war: WarInfo): war is LegionWarInfo => war.battleWarType === BattleWarType.LEGION_WAR;
 

@@ -9,13 +9,14 @@ import type { IModel } from '@/runtime/Models';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { listOf, mapOf } from '@/runtime/rules/bodies';
 import { paresGameGoods, type CommonGoodsInfo } from '@/runtime/rules/goods';
 import { playTeamBattle } from '@/runtime/scenes/playBattle';
 import { caption, richCaption, showTip } from '@/runtime/text';
-import { onAnyEvent, onEvent, onRoute, passOn } from '@/runtime/wiring';
+import { onAnyEvent, onEvent, onRoute } from '@/runtime/wiring';
 import { checkUnlockByUnlockID } from '@/ui/tools/unlocks';
 import { UIText } from '@/ui/UIText';
-import type { DungeonHistoryInfo, DungeonStateInfo, DungeonTrackInfo } from './messages';
+import type { DungeonHistoryInfo, DungeonStateInfo, DungeonTrackInfo, SentDungeon, SentHistory } from './messages';
 import { Road, type DungeonProgress, type Refusal } from './rules/Road';
 import type { DungeonRow } from './tables';
 import { WarRoomText } from './WarRoomText';
@@ -48,6 +49,13 @@ const dungeonDataOf = (row: DungeonRow): DungeonData => ({
   FightCount: { cur: 0, max: row.num },
 });
 
+const wholeRecord = (record: SentDungeon): DungeonStateInfo => ({ pass: false, closeTime: 0, ...record });
+const wholeHistory = (victory: SentHistory): DungeonHistoryInfo => ({
+  first: false,
+  ...victory,
+  actors: listOf(victory.actors),
+});
+
 function refusalTextOf(refusal: Refusal): number | undefined {
   if (refusal.reason === 'condition') return ResTableMgr.row(ResTableNames.unlockCfg, refusal.unlockId)?.text;
   return refusal.reason === 'usedUp' ? UIText.NoFightsLeft : undefined;
@@ -56,7 +64,7 @@ function refusalTextOf(refusal: Refusal): number | undefined {
 /** The player's road through the dungeons, and the news of everybody's. */
 export class WarRoomModel implements IModel {
   readonly wiring = [
-    onEvent(CustomEvents.GetRoleData, ({ dungeons = {} }) => this.refresh(dungeons)),
+    onEvent(CustomEvents.GetRoleData, ({ dungeons = {} }) => this.refresh(mapOf(dungeons, wholeRecord))),
     // The chapters' gates open with the storyline, whose model gets the player data after this one.
     onAnyEvent(
       [CustomEvents.RoleDataTaken, CustomEvents.StrategyPushStrategyInfo, CustomEvents.StrategyPushEventOpen],
@@ -64,7 +72,11 @@ export class WarRoomModel implements IModel {
     ),
     onRoute(RoutoType.PushDungeonChange, (record) => this.storeRecord(record), CustomEvents.PushActorDungeonChange),
     onRoute(RoutoType.PushDungeonCount, (counts) => this.storeCounts(counts), CustomEvents.PushDungeonCount),
-    onRoute(RoutoType.DungeonHistorys, passOn, CustomEvents.GetDungeonHistorys),
+    onRoute(
+      RoutoType.DungeonHistorys,
+      ({ historys }) => ({ historys: historys.map(wholeHistory) }),
+      CustomEvents.GetDungeonHistorys,
+    ),
     onRoute(
       RoutoType.DungeonTrackList,
       (body) => {
@@ -156,9 +168,9 @@ export class WarRoomModel implements IModel {
     NetworkMgr.SendSocketMsg(RoutoType.DungeonTrackList);
   }
 
-  private storeRecord(record: DungeonStateInfo): DungeonStateInfo {
+  private storeRecord(changed: SentDungeon): DungeonStateInfo {
     const before = this.road.progress;
-    this.road.records[record.dungeonId] = record;
+    const record = (this.road.records[changed.dungeonId] = wholeRecord(changed));
     this.refresh();
     this.IsNewChapter = this.road.progress.Chapter !== before.Chapter;
     this.IsNewDungeon = this.road.progress.Dungeon !== before.Dungeon;

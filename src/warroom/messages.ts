@@ -1,6 +1,7 @@
 import type { BattleRecord } from '@/battle/messages';
 import type { TeamBattleRecord } from '@/battle/team/messages';
 import type { DungeonTrackType } from '@/runtime/config/CommonEnum';
+import type { Collection, Sent } from '@/runtime/rules/bodies';
 
 export interface DungeonStateInfo {
   dungeonId: number;
@@ -14,6 +15,9 @@ export interface DungeonStateInfo {
 /** Dungeon id → record; only dungeons that the server has a record for. */
 export type DungeonRecords = Record<number, DungeonStateInfo>;
 
+/** `pass` may be missing before the first victory, and `closeTime` where the dungeon never closes. */
+export type SentDungeon = Sent<DungeonStateInfo, 'pass' | 'closeTime'>;
+
 export interface DungeonActor {
   uid: number;
   name: string;
@@ -24,11 +28,13 @@ export interface DungeonActor {
 export interface DungeonHistoryInfo {
   videoId: number;
   /** The first clear of the dungeon on this server. */
-  first?: boolean;
+  first: boolean;
   time: number;
   actors: DungeonActor[];
   leaderUid: number;
 }
+
+export type SentHistory = Sent<Omit<DungeonHistoryInfo, 'actors'>, 'first'> & { actors?: Collection<DungeonActor> };
 
 export interface DungeonTrackInfo {
   trackId: DungeonTrackType;
@@ -37,16 +43,16 @@ export interface DungeonTrackInfo {
 
 declare module '@/player/messages' {
   interface PlayerData {
-    dungeons?: DungeonRecords;
+    dungeons?: Record<number, SentDungeon>;
   }
 }
 
 declare module '@/runtime/net/Messages' {
   interface Messages {
     DungeonBattle: { request: { dungeonId: number }; reply: BattleRecord };
-    DungeonHistorys: { request: { value: number }; reply: { historys: DungeonHistoryInfo[] } };
+    DungeonHistorys: { request: { value: number }; reply: { historys: SentHistory[] } };
     DungeonTrackList: { request: undefined; reply: { trackList: DungeonTrackInfo[] } };
-    PushDungeonChange: { push: DungeonStateInfo };
+    PushDungeonChange: { push: SentDungeon };
     PushDungeonTrack: { push: DungeonTrackInfo };
     /** One entry: dungeon id → its new battle count. */
     PushDungeonCount: { push: Record<number, number> };

@@ -157,7 +157,7 @@ function start(ctx: PlayerStep, teamId: number): void {
 export default feature({
   loginData({ step, player }) {
     const team = teamOf(step, player.uid);
-    return { organizeTeamInfo: team ? infoOf(step, team) : null };
+    return { organizeTeamInfo: team && infoOf(step, team) };
   },
   routes: [
     handle(RoutoType.WarRoomTeamListInfo, targetBody, listTeams),

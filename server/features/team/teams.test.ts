@@ -237,7 +237,7 @@ it('a lost link keeps its place for a minute; then a member leaves, and a leader
   expect((await mate.reconnect()).organizeTeamInfo?.teamId).toBe(teamId);
   pass(5);
   await away(mate, 60);
-  expect((await mate.reconnect()).organizeTeamInfo).toBeNull();
+  expect((await mate.reconnect()).organizeTeamInfo).toBeUndefined();
 
   await mate.request(R.WarRoomJoin, { value: teamId });
   await away(leader, 60);

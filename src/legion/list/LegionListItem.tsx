@@ -57,12 +57,13 @@ const OPERATIONS = {
   Invalid: { key: LegionText.Acknowledge, verdict: { text: LegionText.Lapsed, color: '#afaaab' }, send: acknowledge },
 } satisfies Record<string, Operation>;
 
-/** Applications and invitations number their states alike. */
-function operationOf({ LegionInfo, TabType, Time = 0, State }: LegionListItemData): Operation {
+/** Applications and invitations number their states alike. In one that is unknown, nothing can be done. */
+function operationOf({ LegionInfo, TabType, Time = 0, State }: LegionListItemData): Operation | null {
   if (TabType === LegionPanelTabType.Legion)
     return LegionInfo.joinType === LegionJoinType.AUTO_JOIN ? OPERATIONS.AutoJoin : OPERATIONS.ApplyJoin;
   if (State === LegionApplyStatus.INVALID || Time / 1000 < TimeMgr.now()) return OPERATIONS.Invalid;
   if (State === LegionApplyStatus.REFUSED) return OPERATIONS.Refuse;
+  if (State !== LegionApplyStatus.APPLYING) return null;
   return TabType === LegionPanelTabType.Apply ? OPERATIONS.CancelApply : OPERATIONS.Invite;
 }
 
@@ -77,22 +78,23 @@ class LegionListItem extends Component {
   size!: Label;
   verdict!: Label;
   key!: Key;
-  private shown: { data: LegionListItemData; operation: Operation } | null = null;
+  private shown: { data: LegionListItemData; operation: Operation | null } | null = null;
 
   setData(data: LegionListItemData, index: number): void {
     const { badgeId, name, codeName, declaration, level, memberNum, maxMemberNum } = data.LegionInfo;
     const operation = operationOf(data);
     this.shown = { data, operation };
     this.ground.draw(index);
-    this.face.gray = operation.verdict !== undefined;
+    this.face.gray = operation?.verdict !== undefined;
     this.badge.badgeId = badgeId;
     this.title.text = convertToCommonFrameString(name, codeName);
     this.declaration.text = declaration;
     this.level.text = String(level);
     this.size.text = `${memberNum}/${maxMemberNum}`;
-    this.verdict.text = caption(operation.verdict?.text);
-    this.verdict.color = operation.verdict?.color ?? palette.text;
-    this.key.text = caption(operation.key);
+    this.verdict.text = caption(operation?.verdict?.text);
+    this.verdict.color = operation?.verdict?.color ?? palette.text;
+    this.key.node.active = operation !== null;
+    this.key.text = caption(operation?.key);
   }
 
   onBtnEventDetail(): void {
@@ -100,7 +102,7 @@ class LegionListItem extends Component {
   }
 
   onBtnEventOperate(): void {
-    if (!this.shown) return;
+    if (!this.shown?.operation) return;
     const { data, operation } = this.shown;
     if (!operation.joins || !model().hasJoinLegionCD()) operation.send(data.LegionInfo.legionId, data.TabType);
   }

@@ -136,6 +136,7 @@ describe('getting in', () => {
     expect([read('TabInvitations'), client.sent(RoutoType.LegionReadInvite)]).toEqual(['邀请列表 2', []]);
     await client.tap('邀请列表');
     expect(read('TabInvitations')).toBe('邀请列表');
+    ModelMgr.LegionModel.onReqMsgApplyJoinLegion(5);
     await onServer(({ step, player }) => invite(step, namedLegion(step, 5), player.uid));
     await client.tap('接受邀请');
     expect([panels(), client.find('LegionRedPoint'), ModelMgr.LegionModel.MyLegionData?.level]).toEqual([

@@ -45,8 +45,9 @@ export class LegionInfoPanel extends LegionTab {
       this,
       onAnyEvent(NEWS, () => this.refresh()),
       onAnyEvent([CustomEvents.ChangeRedDot, CustomEvents.UpdateLegionTaskStage], () => this.drawRedPoints()),
-      onEvent(CustomEvents.LegionShopInfo, ({ sellHistory }) =>
-        UIManager.showPanel(UIPanelType.LegionStorePanel, sellHistory),
+      onEvent(
+        CustomEvents.LegionShopInfo,
+        (store) => store && UIManager.showPanel(UIPanelType.LegionStorePanel, store.sellHistory),
       ),
     );
   }

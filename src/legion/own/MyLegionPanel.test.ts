@@ -167,6 +167,20 @@ describe('the members', () => {
     expect(client.find('MemberManageBar')).toBeUndefined();
   });
 
+  it('one of whom little was said has a card all the same', async () => {
+    const { client, mate, openBar, read } = await inLegion();
+    client.server.switches.push(RoutoType.LegionPushMemberChange, {
+      basicInfo: { uid: mate.uid, name: MATE, level: 9, headId: 1001, legionPosition: MEMBER },
+      activityValue: 0,
+      lastLogoutTime: 0,
+      canHelpNum: 0,
+    });
+    await openBar();
+    await client.tap('个人信息');
+    await client.see('PlayerInfoPanel');
+    expect(read('PlayerInfoPanel')).toContain('[OWN] Legion OWN');
+  });
+
   it('the bar stays open when a question is declined, and follows the black list', async () => {
     const { client, openBar, read } = await inLegion();
     await openBar();

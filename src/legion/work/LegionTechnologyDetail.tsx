@@ -24,6 +24,8 @@ import {
 import { frameOf, stateOf, type TechnologyState } from './technologyState';
 import { WorkText } from './WorkText';
 
+/** Where the highest level is reached. */
+const NO_MORE = '--';
 const FUND_FRAME = 'Goods/item_legion_fund';
 
 const ENDINGS: Partial<Record<TechnologyState, WorkText>> = {
@@ -67,9 +69,9 @@ export class LegionTechnologyDetail extends Component {
     this.nameLabel.text = caption(data.LegionTechCfg.name);
     this.effect.text = `${name} +${value}`;
     this.description.text = caption(data.LegionTechCfg.description);
-    this.level.show(String(level), next?.level.toString());
+    this.level.show(String(level), next?.level.toString() ?? NO_MORE);
     this.property.text = name;
-    this.value.show(value, propertyOf(next).value);
+    this.value.show(value, propertyOf(next).value ?? NO_MORE);
 
     const state = stateOf(data);
     const mayResearch = model().getMyAuthByType(LegionAuthType.LEGION_TECHNOLOGY_RESEARCH);

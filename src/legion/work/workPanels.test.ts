@@ -50,7 +50,7 @@ it.each([
     legionLevel: 6,
     fund: 0,
     card: '联合征兵 10/10 满级',
-    detail: /10 船员带兵量 180 已研究至最高等级$/,
+    detail: /10 -- 船员带兵量 180 -- 已研究至最高等级$/,
   },
 ])(
   '$name at level $level with a fund of $fund reads $card',

@@ -12,6 +12,12 @@ export function listOf<T>(collection: Collection<T> | undefined): T[] {
   return Object.values<T | undefined>(collection ?? {}).filter((item) => item !== undefined);
 }
 
+/** The same map, with each of its records made whole. */
+export const mapOf = <T, Whole>(
+  records: Readonly<Record<number, T>>,
+  whole: (sent: T) => Whole,
+): Record<number, Whole> => Object.fromEntries(Object.entries(records).map(([key, record]) => [key, whole(record)]));
+
 /** Takes the fields that are `null` out of all records, so that there is one way of being absent. Lists keep theirs. */
 export function withoutNulls<Body>(body: Body): Body {
   if (typeof body !== 'object' || body === null) return body;

@@ -1,7 +1,7 @@
 export type TextValue = string | number | boolean;
 
 /** The values of a text's placeholders as one list ("{0}") or one record ("{name}"). */
-type TextValues = readonly TextValue[] | Readonly<Record<string, TextValue>>;
+export type TextValues = readonly TextValue[] | Readonly<Record<string, TextValue>>;
 
 export type FormatArgs = readonly TextValue[] | [values: TextValues | null | undefined];
 

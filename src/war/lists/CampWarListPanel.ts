@@ -2,7 +2,7 @@ import { CampWarType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { onEvent } from '@/runtime/wiring';
-import { itemIdOf } from '@/war/warInfo';
+import { itemIdOf, wholeCampWar } from '@/war/warInfo';
 import type { PostWarEntry } from './PostWarListItem';
 import { WarListPanel } from './WarListPanel';
 
@@ -14,10 +14,10 @@ export abstract class CampWarListPanel<Argument = undefined> extends WarListPane
 
   protected readonly answer = onEvent(CustomEvents.PostWarGetWarList, (wars) =>
     this.showWars(
-      wars.map((war) => ({
+      wars.map(wholeCampWar).map((war, _, all) => ({
         ServerData: war,
         ShowLink: this.postId === ALL_POSTS,
-        warCount: wars.filter((other) => itemIdOf(other) === itemIdOf(war)).length,
+        warCount: all.filter((other) => itemIdOf(other) === itemIdOf(war)).length,
       })),
     ),
   );

@@ -4,6 +4,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { onEvent } from '@/runtime/wiring';
 import { UIManager } from '@/ui/UIManager';
 import type { LegionWarInfo } from '@/war/messages';
+import { wholeLegionWar } from '@/war/warInfo';
 import { WarListPanel } from './WarListPanel';
 
 /** The wars over lodes and cores. */
@@ -12,7 +13,9 @@ export class LegionWarPanel extends WarListPanel<LegionWarInfo> {
     onEvent(CustomEvents.LegionDetailInfo, (legion) => UIManager.showHoverPanel(UIPanelType.LegionDetailPanel, legion)),
   ];
 
-  protected readonly answer = onEvent(CustomEvents.LegionWarGetLegionWarList, (wars) => this.showWars(wars));
+  protected readonly answer = onEvent(CustomEvents.LegionWarGetLegionWarList, (wars) =>
+    this.showWars(wars.map(wholeLegionWar)),
+  );
 
   protected readonly outdatedBy = [
     CustomEvents.LegionWarJoinWar,

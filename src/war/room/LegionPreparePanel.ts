@@ -15,11 +15,11 @@ import type { CountdownComponent } from '@/ui/time';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type {
-  LegionWarInfo,
   MultiBattlePreview,
   MultiBattlePreviewMember,
   Muster,
   OutBattleSkillInfo,
+  SentLegionWar,
   WarInfo,
 } from '@/war/messages';
 import { termsOf } from '@/war/rules/terms';
@@ -135,7 +135,7 @@ export class LegionPreparePanel extends UIPanelBase<WarInfo> {
     this.refresh();
   }
 
-  private takeWar(pushed: LegionWarInfo): void {
+  private takeWar(pushed: SentLegionWar): void {
     if (!isLegionWar(this.war) || this.war.legionWarId !== pushed.legionWarId) return;
     Object.assign(this.war, pushed);
     this.refresh();

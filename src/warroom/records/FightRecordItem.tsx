@@ -50,7 +50,7 @@ export class FightRecordItem extends Component {
 
   setData(record: FightRecord, index: number): void {
     const { ServerData, Ranking, IsMultiple, IsOpen } = record;
-    const { actors, leaderUid, first = false } = ServerData;
+    const { actors, leaderUid, first } = ServerData;
     const leader = actors.find(({ uid }) => uid === leaderUid) ?? actors[0];
     const own = !IsMultiple && actors.some(({ uid }) => ModelMgr.PlayerModel.isMe(uid));
     const medal = frames.getSpriteFrameOfMedal(Ranking);

@@ -15,7 +15,7 @@ import { FightRecordPanel } from './FightRecordPanel';
 const actor = (uid: number) => ({ uid, name: `舰长${uid}`, level: 3, headId: 1001 });
 
 /** The last of the fighters leads. */
-function victory(time: number, uids: number[], first?: boolean): DungeonHistoryInfo {
+function victory(time: number, uids: number[], first = false): DungeonHistoryInfo {
   return { videoId: time, first, time, actors: uids.map(actor), leaderUid: uids.at(-1) ?? 0 };
 }
 

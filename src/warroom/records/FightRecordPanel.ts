@@ -35,7 +35,7 @@ export class FightRecordPanel extends UIPanelBase<number> {
 
   private showRecords(historys: readonly DungeonHistoryInfo[]): void {
     this.records = historys
-      .toSorted((a, b) => Number(b.first ?? false) - Number(a.first ?? false) || b.time - a.time)
+      .toSorted((a, b) => Number(b.first) - Number(a.first) || b.time - a.time)
       .map((ServerData, index) => ({
         ServerData,
         Ranking: index + 1,

@@ -86,7 +86,9 @@ it('five bots fill a stage a day, which pays the legion and whoever has scored, 
   server.switches.turnClock(0.75 * DAY_MS);
 
   const { taskInfo, fund, trackList } = await legion();
-  expect([taskInfo.currentStage, fund, trackList.filter(({ args }) => args[0] === 1).length]).toEqual([2, 5000, 1]);
+  expect([taskInfo.currentStage, fund, trackList.filter(({ args }) => Object.values(args)[0] === 1).length]).toEqual([
+    2, 5000, 1,
+  ]);
   expect([leader, member, idler].map(contributionOf)).toEqual([230, 30, 0]);
   expect(await stageLettersOnReturn(member)).toHaveLength(1);
 
@@ -185,7 +187,7 @@ it('the leader raises a technology from the fund, and it holds for every member 
 
 it("the store sells what the legion's level opens, within quotas that begin anew on Monday", async () => {
   const buy = (id: number, buyCount: number) => statusOf(member.request(R.LegionBuyGoods, { id, buyCount }));
-  const offer = async () => (await member.request(R.LegionShopInfo)).sellHistory;
+  const offer = async () => (await member.request(R.LegionShopInfo))?.sellHistory ?? {};
   server.command(member.uid, 'give resource 11 6000');
   expect(Object.keys(await offer()).map(Number)).toEqual([2, 4, 6, 7, 8, 9, 11, 12, 13, 14, 15]);
   expect([
