@@ -30,8 +30,8 @@ import type {
 import { LegionState } from './model/LegionState';
 import { LEGION_WAR_NEWS } from './model/LegionWarRequests';
 import { dropHiddenList, enterOwnPanel, isInList, leaveOwnPanels } from './model/ownPanels';
-import { wholeApplicant, wholeCandidate, wholeLegion, wholeMemberOf } from './model/wholeBodies';
 import { FoundingError } from './rules/FoundingError';
+import { wholeApplicant, wholeCandidate, wholeLegion, wholeMemberOf } from './rules/wholeness';
 
 declare module '@/runtime/Models' {
   interface Models {

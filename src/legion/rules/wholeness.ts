@@ -8,18 +8,12 @@ import type {
   SentLegion,
   SentMember,
 } from '@/legion/messages';
-import { LegionPositionType } from '@/runtime/config/CommonEnum';
+import { NO_LEGION } from '@/player/rules/wholeness';
 import { mapOf } from '@/runtime/rules/bodies';
 
 // A legion's lists may say no more of a commander than they are there for.
 
-const UNBOUND = {
-  militaryRank: 0,
-  legionId: 0,
-  legionName: '',
-  legionCodeName: '',
-  legionPosition: LegionPositionType.NONE,
-};
+const UNBOUND = { militaryRank: 0, ...NO_LEGION };
 
 export const wholeApplicant = ({ uid, basicInfo }: SentApplicant): LegionApplicantInfo => ({
   uid,
