@@ -16,8 +16,9 @@ import { goodsOfDrop } from '@/ui/goods';
 import { homeRedPoint } from '@/ui/home/HomePlaces';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
-import type { CampaignInfo, CampaignInstance, CloseInfo } from './messages';
+import type { CampaignInfo, CampaignInstance, CloseInfo, SentCampaign, SentInstance } from './messages';
 import { blockLocations } from './rules/field';
+import { wholeCampaign, wholeInstance, wholeResult } from './rules/wholeness';
 import type { CampaignRow } from './tables';
 
 declare module '@/runtime/Models' {
@@ -30,7 +31,7 @@ declare module '@/runtime/config/CustomEvents' {
   interface Events {
     /** None after a refusal that no instance explains. */
     CreateCampaignInstance: CampaignInstance | undefined;
-    CampaignInstanceChanged: CampaignInstance;
+    CampaignInstanceChanged: CampaignInstance | undefined;
     CampaignInstanceClose: CloseInfo;
     CampaignSuicide: { id: number };
   }
@@ -52,15 +53,15 @@ const { CreateCampaignInstance, CampaignInstanceChanged, RefreshCampaignRedPoint
 export class CampaignModel implements IModel {
   readonly wiring = [
     onEvent(CustomEvents.GetRoleData, () => this.reqGetCampaignList()),
-    onRoute(RoutoType.GetCampaignList, ({ list, instance }) => this.take(list, instance), RefreshCampaignRedPoint),
+    onRoute(RoutoType.GetCampaignList, ({ list = [], instance }) => this.take(list, instance), RefreshCampaignRedPoint),
     onRoute(RoutoType.PushUnlockCampaign, ({ info }) => this.take([info], undefined), RefreshCampaignRedPoint),
-    onRoute(RoutoType.CreateCampaignInstance, (instance) => (this.instance = instance), CreateCampaignInstance),
+    onRoute(RoutoType.CreateCampaignInstance, (instance) => this.store(instance), CreateCampaignInstance),
     onMessage(RoutoType.CreateCampaignInstance, ({ ok }) => ok || this.reqGetCampaignInstance()),
-    onRoute(RoutoType.GetCampaignInstance, ({ instance }) => (this.instance = instance), CreateCampaignInstance),
-    onRoute(RoutoType.PushCampaignInstanceChanged, (instance) => (this.instance = instance), CampaignInstanceChanged),
+    onRoute(RoutoType.GetCampaignInstance, (reply) => this.store(reply?.instance), CreateCampaignInstance),
+    onRoute(RoutoType.PushCampaignInstanceChanged, (instance) => this.store(instance), CampaignInstanceChanged),
     onRoute(RoutoType.PushCampaignBattleReport, playSingleBattle),
     onRoute(RoutoType.PushSuicideResponse, passOn, CustomEvents.CampaignSuicide),
-    onRoute(RoutoType.PushCampaignInstanceClose, passOn, CustomEvents.CampaignInstanceClose),
+    onRoute(RoutoType.PushCampaignInstanceClose, wholeResult, CustomEvents.CampaignInstanceClose),
     onRoute(RoutoType.QuitCampaign, () => void (this.instance = undefined)),
     homeRedPoint('CampaignRedPoint', () => this.getRedpointState(), RefreshCampaignRedPoint),
   ];
@@ -170,11 +171,17 @@ export class CampaignModel implements IModel {
     NetworkMgr.SendSocketMsg(RoutoType.SendCampaignReward, {});
   }
 
+  private store(instance: SentInstance | undefined): CampaignInstance | undefined {
+    return (this.instance = instance && wholeInstance(instance));
+  }
+
   /** A campaign that is not named keeps what it had. */
-  private take(infos: readonly CampaignInfo[], instance: CampaignInstance | undefined): void {
-    this.instance = instance;
-    for (const data of this.campaigns)
-      data.ServerData = infos.find(({ id }) => id === data.Config.id) ?? data.ServerData;
+  private take(infos: readonly SentCampaign[], instance: SentInstance | undefined): void {
+    this.store(instance);
+    for (const data of this.campaigns) {
+      const info = infos.find(({ id }) => id === data.Config.id);
+      if (info) data.ServerData = wholeCampaign(info);
+    }
     this.campaigns.sort((a, b) => Number(isOpen(b)) - Number(isOpen(a)) || a.Config.id - b.Config.id);
     this.hasNews = instance !== undefined || this.campaigns.some(({ ServerData }) => ServerData?.read === false);
   }

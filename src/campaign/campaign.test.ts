@@ -2,6 +2,7 @@ import { describe, expect, it, onTestFinished } from 'vitest';
 import { ActorCountType, BuffType, CroplandType, ResourceId, SpecialType } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { Encode } from '@/runtime/net/codec';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { HOUR_MS } from '@/runtime/rules/time';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
@@ -95,6 +96,15 @@ describe('the page', () => {
     ModelMgr.CampaignModel.onclickBtnCampaign();
     await client.see('望舒麦收');
     expect(client.sent(RoutoType.ReadCampaign)).toEqual([{ value: 3 }, { value: 1 }, { value: 2 }]);
+  });
+
+  it('asks once to be marked as read, whatever the server goes on sending', async () => {
+    const { client, read } = await onPage();
+    client.server.switches.sendFrame(
+      Encode(RoutoType.GetCampaignList, { list: [{ id: 1, read: false, passStar: 4 }] }),
+    );
+    await client.play();
+    expect([read('Place'), client.sent(RoutoType.ReadCampaign).length]).toEqual(['青岚要塞', 1]);
   });
 
   it('shows rewards by stars, and the record with the invented comrades', async () => {

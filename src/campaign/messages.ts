@@ -1,9 +1,10 @@
 import type { BattleRecord } from '@/battle/messages';
 import type { BuffType, CroplandType, InstanceType, RewardType } from '@/runtime/config/CommonEnum';
+import type { Sent } from '@/runtime/rules/bodies';
 
-/** Somebody's name and the code of his legion, which may be empty. */
+/** Somebody's name and the code of his legion, if he has one. */
 export interface Named {
-  codeName: string;
+  codeName?: string;
   name: string;
 }
 
@@ -50,12 +51,20 @@ export interface CampaignInfo {
   read: boolean;
   passStar: number;
   /** The legion that has done most. */
-  codeName: string;
+  codeName?: string;
   legionName: string;
   badgeId: number;
   /** Those who have done most. */
   list: Named[];
   campaignRecordInfo: CampaignRecordInfo;
+}
+
+/** One in which nobody has done anything yet may come without what tells of deeds. */
+export interface SentCampaign extends Omit<
+  Sent<CampaignInfo, 'legionName' | 'badgeId' | 'list'>,
+  'campaignRecordInfo'
+> {
+  campaignRecordInfo?: Partial<CampaignRecordInfo>;
 }
 
 /** A tactic in the player's hand, and who sent it. */
@@ -94,6 +103,8 @@ export interface CloseInfo {
   rewards: { type: RewardType; id: number; num: number }[];
 }
 
+export type SentResult = Sent<CloseInfo, 'rewards'>;
+
 export interface CampaignInstance {
   /** The campaign's. */
   id: number;
@@ -109,19 +120,26 @@ export interface CampaignInstance {
   tacticList: TacticInfo[];
   buffList: CampaignBuffInfo[];
   croplandList: CroplandInfo[];
-  supplyedTimes?: number;
+  supplyedTimes: number;
   /** The next attack is a strike that needs no battle. */
   suicide: boolean;
+}
+
+export interface SentInstance extends Omit<
+  Sent<CampaignInstance, 'tacticList' | 'buffList' | 'croplandList' | 'supplyedTimes' | 'suicide'>,
+  'closeInfo'
+> {
+  closeInfo?: SentResult;
 }
 
 type Empty = Record<string, never>;
 
 declare module '@/runtime/net/Messages' {
   interface Messages {
-    GetCampaignList: { request: Empty; reply: { list: CampaignInfo[]; instance?: CampaignInstance } };
+    GetCampaignList: { request: Empty; reply: { list?: SentCampaign[]; instance?: SentInstance } };
     ReadCampaign: { request: { value: number }; reply: undefined };
-    CreateCampaignInstance: { request: { value: number }; reply: CampaignInstance };
-    GetCampaignInstance: { request: Empty; reply: { instance?: CampaignInstance } };
+    CreateCampaignInstance: { request: { value: number }; reply: SentInstance };
+    GetCampaignInstance: { request: Empty; reply: { instance?: SentInstance } | undefined };
     /** A block's id. */
     StartCampaignFight: { request: { value: number }; reply: undefined };
     SupplyCampaign: { request: Empty; reply: undefined };
@@ -131,11 +149,11 @@ declare module '@/runtime/net/Messages' {
     ChoiceCampaignTactic: { request: { values: number[] }; reply: undefined };
     QuitCampaign: { request: Empty; reply: undefined };
     SendCampaignReward: { request: Empty; reply: undefined };
-    PushCampaignInstanceChanged: { push: CampaignInstance };
+    PushCampaignInstanceChanged: { push: SentInstance };
     PushCampaignBattleReport: { push: BattleRecord };
-    PushCampaignInstanceClose: { push: CloseInfo };
+    PushCampaignInstanceClose: { push: SentResult };
     /** Makes the client forget its instance. */
-    PushUnlockCampaign: { push: { info: CampaignInfo } };
+    PushUnlockCampaign: { push: { info: SentCampaign } };
     /** The block that was struck. */
     PushSuicideResponse: { push: { id: number } };
   }

@@ -46,9 +46,11 @@ import type {
   MonsterAttackList,
   MonsterChange,
   ResAreaPage,
+  SentAttackList,
 } from './messages';
 import { CHOICE_MS, collectionOf } from './rules/collecting';
 import { evolveLevelOf, isAt, locationsOf, monsterPlacesOf, nestsOf, resourceAt } from './rules/places';
+import { wholeDetail, wholeLiveArea, wholeResArea, wholeResident } from './rules/wholeness';
 import type { LocationRow } from './tables';
 
 /** A collection whose effect may be chosen. */
@@ -107,6 +109,8 @@ const AREAS: Partial<Record<ActorStaticsType, FortressViewType>> = {
 /** The group row whose battlefield serves a group that has no row. */
 const FALLBACK_ROW = 1;
 
+const wholeList = (sent: SentAttackList): MonsterAttackList => ({ monsterInfos: [], ...sent });
+
 function playHunt(record: AnyBattleRecord): void {
   const { battleType } = record.battleReport;
   if (battleType === BattleType.FORTRESS_SINGLE_MONSTER) playSingleBattle(record);
@@ -127,14 +131,22 @@ function jumpTo(place: FortressPanelParam): void {
 /** Asks about the fortresses and hands the answers to the screens. It keeps no fortress's detail. */
 export class FortressModel implements IModel {
   readonly wiring = [
-    onRoute(RoutoType.GetFortressInfo, passOn, GotProtressInfo),
-    onRoute(RoutoType.EnterFortress, passOn, GotProtressInfo),
+    onRoute(RoutoType.GetFortressInfo, wholeDetail, GotProtressInfo),
+    onRoute(RoutoType.EnterFortress, wholeDetail, GotProtressInfo),
     soundOnRoute(RoutoType.EnterFortress, { accepted: EffectType.success_tip, refused: EffectType.fail_tip }),
-    onRoute(RoutoType.PushFortressInfo, passOn, CustomEvents.FortressInfoChanged),
-    onRoute(RoutoType.GetFortressAreaPageInfo, passOn, CustomEvents.LiveAreaDataChanged),
-    onRoute(RoutoType.PushAborigineRefresh, passOn, CustomEvents.LiveItemDataChanged),
-    onRoute(RoutoType.GetFortressActorInfo, passOn, CustomEvents.ShowPlayerDetailPanel),
-    onRoute(RoutoType.GetFortressStatistics, passOn, CustomEvents.GetFortressStatistics),
+    onRoute(RoutoType.PushFortressInfo, wholeDetail, CustomEvents.FortressInfoChanged),
+    onRoute(RoutoType.GetFortressAreaPageInfo, wholeLiveArea, CustomEvents.LiveAreaDataChanged),
+    onRoute(
+      RoutoType.PushAborigineRefresh,
+      ({ fortressId, aboriginesInfo }) => ({ fortressId, aboriginesInfo: wholeResident(aboriginesInfo) }),
+      CustomEvents.LiveItemDataChanged,
+    ),
+    onRoute(RoutoType.GetFortressActorInfo, wholeResident, CustomEvents.ShowPlayerDetailPanel),
+    onRoute(
+      RoutoType.GetFortressStatistics,
+      (statistics) => ({ statisticsInfos: [], ...statistics }),
+      CustomEvents.GetFortressStatistics,
+    ),
     onRoute(RoutoType.PushActorFortressInfo, (info) => ModelMgr.PlayerModel.setMyFortressInfo(info)),
     onRoute(RoutoType.FortressClearTransferTime, (info) => {
       showTip(FortressText.CooldownCleared);
@@ -143,16 +155,16 @@ export class FortressModel implements IModel {
 
     soundOnRoute(RoutoType.CollectBattle, { accepted: EffectType.launch }),
     onRoute(RoutoType.CollectBattle, (record) => this.onCollectBattle(record)),
-    onRoute(RoutoType.CancelCollect, passOn, ResAreaDataChanged),
-    onRoute(RoutoType.PushResPage, passOn, ResAreaDataChanged),
+    onRoute(RoutoType.CancelCollect, wholeResArea, ResAreaDataChanged),
+    onRoute(RoutoType.PushResPage, wholeResArea, ResAreaDataChanged),
     onRoute(RoutoType.PushCollectRecord, (change) => ModelMgr.PlayerModel.addCollectRecord(change)),
 
     onRoute(RoutoType.PushFortressKernelBattleReport, playWarBattle),
     onRoute(RoutoType.FortressBattle, playOrExplain),
     onRoute(RoutoType.FortressMonsterBattle, playHunt),
     onRoute(RoutoType.PushMonsterRefresh, passOn, CustomEvents.MonsterAreaDataChanged),
-    onRoute(RoutoType.GetMonsterAttackList, passOn, MonsterAttackListRefreshed),
-    onRoute(RoutoType.PushMonsterAttackList, passOn, MonsterAttackListRefreshed),
+    onRoute(RoutoType.GetMonsterAttackList, wholeList, MonsterAttackListRefreshed),
+    onRoute(RoutoType.PushMonsterAttackList, wholeList, MonsterAttackListRefreshed),
     onRoute(RoutoType.PushFortressMonsterTeamBattleReport, (record) => {
       EventMgr.emit(CustomEvents.StartTeamBattle);
       playTeamBattle(record);

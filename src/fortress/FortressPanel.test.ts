@@ -5,6 +5,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { Encode } from '@/runtime/net/codec';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { MINUTE_MS } from '@/runtime/rules/time';
 import { StarshipError } from '@/starship/rules/StarshipError';
@@ -151,6 +152,15 @@ it('a collection is followed, given up and reported', async () => {
   await client.tap('BtnReport');
   await client.until(() => read('FortressCollectReportPanel')?.match(/能源晶塔Lv.3 .* 用时 01:00:/));
   expect(client.find('ReportPoint')).toBeUndefined();
+});
+
+it('a place is what the fortress has there, also where the server names a resource that came later', async () => {
+  const { client, read } = await inFortress({ area: AlloyArea });
+  const record = { resType: ALLOY, page: 1, index: 7, fortressResId: 9999 };
+  client.server.switches.sendFrame(Encode(RoutoType.PushResPage, { type: ALLOY, areaActorIndex: { 7: record } }));
+  await client.until(() => read('Cell1') === '');
+  await client.tap('Cell7');
+  await client.until(() => read('FortressResDetailPanel')?.startsWith('合金富矿'));
 });
 
 const duringDoubleCollect = () => inFortress({ area: AlloyArea }, { commands: ['activity 601 open'] });

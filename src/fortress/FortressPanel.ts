@@ -207,7 +207,7 @@ export class FortressPanel extends FortressScreen {
     if (isResourceArea(area)) return this.drawResources(detail);
     if (area === Monster) return this.drawMonsters(detail);
     this.drawHouses(detail);
-    this.pager.show(this.livePage, detail.areaMaxPage ?? 0);
+    this.pager.show(this.livePage, detail.areaMaxPage);
   }
 
   private drawHouses({ fortressId, affiliationType, aboriginesInfos }: FortressDetailInfo): void {
@@ -220,7 +220,7 @@ export class FortressPanel extends FortressScreen {
   private drawResources({ fortressId, legionInfo, alloyResInfos, energyResInfos }: FortressDetailInfo): void {
     const page = this.area === AlloyArea ? alloyResInfos : energyResInfos;
     this.resources.draw(fortressId, ModelMgr.FortressModel.getFortressPageLocations(fortressId), (cell, index) =>
-      cell.refreshItem(page[index] ?? null, legionInfo.legionId),
+      cell.refreshItem(page[index] ?? null, fortressId, legionInfo.legionId),
     );
     for (const line of this.collectLines) line.refresh();
   }

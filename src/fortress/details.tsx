@@ -15,7 +15,7 @@ import { ResourceId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { caption, captionTitle, colored, richCaption } from '@/runtime/text';
+import { caption, captionTitle, codeText, colored, richCaption } from '@/runtime/text';
 import {
   Amount,
   Caption,
@@ -47,7 +47,7 @@ export const fact = (title: FortressText | UIText, ...parts: Markup[]): Markup =
   trustMarkup(colored(caption(title), CAPTION_COLOR) + parts.join(''));
 
 export const legionFact = (code: string, name: string): Markup =>
-  fact(FortressText.LegionIs, colored(code && `[${code}]`, '#18d7f4'), colored(name, WHITE));
+  fact(FortressText.LegionIs, colored(codeText(code), '#18d7f4'), colored(name, WHITE));
 
 export const ordersOwned = (): number => ModelMgr.PlayerModel.getActorResource(ResourceId.MILITARY_ORDERS).cur;
 

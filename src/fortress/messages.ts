@@ -8,6 +8,7 @@ import type {
   WinLevel,
 } from '@/runtime/config/CommonEnum';
 import type { ErrorCodeParams } from '@/runtime/net/codec';
+import type { Sent } from '@/runtime/rules/bodies';
 import type { CoreInfo } from '@/world/messages';
 
 /** Both count from 1. */
@@ -41,6 +42,9 @@ export interface AboriginesInfo
   aboriginesId: number;
 }
 
+/** What a resident has nothing of may be missing. */
+export type SentResident = PagePlace & Pick<AboriginesInfo, 'abotigineType'> & Partial<AboriginesInfo>;
+
 export interface MonsterInfo extends PagePlace {
   /** 0 while the place is empty. */
   monsterId: number;
@@ -63,10 +67,14 @@ export interface FortressResInfo extends PagePlace {
   buffType: FortressResBuffType;
 }
 
+/** A free place may come without what only a collector has. */
+export type SentResPlace = Pick<FortressResInfo, 'resType' | 'page' | 'index' | 'fortressResId'> &
+  Partial<FortressResInfo>;
+
 export interface FortressDetailInfo extends CoreInfo {
   /** Residents. */
   capacity: number;
-  areaMaxPage?: number;
+  areaMaxPage: number;
   /** Of the page that was asked for. */
   aboriginesInfos: Page<AboriginesInfo>;
   alloyResInfos: Page<FortressResInfo>;
@@ -75,14 +83,34 @@ export interface FortressDetailInfo extends CoreInfo {
   monsterInfos: Some<number, Page<MonsterInfo>>;
 }
 
+type Cells = 'aboriginesInfos' | 'alloyResInfos' | 'energyResInfos';
+
+/** Without its holder or its cells, it has none. */
+export interface SentFortressDetail extends Omit<
+  Sent<FortressDetailInfo, 'areaMaxPage' | 'legionInfo' | 'legionWarList' | 'monsterInfos'>,
+  Cells
+> {
+  aboriginesInfos?: Page<SentResident>;
+  alloyResInfos?: Page<SentResPlace>;
+  energyResInfos?: Page<SentResPlace>;
+}
+
 export interface LiveAreaPage {
   page: number;
   areaActorIndex: Page<AboriginesInfo>;
 }
 
+export interface SentLiveArea extends Pick<LiveAreaPage, 'page'> {
+  areaActorIndex?: Page<SentResident>;
+}
+
 export interface ResAreaPage {
   type: FortressResType;
   areaActorIndex: Page<FortressResInfo>;
+}
+
+export interface SentResArea extends Pick<ResAreaPage, 'type'> {
+  areaActorIndex?: Page<SentResPlace>;
 }
 
 export interface AborigineChange {
@@ -104,6 +132,8 @@ export interface MonsterAttackList {
   fortressId: number;
   monsterInfos: ListedMonster[];
 }
+
+export type SentAttackList = Sent<MonsterAttackList, 'monsterInfos'>;
 
 export interface LegionStatistics {
   legionId: number;
@@ -135,22 +165,22 @@ export interface BattleRefusal {
 
 declare module '@/runtime/net/Messages' {
   interface Messages {
-    GetFortressInfo: { request: Omit<FortressPlace, 'index'>; reply: FortressDetailInfo };
-    EnterFortress: { request: FortressPlace; reply: FortressDetailInfo };
-    GetFortressAreaPageInfo: { request: Omit<FortressPlace, 'index'>; reply: LiveAreaPage };
+    GetFortressInfo: { request: Omit<FortressPlace, 'index'>; reply: SentFortressDetail };
+    EnterFortress: { request: FortressPlace; reply: SentFortressDetail };
+    GetFortressAreaPageInfo: { request: Omit<FortressPlace, 'index'>; reply: SentLiveArea };
     /** The uid of a neighbour. */
-    GetFortressActorInfo: { request: { Value: number }; reply: AboriginesInfo };
+    GetFortressActorInfo: { request: { Value: number }; reply: SentResident };
     FortressClearTransferTime: { request: undefined; reply: ActorFortressInfo };
-    GetFortressStatistics: { request: { Value: number }; reply: FortressStatistics };
-    PushFortressInfo: { push: FortressDetailInfo };
+    GetFortressStatistics: { request: { Value: number }; reply: Sent<FortressStatistics, 'statisticsInfos'> };
+    PushFortressInfo: { push: SentFortressDetail };
     PushActorFortressInfo: { push: ActorFortressInfo };
-    PushAborigineRefresh: { push: AborigineChange };
+    PushAborigineRefresh: { push: Omit<AborigineChange, 'aboriginesInfo'> & { aboriginesInfo: SentResident } };
 
     /** In the player's own fortress. */
     CollectBattle: { request: PagePlace & { type: FortressResType }; reply: CollectBattleRecord };
-    CancelCollect: { request: { Value: FortressResType }; reply: ResAreaPage };
+    CancelCollect: { request: { Value: FortressResType }; reply: SentResArea };
     SelectCollectBuff: { request: { values: [FortressResType, FortressResBuffType] }; reply: undefined };
-    PushResPage: { push: ResAreaPage };
+    PushResPage: { push: SentResArea };
     PushCollectRecord: { push: { removeRecordId: number; recordInfo: CollectRecord } };
 
     FortressMonsterBattle: { request: FortressPlace; reply: BattleRecord | TeamBattleRecord };
@@ -158,8 +188,8 @@ declare module '@/runtime/net/Messages' {
       request: FortressPlace & { ifFromMonsterList: boolean };
       reply: (BattleRecord & Partial<BattleRefusal>) | BattleRefusal;
     };
-    GetMonsterAttackList: { request: object; reply: MonsterAttackList };
-    PushMonsterAttackList: { push: MonsterAttackList };
+    GetMonsterAttackList: { request: object; reply: SentAttackList };
+    PushMonsterAttackList: { push: SentAttackList };
     PushMonsterRefresh: { push: MonsterChange };
     PushFortressMonsterTeamBattleReport: { push: TeamBattleRecord };
   }

@@ -152,8 +152,8 @@ export interface CollectRecord {
   collectTime: number;
   collectEndTime: number;
   resNum: number;
-  /** What was found besides. */
-  rewards: Pick<CommonGoodsInfo, 'type' | 'id' | 'num'>[];
+  /** What was found besides, if anything. */
+  rewards?: Pick<CommonGoodsInfo, 'type' | 'id' | 'num'>[];
 }
 
 /** The player's place on the world map. */

@@ -29,6 +29,9 @@ export const colored = (text: string | number, color: string): Markup =>
 
 export const levelText = (level: number): string => `Lv.${level}`;
 
+/** A legion's code in its brackets; nothing without a code. */
+export const codeText = (code = ''): string => code && `[${code}]`;
+
 export function showTip(id: number, ...values: FormatArgs): void {
   EventMgr.emit(CustomEvents.ShowSystemTips, richCaption(id, ...values));
 }

@@ -1,6 +1,6 @@
 import type { PlayerData } from '@/player/messages';
 import { AccurateGuideType, TriggerGuideType } from '@/runtime/config/ClientEnum';
-import { InteriorType } from '@/runtime/config/CommonEnum';
+import { InteriorType, QueueType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EffectType } from '@/runtime/config/SoundEnum';
@@ -20,10 +20,10 @@ import { homeSlot } from '@/ui/home/HomePlaces';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
 import { nextLevelOf, type FacilityData } from './FacilityData';
-import type { FacilityInfo, UpgradeRequest } from './messages';
+import type { FacilityInfo, SentFacility, UpgradeRequest } from './messages';
 import { StarshipError } from './rules/StarshipError';
 import { costOf, prerequisitesOf } from './rules/upgrades';
-import { particlesToSkip, spedUp } from './rules/waits';
+import { idleQueue, particlesToSkip, spedUp } from './rules/waits';
 import { StarshipText } from './StarshipText';
 
 declare module '@/runtime/Models' {
@@ -117,20 +117,25 @@ export class ConsoleModel implements IModel {
   }
 
   private fill(records: PlayerData['facilityInfos']): void {
-    for (const ServerData of Object.values(records)) {
-      const Config = ResTableMgr.row(ResTableNames.facilityCfg, ServerData.facilityId);
-      if (Config) this.TotalFacilityData[Config.key] = { Config, ServerData };
+    for (const record of Object.values(records)) {
+      const Config = ResTableMgr.row(ResTableNames.facilityCfg, record.facilityId);
+      if (Config) this.TotalFacilityData[Config.key] = { Config, ServerData: whole(record) };
     }
   }
 
-  private store(record: FacilityInfo): number {
+  private store(record: SentFacility): number {
     const { facilityId, level } = record;
     const stored = this.TotalFacilityData[facilityId]?.ServerData;
     if (stored && stored.level !== level) EventMgr.emit(CustomEvents.CompleteLevelupFacility, facilityId);
-    if (stored) ResetObjAll(stored, record);
+    if (stored) ResetObjAll(stored, whole(record));
     return facilityId;
   }
 }
+
+const whole = (record: SentFacility): FacilityInfo => ({
+  queueInfo: idleQueue(QueueType.FACILITY_QUEUE, record.facilityId),
+  ...record,
+});
 
 function offerToMove(): void {
   const guide = ResTableMgr.rows(ResTableNames.guideCfg).find(

@@ -39,7 +39,7 @@ declare module '@/runtime/config/CustomEvents' {
 /** The slots of all four kinds of queue, and what can be done to a running one. Its owner's push tells of its end. */
 export class QueueModel implements IModel {
   readonly wiring = [
-    onEvent(CustomEvents.GetRoleData, ({ queues }) => void (this.TotalQueueData = queues)),
+    onEvent(CustomEvents.GetRoleData, ({ queues = {} }) => void (this.TotalQueueData = queues)),
     onRoute(RoutoType.PushActorQueueInfo, (slots) => this.store(slots), CustomEvents.PushActorQueueInfo),
     onRoute(RoutoType.BuyQueue, () => undefined, CustomEvents.BuyQueue),
     onRoute(RoutoType.PushQueuePurchaseInfo, announcePurchase, CustomEvents.PushQueuePurchaseInfo),
@@ -47,7 +47,7 @@ export class QueueModel implements IModel {
     onRoute(RoutoType.ImmediateCompletion, announceCompletion, CustomEvents.ImmediateCompletionQueue),
   ];
 
-  TotalQueueData: PlayerData['queues'] = {};
+  TotalQueueData: NonNullable<PlayerData['queues']> = {};
 
   /** The builds on the slot that everybody has, then those on bought slots. */
   get runningBuilds(): FacilityData[] {

@@ -1,5 +1,6 @@
 import type { Some } from '@/player/messages';
 import type { FacilityType, QueueCompleteWay, QueueSrcType, QueueType } from '@/runtime/config/CommonEnum';
+import type { Sent } from '@/runtime/rules/bodies';
 import type { CommonGoodsInfo } from '@/runtime/rules/goods';
 
 /** A timed job: a build, a research, a conscription or a training. It lies inside the record of what it works on. */
@@ -32,6 +33,9 @@ export interface FacilityInfo {
   queueInfo: QueueInfo;
 }
 
+/** The queue may be missing while nothing runs. */
+export type SentFacility = Sent<FacilityInfo, 'queueInfo'>;
+
 export interface UpgradeRequest {
   facilityId: FacilityType;
   /** Buys the next slot first, unless one is idle. */
@@ -58,15 +62,15 @@ export interface SlotPurchase {
 
 declare module '@/player/messages' {
   interface PlayerData {
-    facilityInfos: Record<number, FacilityInfo>;
-    queues: Some<QueueType, QueueSlots>;
+    facilityInfos: Record<number, SentFacility>;
+    queues?: Some<QueueType, QueueSlots>;
   }
 }
 
 declare module '@/runtime/net/Messages' {
   interface Messages {
-    Upgrade: { request: UpgradeRequest; reply: FacilityInfo };
-    PushFacilityInfo: { push: FacilityInfo };
+    Upgrade: { request: UpgradeRequest; reply: SentFacility };
+    PushFacilityInfo: { push: SentFacility };
 
     BuyQueue: { request: { value: QueueType }; reply: undefined };
     PushQueuePurchaseInfo: { push: SlotPurchase };

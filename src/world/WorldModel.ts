@@ -7,10 +7,12 @@ import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
-import { nothing, onEvent, onRoute, passOn } from '@/runtime/wiring';
+import { listOf } from '@/runtime/rules/bodies';
+import { nothing, onEvent, onRoute } from '@/runtime/wiring';
 import { homeSlot } from '@/ui/home/HomePlaces';
 import { CampWarRequests, MAP_WAR_NEWS } from './CampWarRequests';
-import type { MapInfo, MapItemInfo, MapTagInfo } from './messages';
+import type { MapInfo, MapItemInfo, MapTagInfo, SentMapItem } from './messages';
+import { NO_END } from './rules/holdings';
 import type { MapItemRow, MapRow, MapTypeRow } from './tables';
 
 declare module '@/runtime/Models' {
@@ -38,6 +40,18 @@ export const ITEM_NEWS = [
   'WorldPushMapLodeInfo',
 ] as const;
 
+const whole = (sent: SentMapItem): MapItemInfo => ({
+  codeName: '',
+  affiliationLegionId: 0,
+  affiliationLegionName: '',
+  affiliationStartTime: 0,
+  affiliationEndTime: NO_END,
+  durability: 0,
+  reinforcementsArriveTime: 0,
+  campWars: [],
+  ...sent,
+});
+
 /** The fortresses, lodes and posts as the server last told of them, the player's marks and his open areas. */
 export class WorldModel extends CampWarRequests implements IModel {
   readonly wiring = [
@@ -48,7 +62,7 @@ export class WorldModel extends CampWarRequests implements IModel {
     onRoute(RoutoType.WorldAddMapTag, (mark) => this.addMark(mark), CustomEvents.WorldAddMapTag),
     onRoute(RoutoType.WorldRemoveMapTag, ({ value }) => this.removeMark(value), CustomEvents.WorldRemoveMapTag),
     onRoute(RoutoType.WorldPushUnlockArea, ({ value }) => void this.areas.add(value), CustomEvents.WorldPushUnlockArea),
-    onRoute(RoutoType.WorldGetLodeInfo, passOn, CustomEvents.WorldGetLodeInfo),
+    onRoute(RoutoType.WorldGetLodeInfo, (lode) => ({ attackers: [], ...lode }), CustomEvents.WorldGetLodeInfo),
     onRoute(RoutoType.WorldGiveUpLode, nothing, CustomEvents.WorldGiveUpLode),
     homeSlot('WorldPanelLayer', 'UI/MainScene/WorldPanel'),
     ...MAP_WAR_NEWS,
@@ -148,23 +162,20 @@ export class WorldModel extends CampWarRequests implements IModel {
     this.onReqMsgWorldExitWorldMap();
   }
 
-  private takeMap(map: MapInfo): MapInfo {
-    this.marks = [...map.tagInfos];
+  private takeMap(map: Partial<MapInfo>): void {
+    this.marks = listOf(map.tagInfos);
     this.areas = new Set(map.unlockAreas);
-    for (const ServerData of [...map.fortressInfos, ...map.ligaturesInfos, ...map.mineralVeinInfos]) {
-      const Config = ResTableMgr.row(ResTableNames.mapCfg, ServerData.id);
-      if (Config) this.items.set(Config.id, { Config, ServerData });
+    for (const info of [map.fortressInfos, map.ligaturesInfos, map.mineralVeinInfos].flatMap(listOf)) {
+      const Config = ResTableMgr.row(ResTableNames.mapCfg, info.id);
+      if (Config) this.items.set(Config.id, { Config, ServerData: whole(info) });
     }
-    return map;
   }
 
-  private takeItem(info: MapItemInfo): MapItemInfo {
-    const item = this.items.get(info.id);
-    if (item) {
-      item.ServerData = info;
-      EventMgr.emit(CustomEvents.WorldUpdateMapItemServerData, info);
-    }
-    return info;
+  private takeItem(info: SentMapItem | undefined): void {
+    const item = info && this.items.get(info.id);
+    if (!item) return;
+    item.ServerData = whole(info);
+    EventMgr.emit(CustomEvents.WorldUpdateMapItemServerData);
   }
 
   private addMark(mark: MapTagInfo): void {

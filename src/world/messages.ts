@@ -1,4 +1,5 @@
 import type { MapAffiliationType, MapCampType, MapItemState, MapItemType } from '@/runtime/config/CommonEnum';
+import type { Sent } from '@/runtime/rules/bodies';
 import type { WarTimes } from '@/war/messages';
 
 /** Who has an item, and whether it can be attacked. */
@@ -24,6 +25,10 @@ export interface MapItemInfo extends Standing {
   campWars: { campWarId: number }[];
 }
 
+/** What nobody's legion holds may come without its names, and each kind of item without what only others have. */
+export type SentMapItem = Pick<MapItemInfo, 'id' | 'affiliationType' | 'mapCampType' | 'state' | 'stateEndTime'> &
+  Partial<MapItemInfo>;
+
 export interface MapTagInfo {
   tagId: number;
   /** The marked item. */
@@ -34,9 +39,9 @@ export interface MapTagInfo {
 export interface MapInfo {
   tagInfos: MapTagInfo[];
   unlockAreas: number[];
-  fortressInfos: MapItemInfo[];
-  ligaturesInfos: MapItemInfo[];
-  mineralVeinInfos: MapItemInfo[];
+  fortressInfos: SentMapItem[];
+  ligaturesInfos: SentMapItem[];
+  mineralVeinInfos: SentMapItem[];
 }
 
 export interface LodeAttacker extends WarTimes {
@@ -49,6 +54,9 @@ export interface LodeInfo {
   affiliationEndTime: number;
   attackers: LodeAttacker[];
 }
+
+/** Without attackers, there are none. */
+export type SentLodeInfo = Sent<LodeInfo, 'attackers'>;
 
 export interface CoreWar {
   legionInfo: { legionId: number; codeName: string; name: string };
@@ -73,17 +81,17 @@ type ByValue<Reply> = { request: { value: number }; reply: Reply };
 declare module '@/runtime/net/Messages' {
   interface Messages {
     /** The items' pushes come from here on, until the map is left. */
-    WorldGetMapInfo: { request: undefined; reply: MapInfo };
+    WorldGetMapInfo: { request: undefined; reply: Partial<MapInfo> };
     WorldExitWorldMap: { request: undefined; reply: undefined };
-    WorldOccupyLigatures: ByValue<MapItemInfo>;
+    WorldOccupyLigatures: ByValue<SentMapItem | undefined>;
     WorldAddMapTag: { request: { mapItemType: MapItemType; id: number }; reply: MapTagInfo };
     /** Both values are the `tagId`. */
     WorldRemoveMapTag: ByValue<{ value: number }>;
-    WorldGetLodeInfo: ByValue<LodeInfo>;
+    WorldGetLodeInfo: ByValue<SentLodeInfo>;
     WorldGiveUpLode: ByValue<undefined>;
-    WorldPushMapFortressInfo: { push: MapItemInfo };
-    WorldPushMapLigaturesInfo: { push: MapItemInfo };
-    WorldPushMapLodeInfo: { push: MapItemInfo };
+    WorldPushMapFortressInfo: { push: SentMapItem | undefined };
+    WorldPushMapLigaturesInfo: { push: SentMapItem | undefined };
+    WorldPushMapLodeInfo: { push: SentMapItem | undefined };
     WorldPushUnlockArea: { push: { value: number } };
   }
 }
@@ -91,12 +99,6 @@ declare module '@/runtime/net/Messages' {
 declare module '@/runtime/config/CustomEvents' {
   interface Events {
     SelectedWorldMapItem: number;
-    WorldUpdateMapItemServerData: MapItemInfo;
-    WorldGetMapInfo: MapInfo;
-    WorldOccupyLigatures: MapItemInfo;
-    WorldPushMapFortressInfo: MapItemInfo;
-    WorldPushMapLigaturesInfo: MapItemInfo;
-    WorldPushMapLodeInfo: MapItemInfo;
     WorldGetLodeInfo: LodeInfo;
   }
 }

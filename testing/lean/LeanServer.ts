@@ -70,6 +70,7 @@ export class LeanServer {
       for (const [holder, field] of placesAt(message, row.path)) {
         const isSpared = (row.places++ % 2 === 0) === this.habit.sparesFirst;
         if (isSpared && rows.some((other) => hides(row, other))) continue;
+        if (isBusy(Reflect.get(holder, field))) continue;
         Reflect.set(holder, field, this.habit.instead(Reflect.get(holder, field)));
       }
     }
@@ -81,6 +82,9 @@ export class LeanServer {
     return this.rows.filter(({ places }) => places === 0).map(({ route, path }) => `${route} ${path.join('.')}`);
   }
 }
+
+/** A queue is missing only while nothing runs on it. */
+const isBusy = (value: unknown) => Number(Reflect.get(Object(value), 'queueId')) > 0;
 
 const hides = (outer: Row, inner: Row) =>
   outer.path.length < inner.path.length && outer.path.every((step, index) => step === inner.path[index]);

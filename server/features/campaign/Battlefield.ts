@@ -119,7 +119,7 @@ export class Battlefield {
   }
 
   get suppliesLeft(): number {
-    return this.row.supplyTimes - (this.instance.supplyedTimes ?? 0);
+    return this.row.supplyTimes - this.instance.supplyedTimes;
   }
 
   /** In actions. */
@@ -155,7 +155,7 @@ export class Battlefield {
   supply(): void {
     if (this.suppliesLeft <= 0) refuse(CampaignError.NoSupplyLeft);
     this.restore(SUPPLY);
-    this.instance.supplyedTimes = (this.instance.supplyedTimes ?? 0) + 1;
+    this.instance.supplyedTimes++;
   }
 
   useTactic(uid: number): void {

@@ -1,6 +1,8 @@
 import { expect, it, onTestFinished } from 'vitest';
+import { wholeCampaign } from '@/campaign/rules/wholeness';
 import { InstanceType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { listOf } from '@/runtime/rules/bodies';
 import { HOUR_MS } from '@/runtime/rules/time';
 import type { PlayerStep } from '@server/core';
 import { fieldVeterans } from '@testing/features/campaign';
@@ -22,7 +24,10 @@ async function join(server: TestServer) {
     onServer,
     have: (id: ResourceId) => onServer((ctx) => ctx.player.resources[id].cur),
     start: (id = 1) => player.request(RoutoType.CreateCampaignInstance, { value: id }),
-    list: () => player.request(RoutoType.GetCampaignList, {}),
+    async list() {
+      const { list, instance } = await player.request(RoutoType.GetCampaignList, {});
+      return { list: listOf(list).map(wholeCampaign), instance };
+    },
     pay: () => player.request(RoutoType.SendCampaignReward, {}),
     async win() {
       for (const value of BEST_LINE) {

@@ -1,4 +1,5 @@
 import type { FortressResInfo, ResAreaPage } from '@/fortress/messages';
+import { UNCLAIMED } from '@/fortress/rules/collecting';
 import { byIndex } from '@/fortress/rules/pages';
 import { locationsOf, resourceAt } from '@/fortress/rules/places';
 import type { FortressResourceRow } from '@/fortress/tables';
@@ -56,14 +57,17 @@ export const newClaim = (
   buffType: FortressResBuffType.NONE,
 });
 
+function collectorOf(step: Step, { uid, endTime, selectEndTime, buffType }: Claim): typeof UNCLAIMED {
+  const { name: actorName, legionId } = cardOf(step, uid);
+  return { uid, actorName, legionId, endTime, selectEndTime, buffType };
+}
+
 export function resPage(step: Step, fortressId: number, type: FortressResType): ResAreaPage {
   const claims = claimsIn(step, fortressId).filter((claim) => claim.type === type);
   const infos = locationsOf(step.tables, fortressId).map(({ num: index }): FortressResInfo => {
     const claim = claims.find((each) => each.index === index);
-    const { uid = 0, endTime = 0, selectEndTime = 0, buffType = FortressResBuffType.NONE } = claim ?? {};
-    const { name: actorName = '', legionId = 0 } = claim ? cardOf(step, uid) : {};
     const fortressResId = resourceOf(step, fortressId, { type, index }).id;
-    return { resType: type, page: 1, index, fortressResId, uid, actorName, legionId, endTime, selectEndTime, buffType };
+    return { resType: type, page: 1, index, fortressResId, ...(claim ? collectorOf(step, claim) : UNCLAIMED) };
   });
   return { type, areaActorIndex: byIndex(infos) };
 }

@@ -1,6 +1,7 @@
 import { describe, expect, it, onTestFinished } from 'vitest';
 import type { FortressPlace } from '@/fortress/messages';
 import { isNobody } from '@/fortress/rules/pages';
+import { wholeDetail, wholeResident } from '@/fortress/rules/wholeness';
 import {
   ActorStaticsType,
   BattleType,
@@ -56,9 +57,10 @@ async function join(server: TestServer, commands: string[]) {
     player,
     run,
     step,
-    look: (fortressId = HOME, page = 1) => player.request(RoutoType.GetFortressInfo, { fortressId, page }),
+    look: async (fortressId = HOME, page = 1) =>
+      wholeDetail(await player.request(RoutoType.GetFortressInfo, { fortressId, page })),
     collect: (index: number, type = ALLOY) => player.request(RoutoType.CollectBattle, { type, page: 1, index }),
-    move: (place: FortressPlace) => player.request(RoutoType.EnterFortress, place),
+    move: async (place: FortressPlace) => wholeDetail(await player.request(RoutoType.EnterFortress, place)),
     freePlace: (fortressId: number) => step((ctx) => firstFreePlace(ctx.step, fortressId)),
     record: () => step((ctx) => ctx.player.fortressInfo),
     owned: (id: ResourceId) => step((ctx) => ctx.player.resources[id].cur),
@@ -141,7 +143,7 @@ describe('living', () => {
     );
     await neighbour.look();
     const seen = neighbour.player.link.bodiesOf(RoutoType.PushAborigineRefresh);
-    expect(seen.map(({ aboriginesInfo }) => isNobody(aboriginesInfo))).toEqual([true]);
+    expect(seen.map(({ aboriginesInfo }) => isNobody(wholeResident(aboriginesInfo)))).toEqual([true]);
 
     wait(10 * MINUTE_MS - 61_000);
     await expect(move(freePlace(HOME))).rejects.toMatchObject(refusal(FortressError.StillCoolingDown));

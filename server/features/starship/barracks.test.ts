@@ -4,10 +4,12 @@ import { standingClock, TEST_START, TestServer } from '@testing/TestServer';
 import { ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { MINUTE_MS } from '@/runtime/rules/time';
+import type { TroopsInfo } from '@/starship/barracks/messages';
 import { DAY_MS, dayStart, GeneralError } from '@server/core';
 import { ownedHero } from '@server/features/crew/heroes';
 import { PlayerError } from '@server/features/player/PlayerError';
 import { BarracksError } from './BarracksError';
+import { troopsInfo } from './conscription';
 
 const HERO = 1005;
 
@@ -31,7 +33,10 @@ async function wait(ms: number): Promise<void> {
 }
 
 describe('a conscription', () => {
-  const conscript = (troops: number) => player.request(RoutoType.StartConscription, { value: troops });
+  async function conscript(troops: number): Promise<TroopsInfo> {
+    await player.request(RoutoType.StartConscription, { value: troops });
+    return server.withPlayer(player.uid, troopsInfo);
+  }
 
   it('takes five minutes for each begun ten thousand, and its troops fill the lineup’s gaps first', async () => {
     run('facility 201', ...RICH);

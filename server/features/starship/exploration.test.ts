@@ -4,6 +4,7 @@ import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { ExploreHelpType, MailListType, RedDotType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { listOf } from '@/runtime/rules/bodies';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { HOUR_MS } from '@/runtime/rules/time';
 import { Dice } from '@server/battle/Dice';
@@ -45,7 +46,7 @@ async function wait(ms: number): Promise<void> {
 }
 
 it('the hangar begins with seven offers and full of drones; offers then come hourly, up to ten, and go at their time', async () => {
-  const { tasks } = await player.link.next(RoutoType.PushExploreTaskInfo);
+  const tasks = listOf((await player.link.next(RoutoType.PushExploreTaskInfo))?.tasks);
   expect([tasks.length, drones(), unseen()]).toEqual([7, 10, 7]);
   server.command(player.uid, 'facility 302');
   await player.request(RoutoType.ActorClearRedDot, { value: RedDotType.DRONE_EXPLORE });
@@ -66,7 +67,7 @@ it('a player who was away finds an offer for each hour, as far as the list has r
     await player.link.close();
     await vi.waitUntil(() => server.withPlayer(player.uid, ({ step }) => !step.world.linkOf(player.uid)));
     server.switches.turnClock(awayMs);
-    return (await player.reconnect()).exploreTaskInfo.tasks.length;
+    return listOf((await player.reconnect()).exploreTaskInfo.tasks).length;
   }
   expect(await offersAfter(2.5 * HOUR_MS)).toBe(9);
   await wait(0.5 * HOUR_MS);

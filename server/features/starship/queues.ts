@@ -29,7 +29,7 @@ declare module '@server/core/feature' {
 }
 
 declare module '@server/core/registries' {
-  interface Player extends Pick<PlayerData, 'queues'> {
+  interface Player extends Required<Pick<PlayerData, 'queues'>> {
     runningQueues: QueueInfo[];
   }
   interface Dues {

@@ -42,7 +42,7 @@ it('a research is paid at once, runs at the ship’s speed and takes effect at i
   await player.link.close();
   server.switches.turnClock(69_000);
   const { technologyInfos, props } = await player.reconnect();
-  expect(technologyInfos[1001]).toMatchObject({ level: 1, queueInfo: { endTime: 0 } });
+  expect(technologyInfos?.[1001]).toMatchObject({ level: 1, queueInfo: { endTime: 0 } });
   expect(props[InteriorType.ENERGY_OUT_PUT_SPEED]).toBe(400);
 });
 

@@ -13,6 +13,7 @@ import {
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { oneTo } from '@/runtime/rules/lists';
 import { MINUTE_MS } from '@/runtime/rules/time';
+import type { FacilityInfo } from '@/starship/messages';
 import { StarshipError } from '@/starship/rules/StarshipError';
 import { GeneralError, type PlayerStep } from '@server/core';
 import { drawDrop } from '@server/features/goods/rewards';
@@ -22,7 +23,7 @@ import { resourceGoods } from '@server/features/player/resources';
 import { endBonuses } from '@testing/features/endBonuses';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
-import { facilityLevel } from './facilities';
+import { facilityInfo, facilityLevel } from './facilities';
 import { startQueue } from './queues';
 
 const { STAR_SHIP, RESOURCE_STORE, HIGH_PRESSURE_SMELTING, FUSION_REACTOR, BARRACKS } = FacilityType;
@@ -49,8 +50,10 @@ const resource = (id: ResourceId) => step((ctx) => ctx.player.resources[id]);
 const amounts = (...ids: ResourceId[]) => ids.map((id) => resource(id).cur);
 const level = (id: FacilityType) => step((ctx) => facilityLevel(ctx, id));
 const status = (statusCode: number) => expect.objectContaining({ statusCode });
-const upgrade = (facilityId: FacilityType, buyQueue = false) =>
-  player.request(RoutoType.Upgrade, { facilityId, buyQueue });
+async function upgrade(facilityId: FacilityType, buyQueue = false): Promise<FacilityInfo> {
+  await player.request(RoutoType.Upgrade, { facilityId, buyQueue });
+  return step((ctx) => facilityInfo(ctx, facilityId));
+}
 const finish = (queueId: number, useParticle = false) =>
   player.request(RoutoType.ImmediateCompletion, { queueId, useParticle });
 

@@ -413,7 +413,7 @@ describe('a camp war', () => {
     expect(war.atkMemberInfo).toMatchObject({ leaderName: 'Vega', leaderCodeName: 'OWN', joinMemberNum: 1 });
     expect([leader.gems(), leader.engagement().campWarCountDownTime]).toEqual([gems - 50, 0]);
     const map = await leader.player.request(RoutoType.WorldGetMapInfo);
-    expect(map.ligaturesInfos.find(({ id }) => id === OTHER_POST)).toMatchObject({
+    expect(map.ligaturesInfos?.find(({ id }) => id === OTHER_POST)).toMatchObject({
       state: MapItemState.BATTLEING,
       campWars: [{ campWarId: war.campWarId }],
     });

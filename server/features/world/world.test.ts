@@ -8,6 +8,7 @@ import {
   MapItemType,
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { listOf } from '@/runtime/rules/bodies';
 import { COUNTERATTACK, LODE_TENURE, MENDING, PROTECTION, REBUILDING } from '@/world/rules/holdings';
 import { GeneralError, type Step } from '@server/core';
 import { LegionError } from '@server/features/legion/LegionError';
@@ -31,7 +32,7 @@ async function start(...commands: string[]) {
   const map = () => player.request(RoutoType.WorldGetMapInfo);
   async function items() {
     const { fortressInfos, ligaturesInfos, mineralVeinInfos } = await map();
-    return [...fortressInfos, ...ligaturesInfos, ...mineralVeinInfos];
+    return [fortressInfos, ligaturesInfos, mineralVeinInfos].flatMap(listOf);
   }
   return {
     server,
@@ -71,7 +72,7 @@ it('marks are kept up to the limit, one an item, in open areas only', async () =
   const { player, run, map, items, server } = await start();
   const mark = (id: number, mapItemType: MapItemType = Math.floor(id / 100)) =>
     player.request(RoutoType.WorldAddMapTag, { mapItemType, id });
-  const marked = async () => (await map()).tagInfos.map(({ id }) => id);
+  const marked = async () => listOf((await map()).tagInfos).map(({ id }) => id);
   await expect(mark(118)).rejects.toMatchObject({ statusCode: WorldError.AreaLocked });
   await expect(mark(101, MAP_LODE)).rejects.toMatchObject({ statusCode: GeneralError.NotFound });
 
@@ -100,7 +101,7 @@ it('news of an item reach those who look at the map and the legion concerned, on
 
   const heard = async ({ link }: TestPlayer) => {
     await link.request(RoutoType.WorldExitWorldMap);
-    return link.bodiesOf(RoutoType.WorldPushMapLodeInfo).map((info) => info.affiliationType);
+    return link.bodiesOf(RoutoType.WorldPushMapLodeInfo).map((info) => info?.affiliationType);
   };
   const both = [HUMEN_ACTOR, HUMEN_NPC];
   expect([await heard(player), await heard(looker), await heard(gone)]).toEqual([both, both, []]);

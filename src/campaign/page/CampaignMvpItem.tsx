@@ -1,6 +1,6 @@
 import type { Named } from '@/campaign/messages';
-import { codeText } from '@/campaign/record/figures';
 import { Component, prefab, Sprite, type Label } from '@/engine';
+import { codeText } from '@/runtime/text';
 import { Body, grid, Name } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
 
@@ -9,10 +9,10 @@ class CampaignMvpItem extends Component {
   player!: Label;
   legion!: Label;
 
-  setData(mvp: Named, index: number): void {
+  setData({ name, codeName }: Named, index: number): void {
     this.medal.frame = frames.getSpriteFrameOfMedal(index + 1);
-    this.player.text = mvp.name;
-    this.legion.text = codeText(mvp);
+    this.player.text = name;
+    this.legion.text = codeText(codeName);
   }
 }
 

@@ -2,7 +2,6 @@ import type { OpenCampaign } from '@/campaign/CampaignModel';
 import { CampaignText } from '@/campaign/CampaignText';
 import type { CampaignInstance, Named } from '@/campaign/messages';
 import type { CampaignRecordSingleInfo } from '@/campaign/record/CampaignRecordSingleInfo';
-import { codeText } from '@/campaign/record/figures';
 import { MAX_STARS } from '@/campaign/rules/field';
 import {
   ease,
@@ -23,7 +22,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { hasUsesLeft } from '@/runtime/rules/counters';
 import { SoundManager } from '@/runtime/sound/SoundManager';
-import { caption, colored, showTip } from '@/runtime/text';
+import { caption, codeText, colored, showTip } from '@/runtime/text';
 import { onAnyEvent, onEvent } from '@/runtime/wiring';
 import type { StarRow } from '@/ui/controls';
 import { goodsOfReward, type GoodsRow } from '@/ui/goods';
@@ -83,6 +82,7 @@ export class CampaignPanel extends UIPanelBase<OpenCampaign> {
   protected override onShow(data: OpenCampaign): void {
     this.chosen = data;
     this.centreMap(0);
+    this.markRead();
     SoundManager.playSceneMusicByID(SceneMusicType.WorldPanel);
   }
 
@@ -97,7 +97,7 @@ export class CampaignPanel extends UIPanelBase<OpenCampaign> {
     this.fortressName.text = ModelMgr.FortressModel.getFortressNameByCampaignId(row.id);
 
     this.badge.frame = frames.getSpriteFrameOfLegionBadge(info.badgeId);
-    this.legionCode.text = codeText(info);
+    this.legionCode.text = codeText(info.codeName);
     this.legionName.text = info.legionName;
     this.mvps.fill(info.list.slice(0, MVPS));
     this.record.refreshInfo(info.campaignRecordInfo);
@@ -109,8 +109,6 @@ export class CampaignPanel extends UIPanelBase<OpenCampaign> {
     this.stars.show(info.passStar);
     this.rewards.fill(model.getStarXAwards(row.id, MAX_STARS).map((goods) => goodsOfReward({ ...goods, num: 0 })));
     this.refreshCost();
-
-    if (!info.read) model.reqReadCampaign(row.id);
     model.setChoosedCampaignId(row.id);
   }
 
@@ -119,6 +117,7 @@ export class CampaignPanel extends UIPanelBase<OpenCampaign> {
     this.chosen = data;
     this.centreMap(GLIDE_SECONDS);
     fadeContent(this.place, GLIDE_SECONDS);
+    this.markRead();
     this.refresh();
   }
 
@@ -139,6 +138,12 @@ export class CampaignPanel extends UIPanelBase<OpenCampaign> {
     if (!hasUsesLeft(counter())) showTip(CampaignText.NoTimesLeft);
     else if (strength() < costMilitaryOrders) onAddPhysicalStrength();
     else ModelMgr.CampaignModel.reqCreateCampaignInstance(id);
+  }
+
+  /** Not at every drawing: a server that answers with news of the list would be asked without end. */
+  private markRead(): void {
+    const { id, read } = this.shown.ServerData;
+    if (!read) ModelMgr.CampaignModel.reqReadCampaign(id);
   }
 
   private onInstance(instance: CampaignInstance | undefined): void {

@@ -1,7 +1,7 @@
 import { CampaignText } from '@/campaign/CampaignText';
 import type { LegionStatistic } from '@/campaign/messages';
 import { Component, prefab, Sprite, trustMarkup, type RichText } from '@/engine';
-import { caption, colored } from '@/runtime/text';
+import { caption, codeText, colored } from '@/runtime/text';
 import { ListRow, RichBody } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
 
@@ -18,7 +18,7 @@ class CampaignRecordCampItem extends Component {
     this.ground.draw(index);
     this.badge.frame = frames.getSpriteFrameOfLegionBadge(badgeId);
     const deeds = colored(contribution, '#dfb25f') + caption(CampaignText.ContributionUnit);
-    this.line.text = trustMarkup(`${colored(`[${codeName}]${name}`, '#ffc96b')}\n${deeds}`);
+    this.line.text = trustMarkup(`${colored(codeText(codeName) + name, '#ffc96b')}\n${deeds}`);
   }
 }
 

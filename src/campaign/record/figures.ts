@@ -1,5 +1,4 @@
 import { CampaignText } from '@/campaign/CampaignText';
-import type { Named } from '@/campaign/messages';
 import { DAY, HOUR } from '@/runtime/rules/time';
 import { caption } from '@/runtime/text';
 
@@ -13,5 +12,3 @@ export const soldiersText = (soldiers: number): string =>
   (soldiers / 10_000).toFixed(2) + caption(CampaignText.TenThousand);
 
 export const ratioText = (theirs: number, ours: number): string => (ours > 0 ? (theirs / ours).toFixed(2) : '-');
-
-export const codeText = ({ codeName }: Pick<Named, 'codeName'>): string => codeName && `[${codeName}]`;

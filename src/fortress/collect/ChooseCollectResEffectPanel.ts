@@ -16,6 +16,7 @@ export class ChooseCollectResEffectPanel extends UIPanelBase<CollectChoice> {
   effects!: DataList<EffectOffer>;
   tip!: Label;
   clock!: CountdownComponent;
+  override isPanelTranparent = true;
 
   protected override refresh(): void {
     const outData = this.cachedParms;

@@ -18,7 +18,7 @@ class FortressCollectReportItem extends Component {
   amount!: Label;
   rewards!: GoodsRow;
 
-  setData({ resId, collectTime, collectEndTime, resNum, rewards }: CollectRecord, index: number): void {
+  setData({ resId, collectTime, collectEndTime, resNum, rewards = [] }: CollectRecord, index: number): void {
     const resource = resourceRow(resId);
     const isAlloy = resource?.lodeType === ActorStaticsType.ALLOY_COLLECT;
     this.ground.draw(index);

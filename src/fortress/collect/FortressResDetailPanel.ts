@@ -16,7 +16,7 @@ import { UIPanelBase } from '@/ui/UIPanelBase';
 import { UIText } from '@/ui/UIText';
 import { effectRow, hourlyOutput, resourceFrame } from './resources';
 
-interface ResourceAtPlace {
+export interface ResourceAtPlace {
   resInfo: FortressResInfo;
   fortressResourceCfg: FortressResourceRow;
 }

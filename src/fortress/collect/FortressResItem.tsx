@@ -2,12 +2,15 @@ import { Component, prefab, Sprite, type Label, type NineSlice, type Node } from
 import { CellBody, dress, fortressFrame, RELATIONS } from '@/fortress/cells';
 import { FortressText } from '@/fortress/FortressText';
 import type { FortressResInfo } from '@/fortress/messages';
+import { resourceAt } from '@/fortress/rules/places';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
 import { Amount, HEAVY_OUTLINE, Row } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
-import { effectFrame, effectRow, resourceFrame, resourceName, resourceRow } from './resources';
+import type { ResourceAtPlace } from './FortressResDetailPanel';
+import { effectFrame, effectRow, resourceFrame, resourceName } from './resources';
 
 const FLAGS = { own: 'icon_kuang01', mate: 'icon_kuang02', other: 'icon_kuang03' };
 
@@ -28,15 +31,17 @@ export class FortressResItem extends Component {
   flag!: Sprite;
   flagLabel!: Label;
   effectIcon!: Sprite;
-  private resInfo: FortressResInfo | null = null;
+  private data: ResourceAtPlace | null = null;
 
-  refreshItem(resInfo: FortressResInfo | null, holderId: number): void {
+  /** What lies there, the place tells: a record may name a resource that this client doesn't know. */
+  refreshItem(resInfo: FortressResInfo | null, fortressId: number, holderId: number): void {
     const relation = relationOf(resInfo?.uid ?? 0, holderId);
-    const [resource, effect] = [resourceRow(resInfo?.fortressResId ?? 0), effectRow(resInfo?.buffType ?? 0)];
-    this.resInfo = resInfo;
+    const resource = resInfo ? resourceAt(ResTableMgr.tables, fortressId, resInfo.resType, resInfo.index) : undefined;
+    const effect = effectRow(resInfo?.buffType ?? 0);
+    this.data = resInfo && resource ? { resInfo, fortressResourceCfg: resource } : null;
     dress(this, { ...RELATIONS[relation], color: RELATIONS.free.color });
     this.icon.frame = resource ? resourceFrame(resource) : '';
-    this.nameBar.node.active = resource !== undefined;
+    this.nameBar.node.active = this.data !== null;
     this.nameLabel.text = resourceName(resource);
     this.effectIcon.frame = effect ? effectFrame(effect) : '';
     this.flagPart.active = relation !== 'free';
@@ -46,10 +51,7 @@ export class FortressResItem extends Component {
   }
 
   onclickItem(): void {
-    const { resInfo } = this;
-    const fortressResourceCfg = resourceRow(resInfo?.fortressResId ?? 0);
-    if (!resInfo || !fortressResourceCfg) return;
-    UIManager.showHoverPanel(UIPanelType.FortressResDetailPanel, { resInfo, fortressResourceCfg });
+    if (this.data) UIManager.showHoverPanel(UIPanelType.FortressResDetailPanel, this.data);
   }
 }
 

@@ -5,7 +5,7 @@ import type { AboriginesInfo } from '@/fortress/messages';
 import { FortressAborigineType, MapAffiliationType } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { caption, levelText } from '@/runtime/text';
+import { caption, codeText, levelText } from '@/runtime/text';
 import { SecondaryButton, SheetEffect } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { DurabilityView, type DurabilityBar } from './DurabilityBar';
@@ -97,7 +97,7 @@ export class FortressLiveItem extends Component {
 
   private drawShip({ level, name, legionCodeName }: AboriginesInfo): void {
     this.icon.frame = shipFrame(level);
-    this.nameLabel.text = legionCodeName ? `[${legionCodeName}]${name}` : name;
+    this.nameLabel.text = codeText(legionCodeName) + name;
   }
 
   private drawInsect({ aboriginesId, evolvePoint }: AboriginesInfo): void {

@@ -1,8 +1,18 @@
 import type { FortressResourceRow, ResourceReserveRow } from '@/fortress/tables';
 import type { ActorFortressInfo } from '@/player/messages';
-import { FortressResType } from '@/runtime/config/CommonEnum';
+import { FortressResBuffType, FortressResType } from '@/runtime/config/CommonEnum';
 
 const WHOLE = 10_000;
+
+/** What a free place has in place of a collector. */
+export const UNCLAIMED = {
+  uid: 0,
+  actorName: '',
+  legionId: 0,
+  endTime: 0,
+  selectEndTime: 0,
+  buffType: FortressResBuffType.NONE,
+};
 
 /** How long after a victory its effect may be chosen. */
 export const CHOICE_MS = 300_000;

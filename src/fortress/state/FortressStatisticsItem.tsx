@@ -1,6 +1,7 @@
 import { Component, prefab, Sprite, type Label } from '@/engine';
 import type { LegionStatistics } from '@/fortress/messages';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { codeText } from '@/runtime/text';
 import { ListRow, Name } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
 
@@ -27,7 +28,7 @@ class FortressStatisticsItem extends Component {
     this.medal.frame = frames.getSpriteFrameOfMedal(index + 1);
     this.badge.frame = frames.getSpriteFrameOfLegionBadge(badgeId);
     this.rank.text = this.medal.frame === '' ? String(index + 1) : '';
-    this.legion.text = `[${codeName}]${name}`;
+    this.legion.text = codeText(codeName) + name;
     this.contribution.text = String(contribution);
     this.plots.text = String(occupyNum);
     for (const label of [this.rank, this.legion, this.contribution, this.plots])

@@ -8,8 +8,9 @@ export type Sent<T, K extends keyof T> = Omit<T, K> & Partial<Pick<T, K>>;
 /** A list, or a map whose keys say nothing that its values don't. */
 export type Collection<T> = readonly T[] | Readonly<Partial<Record<string, T>>>;
 
-export function listOf<T>(collection: Collection<T> | undefined): T[] {
-  return Object.values<T | undefined>(collection ?? {}).filter((item) => item !== undefined);
+/** Without its empty places. */
+export function listOf<T>(collection: Collection<T | null | undefined> | undefined): T[] {
+  return Object.values<T | null | undefined>(collection ?? {}).filter((item) => item !== undefined && item !== null);
 }
 
 /** The same map, with each of its records made whole. */

@@ -21,7 +21,7 @@ import {
 import { idleQueue } from '@/starship/rules/waits';
 import { homeRedPoint, homeSlot } from '@/ui/home/HomePlaces';
 import { BarracksText } from './BarracksText';
-import type { FreeTroopInfo, TroopsInfo } from './messages';
+import type { FreeTroopInfo, SentTroops, TroopsInfo } from './messages';
 
 declare module '@/runtime/Models' {
   interface Models {
@@ -42,19 +42,21 @@ const noConscription = (): TroopsInfo => ({
   amount: 0,
 });
 
+const whole = (sent: SentTroops): TroopsInfo => ({ ...noConscription(), ...sent });
+
 /** The troops that are being conscripted, and those that come for free. */
 export class BarracksModel implements IModel {
   readonly wiring = [
     onEvent(CustomEvents.GetRoleData, ({ troopsInfo, freeTroopInfo }) => {
-      this.TroopsInfo = troopsInfo;
+      this.TroopsInfo = whole(troopsInfo);
       this.FreeTroopInfo = freeTroopInfo;
     }),
     soundOnRoute(RoutoType.StartConscription, {
       accepted: EffectType.conscription_start,
       refused: EffectType.fail_tip,
     }),
-    onRoute(RoutoType.StartConscription, (info) => (this.TroopsInfo = info), CustomEvents.StartConscription),
-    onRoute(RoutoType.PushTroopsInfo, (info) => (this.TroopsInfo = info), CustomEvents.CompleteConscription),
+    onRoute(RoutoType.StartConscription, (info) => (this.TroopsInfo = whole(info)), CustomEvents.StartConscription),
+    onRoute(RoutoType.PushTroopsInfo, (info) => (this.TroopsInfo = whole(info)), CustomEvents.CompleteConscription),
     onEvent(CustomEvents.CancelQueue, ({ queueId }) => this.onCancelled(queueId)),
     soundOnRoute(RoutoType.RecruitFreeTroop, { accepted: EffectType.success_tip, refused: EffectType.fail_tip }),
     onRoute(RoutoType.RecruitFreeTroop, (info) => this.onFreeTroopsTaken(info), CustomEvents.UpdateFreeTroopInfo),

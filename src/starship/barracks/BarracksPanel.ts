@@ -44,6 +44,8 @@ export class BarracksPanel extends UIPanelBase {
 
   banPart!: Node;
 
+  override isPanelTranparent = true;
+
   protected override readonly refreshOn = [
     CustomEvents.StartConscription,
     CustomEvents.CompleteConscription,

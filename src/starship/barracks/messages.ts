@@ -6,6 +6,9 @@ export interface TroopsInfo {
   amount: number;
 }
 
+/** Both may be missing while none are. */
+export type SentTroops = Partial<TroopsInfo>;
+
 export interface FreeTroopInfo {
   /** The troops taken today. */
   freeTroopGot: number;
@@ -20,16 +23,16 @@ export interface FreeTroopInfo {
 
 declare module '@/player/messages' {
   interface PlayerData {
-    troopsInfo: TroopsInfo;
+    troopsInfo: SentTroops;
     freeTroopInfo: FreeTroopInfo;
   }
 }
 
 declare module '@/runtime/net/Messages' {
   interface Messages {
-    StartConscription: { request: { value: number }; reply: TroopsInfo };
+    StartConscription: { request: { value: number }; reply: SentTroops };
     /** Only at a conscription's end. */
-    PushTroopsInfo: { push: TroopsInfo };
+    PushTroopsInfo: { push: SentTroops };
     RecruitFreeTroop: { request: undefined; reply: FreeTroopInfo };
     PushFreeTroopInfo: { push: FreeTroopInfo };
   }

@@ -7,12 +7,13 @@ import type { IModel } from '@/runtime/Models';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { listOf } from '@/runtime/rules/bodies';
 import { ResetObjAll } from '@/runtime/rules/records';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
 import { onEvent, onRoute } from '@/runtime/wiring';
 import { isUnderWay } from '@/starship/rules/exploration';
 import { homeRedPoint } from '@/ui/home/HomePlaces';
-import type { ExploreTask, ExploreTaskInfo, FriendCountInfo, SupporterRecord } from './messages';
+import type { ExploreTask, FriendCountInfo, SentExploreTaskInfo, SupporterRecord } from './messages';
 
 declare module '@/runtime/Models' {
   interface Models {
@@ -28,10 +29,14 @@ export class DiscoveryModel implements IModel {
     onEvent(CustomEvents.GetRoleData, ({ exploreTaskInfo }) => this.fill(exploreTaskInfo)),
     soundOnRoute(RoutoType.ExploreTask, { accepted: EffectType.explore_strat, refused: EffectType.fail_tip }),
     onRoute(RoutoType.ExploreTask, (task) => this.onStarted(task)),
-    onRoute(RoutoType.PushExploreTaskChange, (task) => void this.TaskDatas.push(task), DiscoveryListChange),
-    onRoute(RoutoType.PushExploreTaskInfo, ({ tasks }) => void (this.TaskDatas = tasks), DiscoveryListChange),
+    onRoute(
+      RoutoType.PushExploreTaskChange,
+      (task) => void (this.TaskDatas = listOf([...this.TaskDatas, task])),
+      DiscoveryListChange,
+    ),
+    onRoute(RoutoType.PushExploreTaskInfo, (info) => void (this.TaskDatas = listOf(info?.tasks)), DiscoveryListChange),
     onRoute(RoutoType.PushExploreTaskDelete, ({ values }) => this.remove(values), DiscoveryListChange),
-    onRoute(RoutoType.SetExploreHelper, (helper) => void (this.HelpDatas = helper), RefreshSelectDatas),
+    onRoute(RoutoType.SetExploreHelper, (helper = {}) => void (this.HelpDatas = helper), RefreshSelectDatas),
     onRoute(RoutoType.PushResmoveTaskHelper, () => void (this.HelpDatas = {}), RefreshSelectDatas),
     onRoute(RoutoType.PushSelfFriendHelpCount, (counts) => (this.FriendCountInfo = counts)),
     homeRedPoint('DiscoveryRedPoint', () => this.getTotalRedPointNum(), CustomEvents.UpdateFunctionUnlock),
@@ -67,15 +72,15 @@ export class DiscoveryModel implements IModel {
     NetworkMgr.SendSocketMsg(RoutoType.SetExploreHelper, { helper, type });
   }
 
-  private fill({ tasks, helper, ...counts }: ExploreTaskInfo): void {
-    this.TaskDatas = tasks;
+  private fill({ tasks, helper = {}, ...counts }: SentExploreTaskInfo): void {
+    this.TaskDatas = listOf(tasks);
     this.HelpDatas = helper;
-    this.FriendCountInfo = counts;
+    this.FriendCountInfo = { friendHelpCount: 0, friendHelpMaxCount: 0, ...counts };
   }
 
-  private onStarted(task: ExploreTask): void {
-    const offer = this.TaskDatas.find(({ id }) => id === task.id);
-    if (!offer) return;
+  private onStarted(task: ExploreTask | undefined): void {
+    const offer = this.TaskDatas.find(({ id }) => id === task?.id);
+    if (!task || !offer) return;
     ResetObjAll(offer, task);
     EventMgr.emit(DiscoveryListChange);
   }

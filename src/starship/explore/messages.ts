@@ -1,4 +1,5 @@
 import type { ExploreHelpType, LegionPositionType } from '@/runtime/config/CommonEnum';
+import type { Collection } from '@/runtime/rules/bodies';
 
 export interface ExploreTask {
   /** Its `exploreTaskCfg` row. No two tasks of a player share one. */
@@ -38,22 +39,28 @@ export interface ExploreTaskInfo extends FriendCountInfo {
   helper: SupporterRecord;
 }
 
+/** A missing supporter is nobody, and missing tasks are none. */
+export interface SentExploreTaskInfo extends Partial<FriendCountInfo> {
+  tasks?: Collection<ExploreTask>;
+  helper?: SupporterRecord;
+}
+
 declare module '@/player/messages' {
   interface PlayerData {
-    exploreTaskInfo: ExploreTaskInfo;
+    exploreTaskInfo: SentExploreTaskInfo;
   }
 }
 
 declare module '@/runtime/net/Messages' {
   interface Messages {
-    ExploreTask: { request: { taskId: number; droneNum: number }; reply: ExploreTask };
+    ExploreTask: { request: { taskId: number; droneNum: number }; reply: ExploreTask | undefined };
     /** A new offer. */
-    PushExploreTaskChange: { push: ExploreTask };
-    PushExploreTaskInfo: { push: { tasks: ExploreTask[] } };
+    PushExploreTaskChange: { push: ExploreTask | undefined };
+    PushExploreTaskInfo: { push: Pick<SentExploreTaskInfo, 'tasks'> | undefined };
     PushExploreTaskDelete: { push: { values: number[] } };
 
     /** `helper` is a uid; 0 changes nothing. */
-    SetExploreHelper: { request: { helper: number; type: ExploreHelpType }; reply: SupporterRecord };
+    SetExploreHelper: { request: { helper: number; type: ExploreHelpType }; reply: SupporterRecord | undefined };
     PushResmoveTaskHelper: { push: undefined };
     PushSelfFriendHelpCount: { push: FriendCountInfo };
   }

@@ -40,7 +40,7 @@ declare module '@/runtime/config/CustomEvents' {
 /** The player's technologies. */
 export class TechnologyModel implements IModel {
   readonly wiring = [
-    onEvent(CustomEvents.GetRoleData, ({ technologyInfos }) => this.fill(technologyInfos)),
+    onEvent(CustomEvents.GetRoleData, ({ technologyInfos = {} }) => this.fill(technologyInfos)),
     soundOnRoute(RoutoType.ResearchTechonlogy, { accepted: EffectType.research_start, refused: EffectType.fail_tip }),
     onRoute(RoutoType.ResearchTechonlogy, (record) => void this.store(record), CustomEvents.StartLevelupTechnology),
     onRoute(RoutoType.PushTechonlogyChange, (record) => this.store(record), CustomEvents.RefreshTechnologyData),
@@ -84,7 +84,7 @@ export class TechnologyModel implements IModel {
     NetworkMgr.SendSocketMsg(RoutoType.ResearchTechonlogy, { value: id });
   }
 
-  private fill(records: PlayerData['technologyInfos']): void {
+  private fill(records: NonNullable<PlayerData['technologyInfos']>): void {
     for (const record of Object.values(records)) {
       const Config = ResTableMgr.row(ResTableNames.techCfg, record.technologyId);
       if (Config) this.TotalTechnologyData[Config.technologyId] = { Config, ServerData: whole(record) };

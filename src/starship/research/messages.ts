@@ -13,7 +13,7 @@ export type SentTechnology = Sent<TechnologyInfo, 'queueInfo'>;
 
 declare module '@/player/messages' {
   interface PlayerData {
-    technologyInfos: Record<number, SentTechnology>;
+    technologyInfos?: Record<number, SentTechnology>;
   }
 }
 

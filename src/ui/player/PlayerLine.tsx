@@ -1,6 +1,6 @@
 import { Component, element, prefab, Sprite, trustMarkup, type Markup, type RichText } from '@/engine';
 import type { PlayerBrief } from '@/player/messages';
-import { colored } from '@/runtime/text';
+import { codeText, colored } from '@/runtime/text';
 import { palette, RichBody, Row } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
 import { PlayerHead, type CommonHead } from './CommonHead';
@@ -15,7 +15,7 @@ export interface PlayerLineData {
 
 /** A name after its legion's code. Both are the players' own words, and show as they stand. */
 export const convertToCommonFrameString = (name = '', code = '', nameColor = '#ffffff'): Markup =>
-  trustMarkup(colored(code && `[${code}]`, palette.light) + colored(name, nameColor));
+  trustMarkup(colored(codeText(code), palette.light) + colored(name, nameColor));
 
 /** Who somebody is, in one line: head, legion code, name and rank. */
 export class PlayerLine extends Component {

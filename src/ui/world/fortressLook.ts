@@ -2,7 +2,7 @@ import { escapeMarkup, trustMarkup, type Markup } from '@/engine';
 import { MapItemState } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
-import { caption, colored, levelText } from '@/runtime/text';
+import { caption, codeText, colored, levelText } from '@/runtime/text';
 import { bonusText } from '@/ui/tools/bonusText';
 import { UIText } from '@/ui/UIText';
 import type { CoreInfo } from '@/world/messages';
@@ -32,7 +32,7 @@ export const populationLine = (residents: number, places: number): Markup =>
   line(UIText.Population, residents, `/${places}`);
 
 export const holderLine = ({ codeName, legionName }: CoreInfo['legionInfo']): Markup =>
-  line(UIText.Holder, `[${codeName}]`, legionName);
+  line(UIText.Holder, codeText(codeName), legionName);
 
 /** What these rows of `propertyCfg` give. */
 export const bonusLine = (propertyIds: readonly number[]): Markup =>

@@ -1,4 +1,5 @@
 import { prefab } from '@/engine';
+import { EffectType } from '@/runtime/config/SoundEnum';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { CampWarInfo } from '@/war/messages';
 import { termsOf } from '@/war/rules/terms';
@@ -32,7 +33,7 @@ class PostWarListItem extends WarRow {
 }
 
 export const postWarListItemPrefab = prefab(PostWarListItem, (item) => (
-  <WarRowFrame row={item}>
+  <WarRowFrame row={item} sound={EffectType.open_1}>
     <BelligerentsView name="Attacker" ref={(side) => (item.attacker = side)} left={0} />
     <BelligerentsView name="Defender" ref={(side) => (item.defender = side)} right={0} />
   </WarRowFrame>

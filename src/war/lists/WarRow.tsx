@@ -9,6 +9,7 @@ import {
   type RichText,
 } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { EffectType } from '@/runtime/config/SoundEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { caption } from '@/runtime/text';
@@ -52,9 +53,15 @@ export abstract class WarRow extends Component {
   }
 }
 
+interface WarRowProps {
+  row: WarRow;
+  sound?: EffectType;
+  children: Children;
+}
+
 /** Its children are the two sides. */
-export const WarRowFrame = ({ row, children }: { row: WarRow; children: Children }) => (
-  <Pressable left={0} right={0} height={144} onClick={() => row.onBtnEventWarDetail()}>
+export const WarRowFrame = ({ row, sound = EffectType.click, children }: WarRowProps) => (
+  <Pressable left={0} right={0} height={144} sound={sound} onClick={() => row.onBtnEventWarDetail()}>
     <ListRow ref={(ground) => (row.ground = ground)} fill height={144} />
     {children}
     <Pressable

@@ -1,7 +1,7 @@
 import { Component, prefab, trustMarkup, type Label, type RichText } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { colored } from '@/runtime/text';
+import { codeText, colored } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { onEvent, whileEnabled } from '@/runtime/wiring';
 import { ListRow, RichBody, TimeLeft } from '@/ui/kit';
@@ -27,7 +27,7 @@ class FortressCoreAttackItem extends Component {
     const { codeName, name } = attack.legionInfo;
     this.attack = attack;
     this.bg.draw(index);
-    this.legion.text = trustMarkup(colored(`[${codeName}]`, '#17d9f5') + colored(name, '#ffffff'));
+    this.legion.text = trustMarkup(colored(codeText(codeName), '#17d9f5') + colored(name, '#ffffff'));
     this.time.text = TimeMgr.getLeftTimeStr(attack.startTime);
   }
 

@@ -1,4 +1,5 @@
 import { Component, prefab, Sprite, type Label } from '@/engine';
+import { codeText } from '@/runtime/text';
 import { ListRow, Name } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
 import { WarPhaseView, type WarPhase } from '@/ui/war/WarPhase';
@@ -14,7 +15,7 @@ class OccupyLodeListItem extends Component {
   setData(attacker: LodeAttacker, index: number): void {
     this.bg.draw(index);
     this.badge.frame = frames.getSpriteFrameOfLegionBadge(attacker.badgeId);
-    this.nameLabel.text = `[${attacker.codeName}]${attacker.legionName}`;
+    this.nameLabel.text = codeText(attacker.codeName) + attacker.legionName;
     this.phase.show(attacker);
   }
 }

@@ -4,7 +4,7 @@ import { LegionAuthType, MapCampType, MapItemState, MapItemType, ResourceId } fr
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { caption, colored, showTip } from '@/runtime/text';
+import { caption, codeText, colored, showTip } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { onAnyEvent, onEvent, whileAlive } from '@/runtime/wiring';
 import { askToConfirm } from '@/ui/dialog/confirm';
@@ -89,7 +89,7 @@ export class SelectedUI extends Component {
     if (!this.item || !row) return;
     const info = this.item.ServerData;
     this.RTOwner.text = trustMarkup(
-      colored(`[${info.codeName}]`, '#17d7f4') + colored(info.affiliationLegionName, '#d0eef3'),
+      colored(codeText(info.codeName), '#17d7f4') + colored(info.affiliationLegionName, '#d0eef3'),
     );
     this.drawState(info);
     this.drawMark();

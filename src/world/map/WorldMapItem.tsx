@@ -5,7 +5,7 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { parseList } from '@/runtime/rules/goods';
-import { caption, levelText } from '@/runtime/text';
+import { caption, codeText, levelText } from '@/runtime/text';
 import { Amount, palette, Pressable, Row, SheetEffect, sway } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
 import type { MapItemInfo } from '@/world/messages';
@@ -66,7 +66,8 @@ export class WorldMapItem extends Component {
     this.ImgView.frame = frames.getSpriteFrameOfWorldMapItem(id);
     this.ImgType.frame = worldFrame(look.iconResources);
     this.ImgBar.frame = worldFrame(look.frame);
-    this.LabCode.text = `[${codeName}]`;
+    this.LabCode.node.active = codeName !== '';
+    this.LabCode.text = codeText(codeName);
     this.LabCode.color = ModelMgr.LegionModel.isMyLegion(affiliationLegionId)
       ? palette.warm
       : CODE_COLOURS[mapCampType];
