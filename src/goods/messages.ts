@@ -1,4 +1,5 @@
 import type { EquipWearType, OriginType, RewardType } from '@/runtime/config/CommonEnum';
+import type { Collection } from '@/runtime/rules/bodies';
 import type { EquipDetails } from '@/runtime/rules/goods';
 
 /** A stack of items or materials. In a reply or push, `num` 0 says that the stack is gone. */
@@ -37,10 +38,10 @@ export interface HeroRecruitInfo {
 
 declare module '@/player/messages' {
   interface PlayerData {
-    /** By `uuid`. */
-    itemInfos: Record<number, ItemInfo>;
+    /** By `uuid`. Missing, like the next, where there are none. */
+    itemInfos?: Record<number, ItemInfo>;
     /** By `equipUuid`. */
-    equips: Record<number, EquipInfo>;
+    equips?: Record<number, EquipInfo>;
   }
 }
 
@@ -49,7 +50,7 @@ declare module '@/runtime/net/Messages' {
     /** `selectIndex` counts the choices of a select-reward item from 0. */
     UseItems: { request: { itemUuid: number; num: number; selectIndex: number }; reply: ItemInfo };
     RecoveryItem: { request: { itemUuid: number; num: number }; reply: ItemInfo };
-    PushItems: { push: Record<number, ItemInfo> };
+    PushItems: { push: Collection<ItemInfo> };
 
     PushRewards: { push: RewardsPush };
     PushHeroReward: { push: { heroInfo: HeroRecruitInfo; rewardInfos: RewardInfo[] } };

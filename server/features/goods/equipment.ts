@@ -12,7 +12,7 @@ import { GoodsError } from './GoodsError';
 import { reward } from './rewards';
 
 declare module '@server/core/registries' {
-  interface Player extends Pick<PlayerData, 'equips'> {}
+  interface Player extends Required<Pick<PlayerData, 'equips'>> {}
 }
 
 const pieceBody = v.object({ Value: integer });

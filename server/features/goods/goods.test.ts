@@ -47,11 +47,11 @@ beforeEach(async () => {
 const inStep = <T>(work: (ctx: PlayerStep) => T) => server.withPlayer(player.uid, work);
 const goods = (type: RewardType, id: number, num: number): Goods => ({ type, id, num });
 const stacksOf = (itemId: number, { data } = player) =>
-  Object.values(data.itemInfos).filter((stack) => stack.itemId === itemId);
+  listOf(data.itemInfos).filter((stack) => stack.itemId === itemId);
 const stackOf = (itemId: number, owner = player) =>
   stacksOf(itemId, owner)[0]?.uuid ?? expect.unreachable(`no item ${itemId}`);
 const pieceOf = (equipId: number, { data } = player) =>
-  Object.values(data.equips).find((piece) => piece.equipId === equipId)?.equipUuid ??
+  listOf(data.equips).find((piece) => piece.equipId === equipId)?.equipUuid ??
   expect.unreachable(`no piece ${equipId}`);
 
 const use = (itemId: number, num = 1, selectIndex = 0) =>
@@ -170,13 +170,13 @@ describe('equipment', () => {
     expect(player.link.bodiesOf(RoutoType.PushEquipDelete)).toEqual([{ value }]);
     expect(rewards()).toMatchObject([{ originType: OriginType.EQUIP_SELL }]);
     expect(await gainOf(ALLOY)).toBe(price);
-    expect(player.data.equips[value]).toBeUndefined();
+    expect(player.data.equips?.[value]).toBeUndefined();
   });
 
   test('identifying costs energy and reveals properties that all differ', async () => {
     const count = 30;
     inStep((ctx) => giveGoods(ctx, [goods(EQUIP, LEGEND_SHIELD, count - 1), goods(RESOURCE, ENERGY, 1_000_000)]));
-    const shields = Object.values((await player.reconnect()).equips).filter(({ equipId }) => equipId === LEGEND_SHIELD);
+    const shields = listOf((await player.reconnect()).equips).filter(({ equipId }) => equipId === LEGEND_SHIELD);
     for (const { equipUuid, status, secondaryProps } of shields) {
       expect([status, secondaryProps]).toEqual([EquipStatus.ORIGINAL, {}]);
       await player.request(RoutoType.EquipUnlock, { Value: equipUuid });
@@ -191,7 +191,7 @@ describe('equipment', () => {
       expect(new Set(types).size).toBe(types.length);
     }
     expect(await gainOf(ENERGY)).toBe(-count * 10_800);
-    expect(Object.values(player.data.equips)).toEqual(expect.arrayContaining(identified));
+    expect(listOf(player.data.equips)).toEqual(expect.arrayContaining(identified));
   });
 });
 

@@ -9,7 +9,7 @@ import { itemName, type Goods, type GoodsKeeper } from '@server/features/player/
 import { PlayerError } from '@server/features/player/PlayerError';
 
 declare module '@server/core/registries' {
-  interface Player extends Pick<PlayerData, 'itemInfos'> {}
+  interface Player extends Required<Pick<PlayerData, 'itemInfos'>> {}
 }
 
 /** Returns the stacks that it changed. */

@@ -1,6 +1,7 @@
 import { expect, it, onTestFinished } from 'vitest';
 import { ActorStaticsType, LineupType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { listOf } from '@/runtime/rules/bodies';
 import { sumOf } from '@/runtime/rules/lists';
 import { AccountError } from '@server/account/AccountError';
 import { DAY_MS } from '@server/core';
@@ -81,7 +82,7 @@ it('the first officer, piece and loss beyond the start each raise their flag to 
   const flags = ({ statics } = player.data) =>
     [HAD_GOT_EQUIP, HAD_GOT_HERO, HAD_SOLDIER_DAMAGE].map((type) => statics[type]);
   expect(flags()).toEqual([0, 0, 0]);
-  const [piece] = Object.values(player.data.equips);
+  const [piece] = listOf(player.data.equips);
   server.command(player.uid, 'level 20', 'crew 2', `give equip ${piece?.equipId} 2`);
   await player.request(RoutoType.DungeonBattle, { dungeonId: 101 });
   expect(flags(await player.reconnect())).toEqual([1, 1, 1]);

@@ -11,6 +11,7 @@ import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { listOf, type Collection } from '@/runtime/rules/bodies';
 import { sumOf } from '@/runtime/rules/lists';
 import { storeRecord } from '@/runtime/rules/records';
 import { SoundManager } from '@/runtime/sound/SoundManager';
@@ -88,7 +89,7 @@ export class BackpackModel implements IModel {
   private readonly rewardFeedback = new RewardFeedback();
 
   /** At every login. Nothing in it counts as new, and the counters stay. */
-  initBackpackData(stacks: Record<number, ItemInfo>, pieces: Record<number, EquipInfo>): void {
+  initBackpackData(stacks: Record<number, ItemInfo> = {}, pieces: Record<number, EquipInfo> = {}): void {
     this.stacks = stacks;
     this.pieces = pieces;
     this.listStacks();
@@ -205,8 +206,8 @@ export class BackpackModel implements IModel {
     this.storeStacks([stack]);
   }
 
-  private onStacksPushed(pushed: Record<number, ItemInfo>): void {
-    const stacks = Object.values(pushed);
+  private onStacksPushed(pushed: Collection<ItemInfo>): void {
+    const stacks = listOf(pushed);
     for (const { uuid, itemId, num } of stacks) {
       const kind = KIND_OF_STACK[this.getItemTypeByItemId(itemId)];
       if (kind && num > 0 && !this.stacks[uuid]) this.addHasNew(kind);

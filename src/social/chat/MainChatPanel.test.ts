@@ -6,6 +6,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { listOf } from '@/runtime/rules/bodies';
 import { UIManager } from '@/ui/UIManager';
 import { ChatError } from '@server/features/social/chat/ChatError';
 import { enterHome } from '@testing/enterHome';
@@ -191,7 +192,7 @@ it('a piece from the backpack waits over the input, goes in place of the text, a
 it('a share of a piece that is gone has no name, and its clean button drops it', async () => {
   const { client, read, player } = await openChat();
   const shareOf = (uuid = 0) => ({ Type: ITEM_SHARE, Value: { uuid, rewardType: RewardType.EQUIP } }) as const;
-  const [piece] = Object.values(player.data.equips);
+  const [piece] = listOf(player.data.equips);
   for (const uuid of [piece?.equipUuid, -1])
     EventMgr.emit(CustomEvents.ShareGameMessage, { ShareData: shareOf(uuid), Channel: WORLD });
   expect(read('ShareMessageInputUI')).toBe('');

@@ -13,6 +13,7 @@ import {
   RewardType,
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { listOf } from '@/runtime/rules/bodies';
 import { sumOf } from '@/runtime/rules/lists';
 import { HOUR_MS } from '@/runtime/rules/time';
 import { required } from '@server/battle/Rulebook';
@@ -53,10 +54,9 @@ beforeEach(async () => {
 afterEach(() => server.dispose());
 
 const inStep = <T>(work: (ctx: PlayerStep) => T, { uid } = seller) => server.withPlayer(uid, work);
-const stackOf = (itemId: number) =>
-  Object.values(seller.data.itemInfos).find((stack) => stack.itemId === itemId)?.uuid ?? 0;
+const stackOf = (itemId: number) => listOf(seller.data.itemInfos).find((stack) => stack.itemId === itemId)?.uuid ?? 0;
 const pieceOf = (equipId: number) =>
-  Object.values(seller.data.equips).find((piece) => piece.equipId === equipId)?.equipUuid ?? 0;
+  listOf(seller.data.equips).find((piece) => piece.equipId === equipId)?.equipUuid ?? 0;
 const changeLot = ({ auctionId }: AuctionItemInfo, fields: Partial<Lot>) =>
   inStep(({ step }) => Object.assign(step.records('lots').get(auctionId) ?? {}, fields));
 

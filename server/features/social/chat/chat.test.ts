@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { ChatChannelType, ChatMsgType, RewardType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { listOf } from '@/runtime/rules/bodies';
 import { DAY_MS, GeneralError } from '@server/core';
 import { GoodsError } from '@server/features/goods/GoodsError';
 import { TestPlayer } from '@testing/TestPlayer';
@@ -43,14 +44,14 @@ it('passes on only the text, in one line and with forbidden words masked', async
 });
 
 it("shows off the sender's own record of a piece", async () => {
-  const [piece] = Object.values(player.data.equips);
+  const [piece] = listOf(player.data.equips);
   await send({ uuid: piece?.equipUuid, rewardType: RewardType.EQUIP, equip: { equipId: 1 } }, WORLD, ITEM_SHARE);
   expect(await heardBy(other)).toEqual([{ rewardType: RewardType.EQUIP, equip: piece }]);
 });
 
 it('refuses what may not be said, and counts none of it', async () => {
   const text = { text: '你好' };
-  const [foreign] = Object.values(other.data.equips);
+  const [foreign] = listOf(other.data.equips);
   const refusals: [Parameters<typeof send>, number][] = [
     [[text, WORLD, VOICE], ChatError.KindNotAllowed],
     [[text, WORLD, ANNOUNCEMENT], ChatError.KindNotAllowed],
