@@ -23,6 +23,7 @@ export function fakeHosts() {
       showCommonMaskPanel: () => () => {},
       isMainUILoaded: () => calls.some(([, type]) => type === UIPanelType.MainUI),
       cleanUpNotMainScenePanel: () => calls.push(['clean up']),
+      showWaiting: () => {},
     };
     const onAddPhysicalStrength = () => void calls.push(['buy strength']);
     return { LoginPanel, UIManager, GameTools: { ...GameTools, onAddPhysicalStrength } };

@@ -234,7 +234,7 @@ test('the way home is open again after a load of the home screen was dropped', a
   await step(() => SceneMgr.SwitchScene(BATTLE));
   await step(arrive);
   expect(stack()).toBe('');
-  await step(() => UIManager.toHomePanel());
+  await step(() => SceneMgr.SwitchScene(SceneType.SceneTypeMain));
   expect([stack(), inView()]).toEqual(['home', ['home']]);
 });
 

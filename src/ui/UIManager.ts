@@ -28,7 +28,8 @@ class UserInterface {
 
   /** Ignored, argument included, while that type is on top. */
   showPanel<T extends UIPanelType>(type: T, ...[argument, replaceTop]: FullPanelParams<NoInfer<T>>): void {
-    this.uiPanelManager.full.push(type, argument, replaceTop);
+    const { full } = this.uiPanelManager;
+    this.uiPanelManager.open(type, () => full.push(type, argument, replaceTop));
   }
 
   /** A panel that is not on top is only hidden, and comes back in its turn. */
@@ -40,9 +41,13 @@ class UserInterface {
     this.uiPanelManager.full.pop(type);
   }
 
-  /** Ignored, argument included, while a hover panel of that type is in view. */
+  /**
+   * Ignored, argument included, while a hover panel of that type is in view. One that a battle has hidden comes back as
+   * it was if it is asked for with the same argument.
+   */
   showHoverPanel<T extends UIPanelType>(type: T, ...[argument]: HoverPanelParams<NoInfer<T>>): void {
-    this.uiPanelManager.hover.show(type, argument);
+    const { hover } = this.uiPanelManager;
+    this.uiPanelManager.open(type, () => hover.show(type, argument));
   }
 
   closeHoverPanel(node: Node): void {
@@ -64,7 +69,18 @@ class UserInterface {
   }
 
   cleanUpNotMainScenePanel(newScene: SceneType): void {
+    this.CommonTipsManager.leaveScene();
     this.uiPanelManager.cleanUpNotMainScenePanel(newScene);
+  }
+
+  /** For what opens by itself and is no panel: now, or when the battle that is under way is over. */
+  whenInMainScene(act: () => void): void {
+    this.uiPanelManager.whenInMainScene(act);
+  }
+
+  /** The main scene is back: opens what has waited for it. */
+  showWaiting(): void {
+    this.uiPanelManager.showWaiting();
   }
 
   isMainUILoaded(): boolean {
@@ -79,8 +95,10 @@ class UserInterface {
     return this.uiPanelManager.getPanelInList(type);
   }
 
+  /** One that is in view. */
   getHoverPanelIsInList(type: UIPanelType): PanelRecord | null {
-    return this.uiPanelManager.hover.find(type) ?? null;
+    const record = this.uiPanelManager.hover.find(type);
+    return record?.Node.active ? record : null;
   }
 
   /** Whether the function is still closed to the player, who is then told why. 0 and none stand for no lock. */

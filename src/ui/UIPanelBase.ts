@@ -1,10 +1,10 @@
-import { Component, ease, moveBy, stopTweens, tween, type Insets, type Node, type Touch } from '@/engine';
-import { CustomEvents, type EventId } from '@/runtime/config/CustomEvents';
+import { ease, moveBy, stopTweens, tween, type Insets, type Node, type Touch } from '@/engine';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
-import { onAnyEvent, whileEnabled, type Wire } from '@/runtime/wiring';
+import { Piece } from './Piece';
 import { UIManager } from './UIManager';
 
 export enum PanelShowType {
@@ -34,10 +34,10 @@ const SOUNDS = {
 const SLIDE_SECONDS = 0.5;
 
 /**
- * A screen, full or hover as its caller chooses. It takes what it needs from its argument in `onShow`, draws itself
- * in `refresh`, and names what it listens to in `refreshOn` and `wiring`.
+ * A screen, full or hover as its caller chooses. It takes what it needs from its argument in `onShow`, asks the server
+ * for the rest in `askServer`, draws itself in `refresh`, and names what it listens to in `refreshOn` and `wiring`.
  */
-export abstract class UIPanelBase<Argument = undefined> extends Component {
+export abstract class UIPanelBase<Argument = undefined> extends Piece {
   /** Closing only hides it. */
   isCachePanel = false;
   /** The full panels beneath it stay in view. */
@@ -59,20 +59,16 @@ export abstract class UIPanelBase<Argument = undefined> extends Component {
   /** Picks the sounds. By default `Full` for a panel that covers the others, else `Window`. */
   PanelShowType: PanelShowType | null = null;
 
-  /** The events that redraw the panel while it is in view. */
-  protected readonly refreshOn: readonly EventId[] = [];
-  /** What else it listens to while it is in view. */
-  protected readonly wiring: readonly Wire[] = [];
-
   private panelType = UIPanelType.None;
   private guideValue: GuideValue = null;
   private lastShow: { argument: Argument; isHover: boolean } | null = null;
+  private hasAsked = false;
 
   /** At every show, before the panel is announced and drawn: the place to choose a tab and set the guide value. */
   protected onShow?(argument: Argument): void;
 
-  /** Draws everything from the models. Runs after every show and every return to view. */
-  protected refresh(): void {}
+  /** Requests what it shows and no model holds: at every show, and whenever it comes back into view. */
+  protected askServer?(): void;
 
   /** Whether this open hover panel is made afresh for a further request, which is otherwise dropped. */
   givesWayTo?(argument: Argument): boolean;
@@ -127,7 +123,13 @@ export abstract class UIPanelBase<Argument = undefined> extends Component {
 
   onPanelReDisplay(): void {
     if (UIManager.isTopPanel(this.panelType)) this.notifyPanelShow();
-    if (this.isValid) this.refresh();
+    this.bringUpToDate();
+  }
+
+  /** A battle had hidden it. */
+  onHoverPanelReturn(): void {
+    this.announce();
+    this.bringUpToDate();
   }
 
   onPanelDestroy(remove?: () => void): void {
@@ -137,9 +139,16 @@ export abstract class UIPanelBase<Argument = undefined> extends Component {
   }
 
   protected override onAttach(): void {
-    const redraws = onAnyEvent(this.refreshOn, () => this.lastShow && this.refresh());
-    whileEnabled(this, ...this.wiring, redraws);
+    super.onAttach();
+    this.keep('enabled', () => () => (this.hasAsked = false));
     this.TouchLayer?.on('touchend', (touch) => this.onTouchLayerEnd(touch));
+  }
+
+  /** The panel manager says when it is drawn. */
+  protected override onEnable(): void {}
+
+  protected override redraw(): void {
+    if (this.lastShow) this.refresh();
   }
 
   protected onTouchLayerEnd(touch: Touch): void {
@@ -149,13 +158,23 @@ export abstract class UIPanelBase<Argument = undefined> extends Component {
   private open(argument: Argument, isHover: boolean): void {
     this.lastShow = { argument, isHover };
     this.onShow?.(argument);
-    if (this.isValid && !this.opensQuietly) {
-      this.playSound('open');
-      this.notifyPanelShow();
-      if (this.isPlayAnimation && this.CutscenesNode) slideIn(this.CutscenesNode);
-    }
+    this.announce();
+    this.bringUpToDate();
+  }
+
+  private announce(): void {
+    if (!this.isValid || this.opensQuietly) return;
+    this.playSound('open');
+    this.notifyPanelShow();
+    if (this.isPlayAnimation && this.CutscenesNode) slideIn(this.CutscenesNode);
+  }
+
+  private bringUpToDate(): void {
     // The panel itself or a listener may have closed it by now.
-    if (this.isValid) this.refresh();
+    if (!this.isValid) return;
+    if (!this.hasAsked) this.askServer?.();
+    this.hasAsked = true;
+    this.refresh();
   }
 
   private playSound(moment: 'open' | 'close'): void {

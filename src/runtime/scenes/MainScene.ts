@@ -21,6 +21,7 @@ export class MainScene extends IScene {
     const panels = setup.hosts?.UIManager;
     if (this.openUiType !== UIPanelType.None) panels?.showPanel(this.openUiType, this.openUiParams);
     else if (!panels?.isMainUILoaded()) panels?.showPanel(UIPanelType.MainUI);
+    panels?.showWaiting();
     ModelMgr.TaskModel.showMainPlanCompleteTips();
     ModelMgr.FortressModel.checkCollectSelect();
   }

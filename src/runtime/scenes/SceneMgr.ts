@@ -19,6 +19,7 @@ class SceneManager extends SingletonBase {
   eSceneType = SceneType.None;
   /** From an accepted request until the old scene's tear-down begins. */
   isSwtiching = false;
+  private heading = SceneType.None;
   private curScene?: IScene;
   private layout?: Node;
 
@@ -28,6 +29,7 @@ class SceneManager extends SingletonBase {
     const Scene = this.sceneClasses[type];
     if (!Scene) return showTip(RuntimeText.SceneFailed);
     this.isSwtiching = true;
+    this.heading = type;
     director.afterNextDraw(() => this.change(type, Scene, param));
   }
 
@@ -37,6 +39,11 @@ class SceneManager extends SingletonBase {
 
   IsMainScene(): boolean {
     return this.eSceneType === SceneType.SceneTypeMain;
+  }
+
+  /** From the request for a battle until the main scene is back. */
+  get isInBattle(): boolean {
+    return [this.eSceneType, this.heading].some((type) => type !== SceneType.None && type !== SceneType.SceneTypeMain);
   }
 
   /** False while the battle still loads. */
@@ -64,7 +71,7 @@ class SceneManager extends SingletonBase {
   }
 
   protected override onDestroy(): void {
-    this.eSceneType = SceneType.None;
+    this.eSceneType = this.heading = SceneType.None;
     this.isSwtiching = false;
     this.curScene?.unInit();
     this.curScene = this.layout = undefined;

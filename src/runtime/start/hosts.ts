@@ -13,6 +13,7 @@ export interface PanelHost {
   showCommonMaskPanel(): () => void;
   isMainUILoaded(): boolean;
   cleanUpNotMainScenePanel(sceneType: SceneType): void;
+  showWaiting(): void;
 }
 
 export interface LoginScreen {

@@ -3,6 +3,13 @@ import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import type { PanelLoader } from './PanelLoader';
 import { PanelRecord } from './PanelRecord';
 
+function isSame(argument: unknown, other: unknown): boolean {
+  if (Object.is(argument, other)) return true;
+  if (typeof argument !== 'object' || typeof other !== 'object' || !argument || !other) return false;
+  const [fields, others] = [Object.entries(argument), Object.entries(other)];
+  return fields.length === others.length && fields.every(([name, value]) => Object.is(value, Reflect.get(other, name)));
+}
+
 /** The layer of the pop-ups: at most one of each type, a later one above the earlier ones. */
 export class HoverPanels extends Component {
   loader!: PanelLoader;
@@ -18,6 +25,8 @@ export class HoverPanels extends Component {
   }
 
   show(type: UIPanelType, argument: unknown): void {
+    const hidden = this.find(type);
+    if (hidden && !hidden.Node.active && isSame(hidden.panel.cachedParms, argument)) return this.bringBack(hidden);
     const path = this.loader.pathOf(type);
     if (!path || !this.makeRoom(type, argument)) return;
     this.loader.fetch(path, 0, (prefab) => {
@@ -43,6 +52,15 @@ export class HoverPanels extends Component {
       if (!record.isOfMainScene) this.sweep(record);
       else if (!toMainScene) record.Node.active = false;
     }
+  }
+
+  /** With all that the player had chosen and typed. */
+  private bringBack(record: PanelRecord): void {
+    this.hoverPanelList = [...this.hoverPanelList.filter((other) => other !== record), record];
+    record.Node.removeFromParent();
+    record.Node.active = true;
+    this.node.addChild(record.Node);
+    record.panel.onHoverPanelReturn();
   }
 
   /** Topmost first. */

@@ -1,9 +1,20 @@
 import { Component, type Node } from '@/engine';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import type { FullPanels } from './FullPanels';
 import type { HoverPanels } from './HoverPanels';
 import type { PanelRecord } from './PanelRecord';
+
+/** What opens in the midst of a battle. */
+const BATTLE_PANELS = [
+  UIPanelType.BattleUI,
+  UIPanelType.BattleUILegion,
+  UIPanelType.BattleUITeam,
+  UIPanelType.SettlePanel,
+  UIPanelType.MutilSettlePanel,
+  UIPanelType.CommonDialogBox,
+];
 
 /** The two layers of panels, and the rules that concern both. */
 export class UIPanelManager extends Component {
@@ -12,6 +23,7 @@ export class UIPanelManager extends Component {
   commonMaskNode!: Node;
   /** For each who holds the mask, his way to lift it. */
   readonly maskHolders = new Set<() => void>();
+  private awaitingMainScene: (() => void)[] = [];
 
   get panelNode(): Node {
     return this.full.node;
@@ -39,8 +51,25 @@ export class UIPanelManager extends Component {
     return this.hover.top ?? this.full.find(this.full.top);
   }
 
+  /** A battle is covered by nothing but its own: whatever else opens meanwhile waits for the main scene. */
+  open(type: UIPanelType, open: () => void): void {
+    if (BATTLE_PANELS.includes(type)) open();
+    else this.whenInMainScene(open);
+  }
+
+  /** Now, unless a battle is under way. */
+  whenInMainScene(act: () => void): void {
+    if (SceneMgr.isInBattle) this.awaitingMainScene.push(act);
+    else act();
+  }
+
+  showWaiting(): void {
+    for (const act of this.awaitingMainScene.splice(0)) act();
+  }
+
+  /** Only the battle itself leads out of a battle. */
   toHomePanel(): void {
-    if (this.full.loadingPanelType === UIPanelType.MainUI) return;
+    if (SceneMgr.isInBattle || this.full.loadingPanelType === UIPanelType.MainUI) return;
     this.closeAllPanels();
     this.full.push(UIPanelType.MainUI);
   }

@@ -83,7 +83,9 @@ export class ReconnectManager extends Component {
     this.scheduleOnce(() => this.offerChoice(), PATIENCE_SECONDS);
     ModelMgr.LoginModel.reAccountLogin(() => {
       this.show(null);
-      UIManager.toHomePanel();
+      // The main scene opens the home screen by itself.
+      if (SceneMgr.IsMainScene()) UIManager.toHomePanel();
+      else UIManager.closeAllPanels();
       UIManager.GuideManager.onFinishedGuide();
       if (!SceneMgr.IsMainScene()) SceneMgr.SwitchScene(SceneType.SceneTypeMain, true);
     });

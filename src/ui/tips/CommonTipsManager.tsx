@@ -4,6 +4,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { log } from '@/runtime/log';
 import { onEvent, whileAlive } from '@/runtime/wiring';
+import { UIManager } from '@/ui/UIManager';
 import { UIPanelDef } from '@/ui/UIPanelDef';
 import { CommonGoodsTipsView, type CommonGoodsTips, type GoodsTipsData } from './CommonGoodsTips';
 import { CommonItemTipsView, type CommonItemTips, type ItemTipsData } from './CommonItemTips';
@@ -69,15 +70,26 @@ export class CommonTipsManager extends Component {
   }
 
   showNewChapterPanel(): void {
-    this.withOverlay(Level.NewChapter, (panel) => panel.show(undefined));
+    UIManager.whenInMainScene(() => this.withOverlay(Level.NewChapter, (panel) => panel.show(undefined)));
   }
 
   showShareMessagePanel(data: ShareMessagePanelData): void {
-    this.withOverlay(Level.ShareMessage, (panel) => panel.show(data));
+    UIManager.whenInMainScene(() => this.withOverlay(Level.ShareMessage, (panel) => panel.show(data)));
   }
 
   showInteractivePanel(data: InteractivePanelData): void {
-    this.withOverlay(Level.Interactive, (panel) => panel.show(data));
+    UIManager.whenInMainScene(() => this.withOverlay(Level.Interactive, (panel) => panel.show(data)));
+  }
+
+  /** What hangs on a screen goes with it. The announcement comes again, since the war room waits for its key. */
+  leaveScene(): void {
+    for (const tip of [this.itemTip, this.goodsTip]) tip.close();
+    const isAnnouncing = this.overlays.get(Level.NewChapter)?.node.active;
+    for (const level of [Level.NewChapter, Level.ShareMessage, Level.Interactive]) {
+      const overlay = this.overlays.get(level);
+      if (overlay?.node.active) overlay.hide();
+    }
+    if (isAnnouncing) this.showNewChapterPanel();
   }
 
   isShowBroastMessagePanel(shown: boolean): void {

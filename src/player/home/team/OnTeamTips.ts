@@ -56,8 +56,7 @@ export class OnTeamTips extends Component {
   }
 
   private refresh(): void {
-    const isHidden =
-      SceneMgr.IsBattleScene() || HIDDEN_BENEATH.some((type) => UIManager.getHoverPanelIsInList(type)?.Node.active);
+    const isHidden = SceneMgr.IsBattleScene() || HIDDEN_BENEATH.some((type) => UIManager.getHoverPanelIsInList(type));
     this.engagement = isHidden || !ModelMgr.PlayerModel.getPlayerData() ? null : currentEngagement();
     const endTime = this.engagement?.endTime ?? 0;
     this.body.active = this.engagement !== null;
