@@ -236,6 +236,14 @@ export class TestClient {
     await this.play();
   }
 
+  /** As people do on a phone: the second tap comes before anybody can have seen what the first has done. */
+  async tapTwice(target: Target, within?: Node, gap = 0.15): Promise<void> {
+    finger.tap(await this.reach(target, within));
+    await this.play(gap);
+    finger.tapAgain();
+    await this.play();
+  }
+
   async drag(target: Target, to: Target | { by: Point }, within?: Node): Promise<void> {
     finger.down(await this.reach(target, within));
     if (typeof to === 'object' && 'by' in to) finger.moveBy(to.by);

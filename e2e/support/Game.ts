@@ -7,6 +7,7 @@ import type { TestServer } from '@testing/TestServer';
 import { look, pickOut, type Sight, type Target } from '@testing/tour/look';
 import type { Traveller } from '@testing/tour/Tour';
 import { drawOnRequest } from './drawOnRequest';
+import { lookFirst } from './lookFirst';
 
 const SCREENSHOTS = join(import.meta.dirname, '../screenshots');
 const PATIENCE_MS = 30_000;
@@ -29,6 +30,7 @@ export class Game implements Traveller {
     // tsx wraps inner functions in this helper, also those that are sent to the page.
     void page.addInitScript('globalThis.__name = (target) => target');
     void page.addInitScript(drawOnRequest);
+    void page.addInitScript(lookFirst);
     page.on('request', (request) => request.resourceType() !== 'media' && this.loading.add(request));
     page.on('requestfinished', (request) => this.loading.delete(request));
     page.on('requestfailed', (request) => this.loading.delete(request));

@@ -130,7 +130,7 @@ export class ArenaModel implements IModel {
   }
 
   reqArenaChallengr(): void {
-    askOnce(RoutoType.ArenaChallengr, undefined);
+    askOnce(RoutoType.ArenaChallengr, undefined, { alone: true });
   }
 
   reqGetChallengeHistory(): void {
@@ -155,7 +155,7 @@ export class ArenaModel implements IModel {
   }
 
   private onChallenged(): void {
-    const isReading = UIManager.getHoverPanelIsInList(UIPanelType.ArenaRecordPanel)?.Node.active;
+    const isReading = UIManager.getHoverPanelIsInList(UIPanelType.ArenaRecordPanel);
     if (isReading) return this.reqGetChallengeHistory();
     this.info.ifNewChallenge = true;
     EventMgr.emit(RefreshArenaRed);

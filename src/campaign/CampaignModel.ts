@@ -148,7 +148,7 @@ export class CampaignModel implements IModel {
   }
 
   reqStartCampaignFight(blockId: number): void {
-    askOnce(RoutoType.StartCampaignFight, { value: blockId });
+    askOnce(RoutoType.StartCampaignFight, { value: blockId }, { alone: true });
   }
 
   reqSupplyCampaign(): void {

@@ -25,6 +25,8 @@ const NODE_MEMBERS = [
   'keepsColour',
   'swallowTouches',
   'minTouchSize',
+  'dataId',
+  'streak',
 ] as const;
 
 /** What every element takes. A kit element takes these too and passes them on to its outermost node. */

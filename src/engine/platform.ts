@@ -51,6 +51,8 @@ export interface InputField {
 
 /** What the engine needs of the machine it runs on: a browser, or Node in the tests. */
 export interface Platform {
+  /** In milliseconds, as touches are timed. */
+  now(): number;
   readJson<T>(file: string): Promise<T>;
   readPicture(file: string): Promise<TextureSource>;
   /** Milliseconds to wait before each further try of a failed load. */
@@ -69,6 +71,9 @@ let installed: Platform | undefined;
 export function installPlatform(chosen: Platform): void {
   installed = chosen;
 }
+
+/** Milliseconds on the clock that touches are timed by. */
+export const touchTime = (): number => platform().now();
 
 export function platform(): Platform {
   if (!installed) throw new Error('The engine has not been started');

@@ -212,7 +212,7 @@ export class FortressModel implements IModel {
   }
 
   reqCollectBattle(type: FortressResType, page: number, index: number): void {
-    askOnce(RoutoType.CollectBattle, { type, page, index });
+    askOnce(RoutoType.CollectBattle, { type, page, index }, { alone: true });
   }
 
   reqCancelCollect(type: FortressResType): void {
@@ -224,11 +224,11 @@ export class FortressModel implements IModel {
   }
 
   reqFortressMonsterBattle(fortressId: number, page: number, index: number): void {
-    askOnce(RoutoType.FortressMonsterBattle, { fortressId, page, index });
+    askOnce(RoutoType.FortressMonsterBattle, { fortressId, page, index }, { alone: true });
   }
 
   reqFortressBattle(fortressId: number, page: number, index: number, ifFromMonsterList: boolean): void {
-    askOnce(RoutoType.FortressBattle, { fortressId, page, index, ifFromMonsterList });
+    askOnce(RoutoType.FortressBattle, { fortressId, page, index, ifFromMonsterList }, { alone: true });
   }
 
   reqGetMonsterAttackList(): void {

@@ -82,7 +82,7 @@ export class RestlessPlayer {
     this.did('touch', keyOf(node));
     // A popup closes by a touch outside it, and what covers the screen often has something else in its middle.
     finger.tap(nodes.length === 1 || node.width > DESIGN_SIZE.width / 2 ? this.somewhere() : node);
-    if (draw.int(0, 5) === 0) finger.tap(node);
+    if (draw.int(0, 5) === 0) finger.tapAgain();
     if (this.client.platform.isEditing) this.client.platform.type(draw.pick(WORDS));
   }
 

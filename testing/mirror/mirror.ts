@@ -1,4 +1,5 @@
 import { expect, it, onTestFinished } from 'vitest';
+import { lookAround } from '@/engine/headless';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { HOUR } from '@/runtime/rules/time';
 import { connect, onRoute } from '@/runtime/wiring';
@@ -65,6 +66,7 @@ export const testInOrderOf = (seed: number): void =>
         const steps = [...allSteps];
         while (steps.length > 0) {
           const [name, run] = draw.pick(steps.splice(draw.int(0, steps.length - 1), 1));
+          lookAround();
           await run();
           await client.settle();
           compare(client, player.uid, `round ${round}, after "${name}"`);

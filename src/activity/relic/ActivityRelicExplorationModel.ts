@@ -106,7 +106,7 @@ export class ActivityRelicExplorationModel extends IActitvitySubModel<ActivityAc
   }
 
   onReqMsgExpeditionStartBattle(): void {
-    askOnce(R.ExpeditionStartBattle, undefined);
+    askOnce(R.ExpeditionStartBattle, undefined, { alone: true });
   }
 
   private hold(team: ExpeditionTeamInfo): void {

@@ -25,9 +25,7 @@ class RelicExplorationDetailMemberItem extends Component {
   setData({ uid, name, cardId, hasEffect }: ExpeditionMemberInfo, index: number): void {
     const { leaderUid } = ModelMgr.ActivityRelicExplorationModel.SubModelData.teamInfo;
     const own = ModelMgr.PlayerModel.isMe(uid);
-    // Who moves up into the place of one sent away doesn't follow him.
-    if (uid !== this.uid) this.BtnKickOut.sitOutDoubleTap();
-    this.uid = uid;
+    this.uid = this.BtnKickOut.node.dataId = uid;
     this.ground.draw(index, { own });
     this.card.load(cardId);
     this.LabName.text = name;

@@ -82,9 +82,8 @@ it('a double tap sends one member away, not also the one who moves up', async ()
   await client.see('3/3', view);
   await client.play(1);
   const [, second] = findAll('RelicExplorationDetailMemberItem', view).sort((a, b) => b.y - a.y);
-  await client.tap('BtnKickOut', second);
+  await client.tapTwice('BtnKickOut', second);
   await client.see('2/3', view);
-  await client.tap('BtnKickOut', second);
   expect(client.server.game.step((step) => teamOf(step, player.uid)?.uids)).toHaveLength(2);
 });
 

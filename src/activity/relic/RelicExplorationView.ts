@@ -45,7 +45,6 @@ export class RelicExplorationView extends CommonActivityViewBase {
       onEvent(CustomEvents.ShowCheckCardPanel, (cardId) => this.checkCardPanel.show(cardId)),
       onEvent(CustomEvents.ExpeditionRefreshCard, (cardId) => {
         this.card.turnTo(cardId);
-        this.BtnRefreshCard.sitOutDoubleTap();
         this.drawPrice();
       }),
       onEvent(CustomEvents.ExpeditionListTeams, (page) => this.addPage(page)),

@@ -41,8 +41,6 @@ export class BreachPanel extends GeneTab {
   protected readonly wiring = [
     onRoute(RoutoType.UpgradeGeneLevel, ({ heroId }) => {
       showTip(CollegeText.BreachDone);
-      // Or a double tap would ask for the next one too, and end in a refusal.
-      this.actionKey.sitOutDoubleTap();
       this.showRise(heroId, { x: 35, y: 40 });
     }),
   ];

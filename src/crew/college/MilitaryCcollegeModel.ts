@@ -153,7 +153,7 @@ export class MilitaryCcollegeModel implements IModel {
   }
 
   onReqMsgMCImmediateTrain(heroId: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.MCImmediateTrain, { value: heroId });
+    askOnce(RoutoType.MCImmediateTrain, { value: heroId });
   }
 
   /** Tells whether it was sent: a second one would be paid for, and replace a group that nobody has seen. */

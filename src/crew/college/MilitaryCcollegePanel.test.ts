@@ -129,21 +129,15 @@ describe('the training tab', () => {
 
   it('spends one chip on a double tap', async () => {
     const { client } = await open(CollegeTab.Training, { prepare: (ctx) => seatHero(ctx, rareGunner, ONE) });
-    const key = await client.see('特训');
-    finger.tap(key);
-    await client.play(0.2);
-    finger.tap(key);
-    await client.play(0.4);
+    await client.tapTwice('特训');
     expect(client.texts(await client.see('MemoryIC'))).toEqual(['1']);
-    await client.tap(key);
+    await client.tap('特训');
     expect(client.sent(RoutoType.MCImmediateTrain)).toHaveLength(2);
   });
 
   it('does not complete a training by the second tap of the double one that starts it', async () => {
     const { client } = await open(CollegeTab.Training, { prepare: (ctx) => seatHero(ctx, rareGunner, ONE) });
-    await client.tap('开始训练');
-    finger.tap(await client.see('BtnComplete'));
-    await client.play(0.6);
+    await client.tapTwice('开始训练');
     expect(client.find('CommonDialogBox')).toBeUndefined();
     await client.tap('BtnComplete');
     await client.see(/40蓝晶/);
@@ -194,15 +188,9 @@ describe('the optimisation tab', () => {
     const { client, panel } = await open(CollegeTab.Optimization);
     const key = await client.see('BtnOptimize');
     const risen = client.record(CustomEvents.ArmyHeadPropUp);
-    finger.tap(key);
-    finger.tap(key);
-    await client.play(0.2);
-    finger.tap(await client.see('替换'));
-    await client.play(0.4);
+    await client.tapTwice(key);
     expect([client.texts(panel.optimization.consumption.node), risen]).toEqual([['5/5'], []]);
-    await client.tap('替换');
-    finger.tap(await client.see('BtnOptimize'));
-    await client.play(0.6);
+    await client.tapTwice('替换');
     expect([risen, client.find('替换')]).toEqual([[legendMedic], undefined]);
     for (const target of ['BtnOptimize', caption(CollegeText.Keep), 'BtnOptimize']) await client.tap(target);
     expect([key.gray, client.tips]).toEqual([true, ['基因图谱不足']]);
@@ -248,9 +236,7 @@ describe('the breakthrough tab', () => {
     expect([client.texts(consumption.node), actionKey.node.gray]).toEqual([['15/20'], true]);
     await client.tap('BtnBreach');
     await run('give equip_material 104 10');
-    await client.tap('BtnBreach');
-    finger.tap(actionKey.node);
-    await client.play();
+    await client.tapTwice('BtnBreach');
     expect(client.tips).toEqual(['船员达到30级后才能突破', '精纯基因液不足', caption(CollegeText.BreachDone)]);
     expect([client.texts(presentValues.node), risen]).toEqual([
       ['等级上限', '35', '船员等级', '30', '士兵等级', '11'],

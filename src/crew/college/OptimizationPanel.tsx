@@ -76,13 +76,10 @@ export class OptimizationPanel extends GeneTab {
     if (!ModelMgr.MilitaryCcollegeModel.onReqMsgGenerateGeneGroup(hero.heroId)) return;
     SoundManager.playEffectByID(EffectType.gene_optimization);
     for (const line of this.consumption.node.getComponentsInChildren(ConsumeItem)) line.playYhEff();
-    // The two keys take each other's place.
-    this.replaceKey.sitOutDoubleTap();
   }
 
   btnSChanged(): void {
     ModelMgr.MilitaryCcollegeModel.onReqMsgReplaceGeneGroup(this.heroId);
-    this.actionKey.sitOutDoubleTap();
     this.showRise(this.heroId, { x: 0, y: 0 });
   }
 

@@ -104,8 +104,6 @@ export class TrainingDetail extends Component {
     if (!this.seat) return;
     const college = ModelMgr.MilitaryCcollegeModel;
     const { heroId, level } = this.seat;
-    // It appears under the finger, and may spend gems without asking.
-    this.completeKey.sitOutDoubleTap();
     if (this.ways.selectedIndex === 0) return college.onReqMsgTrainHero({ heroId, trainWay: NORMAL });
     const [gems] = college.getMCConfigByLevel(level).costAssemble;
     if (!gems) return;
@@ -119,7 +117,6 @@ export class TrainingDetail extends Component {
   onBtnEventSpeTraining(): void {
     if (!this.seat) return;
     ModelMgr.MilitaryCcollegeModel.onReqMsgMCImmediateTrain(this.seat.heroId);
-    this.specialKey.sitOutDoubleTap();
   }
 
   onBtnEventCancel(): void {

@@ -178,7 +178,7 @@ export class RecruitModel implements IModel {
 
   /** A second tap on a free pull must not pay for another. */
   onReqMsgRecruitCrew(recruitType: RecruitType, number: number): void {
-    askOnce(RoutoType.RecruitCrew, { recruitType, number });
+    askOnce(RoutoType.RecruitCrew, { recruitType, number }, { alone: true });
   }
 
   private fixedEntryOf(offer: Offer): FixedRecruitEntry | undefined {

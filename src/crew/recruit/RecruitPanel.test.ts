@@ -59,8 +59,7 @@ describe('the random tab', () => {
     await client.tap('招募一次');
     expect([client.tips, client.sounds.includes('fail_tip')]).toEqual([['还没有达到招募条件'], true]);
     const release = client.server.switches.hold(RoutoType.RecruitCrew);
-    await client.tap('招募一次');
-    await client.tap('招募一次');
+    await client.tapTwice('招募一次');
     release();
     expect(client.sent(RoutoType.RecruitCrew)).toHaveLength(2);
   });

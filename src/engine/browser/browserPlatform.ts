@@ -35,6 +35,7 @@ function jsonReader(): Platform['readJson'] {
 
 export function browserPlatform(canvas: HTMLCanvasElement): Platform {
   return {
+    now: () => performance.now(),
     readJson: jsonReader(),
     readPicture: async (file) => {
       const resource = await createImageBitmap(await (await fetchFile(file)).blob(), {

@@ -14,10 +14,10 @@ export function listenToInput(canvas: HTMLCanvasElement): void {
     if (event.button !== 0) return;
     if (document.activeElement instanceof HTMLInputElement) document.activeElement.blur();
     canvas.setPointerCapture(event.pointerId);
-    touches.start(event.pointerId, inWorld(event));
+    touches.start(event.pointerId, inWorld(event), event.timeStamp);
   });
   canvas.addEventListener('pointermove', (event) => touches.move(event.pointerId, inWorld(event)));
-  canvas.addEventListener('pointerup', (event) => touches.end(event.pointerId, inWorld(event)));
+  canvas.addEventListener('pointerup', (event) => touches.end(event.pointerId, inWorld(event), event.timeStamp));
   canvas.addEventListener('pointercancel', (event) => touches.cancel(event.pointerId));
   canvas.addEventListener('wheel', (event) => touches.wheel(inWorld(event), { x: event.deltaX, y: event.deltaY }), {
     passive: true,

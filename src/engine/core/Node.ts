@@ -27,8 +27,13 @@ export class Node extends Box {
   minTouchSize = 0;
   /** Whether the children can be touched inside this node's box only. */
   clipsTouches = false;
-  /** Which of many alike it is, such as the id of the row that a list's item shows. */
+  /** Which of many alike it is: the id of the row that a list's item shows, or of what a key acts on. */
   dataId: number | null = null;
+  /**
+   * The name of a series of taps that people make quickly on purpose, such as from line to line. Within it, what lies
+   * under the finger may change from one tap to the next.
+   */
+  streak = '';
   /** Stays in colour when an ancestor turns grey. Set it before that happens. */
   keepsColour = false;
 

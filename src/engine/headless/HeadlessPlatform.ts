@@ -27,6 +27,8 @@ DOMAdapter.set({ ...BrowserAdapter, createCanvas: newCanvas });
 
 /** The engine's machine in Node: real files and real text measures, but nothing is drawn or heard. */
 export class HeadlessPlatform implements Platform {
+  /** Milliseconds. It runs with the frames, and leaps when the player takes his time. */
+  static clock = 0;
   readonly retryDelays = [0, 0];
   readonly speaker = new SilentSpeaker((file) => this.locate(file));
   readonly createCanvas = newCanvas;
@@ -42,6 +44,10 @@ export class HeadlessPlatform implements Platform {
   private input: { request: InputRequest; close(confirmed: boolean): void } | null = null;
 
   constructor(readonly storage: KeyValueStore = new MemoryStore()) {}
+
+  now(): number {
+    return HeadlessPlatform.clock;
+  }
 
   async readJson<T>(file: string): Promise<T> {
     if (!this.files.has(file)) return JSON.parse(await readFile(await this.locate(file), 'utf8'));

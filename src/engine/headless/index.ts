@@ -12,6 +12,8 @@ import { HeadlessPlatform } from './HeadlessPlatform';
 export type { HeadlessPlatform };
 
 export const FRAME = 1 / 60;
+/** What a calm player takes to look at the screen before each touch. */
+const LOOK_MS = 1000;
 
 /** Starts the engine in Node, with an empty tree and empty caches. Pass a storage to go on as the same device. */
 export function startHeadless(storage?: KeyValueStore): HeadlessPlatform {
@@ -26,7 +28,15 @@ export function startHeadless(storage?: KeyValueStore): HeadlessPlatform {
 
 /** Runs the frames of a span of time, without waiting for it; at least one. */
 export function runFrames(seconds = FRAME): void {
-  for (let frames = Math.max(1, Math.round(seconds / FRAME)); frames > 0; frames--) director.tick(FRAME);
+  for (let frames = Math.max(1, Math.round(seconds / FRAME)); frames > 0; frames--) {
+    HeadlessPlatform.clock += FRAME * 1000;
+    director.tick(FRAME);
+  }
+}
+
+/** Lets the time pass that a calm player takes, but no frame. */
+export function lookAround(): void {
+  HeadlessPlatform.clock += LOOK_MS;
 }
 
 const placeOf = (target: Node | Point): Point => (target instanceof Node ? centreOf(target.worldBox) : target);
@@ -37,6 +47,7 @@ let at: Point = { x: 0, y: 0 };
 /** A simulated finger. A node stands for its middle; the touch goes to whatever lies on top there. */
 export const finger = {
   down(target: Node | Point): void {
+    lookAround();
     touches.start(FINGER, (at = placeOf(target)));
   },
   /** Moves in steps, with a frame after each. */
@@ -54,6 +65,12 @@ export const finger = {
   cancel: (): void => touches.cancel(FINGER),
   tap(target: Node | Point): void {
     finger.down(target);
+    finger.up();
+  },
+  /** At the same place, without a look: how the second half of a double tap begins. */
+  touchAgain: (): void => touches.start(FINGER, at),
+  tapAgain(): void {
+    finger.touchAgain();
     finger.up();
   },
   drag(from: Node | Point, to: Node | Point): void {

@@ -3,6 +3,7 @@ import { finger, runFrames, startHeadless } from '../headless';
 import {
   Button,
   director,
+  Label,
   Layout,
   Mask,
   ScrollView,
@@ -185,4 +186,66 @@ test('a slider inside a list keeps the finger and stops at its ends', () => {
   finger.moveBy({ x: 150, y: 200 });
   finger.up();
   expect([onRelease.mock.calls, list.offset.y]).toEqual([[[1]], 0]);
+});
+
+test.each<[string, (key: Node) => void, boolean]>([
+  ['nothing changes', () => {}, true],
+  ['a new screen opens over it', () => show(<Button fill onClick={() => {}} />), false],
+  ['it has other words', (key) => (key.requireComponent(Label).text = '加速 40'), false],
+  ['it acts on the next record', (key) => (key.dataId = 8), false],
+  ['it is gone, and another lies beneath', (key) => (key.active = false), false],
+])('a key is tapped twice, and meanwhile %s', (_name, change, counts) => {
+  const tapped = vi.fn();
+  const key = (
+    <Button width={200} height={80} dataId={7} onClick={tapped}>
+      <Label text="升级 20" />
+    </Button>
+  );
+  show(<Button width={200} height={80} onClick={tapped} />);
+  show(key);
+  finger.tap(key);
+  change(key);
+  runFrames(0.2);
+  finger.tapAgain();
+  expect(tapped.mock.calls).toHaveLength(counts ? 2 : 1);
+
+  // A third tap belongs to the same series. Whoever looks first is never refused.
+  tapped.mockClear();
+  runFrames(0.2);
+  finger.tapAgain();
+  expect(tapped.mock.calls).toHaveLength(Number(counts));
+});
+
+test('what a slow answer brings under the finger has to be seen before it can be meant', () => {
+  const [asked, paid] = [vi.fn(), vi.fn()];
+  show(<Button width={200} height={80} onClick={asked} />);
+  finger.tap({ x: 667, y: 375 });
+  runFrames(1);
+  show(<Button fill onClick={paid} />);
+  runFrames(0.1);
+  finger.tapAgain();
+  expect(paid).not.toHaveBeenCalled();
+  runFrames(0.4);
+  finger.tapAgain();
+  expect([asked.mock.calls.length, paid.mock.calls.length]).toEqual([1, 1]);
+});
+
+test('quick taps that are meant all count: from line to line, on a drag, and on a key held down', () => {
+  const heard: string[] = [];
+  const lines = ['first', 'second'].map((name) => (
+    <Button fill streak="lines" onClick={() => heard.push(name)}>
+      <Label text={name} />
+    </Button>
+  ));
+  lines.forEach(show);
+  finger.tap({ x: 667, y: 375 });
+  lines[1]?.destroy();
+  finger.tapAgain();
+  expect(heard.splice(0)).toEqual(['second', 'first']);
+
+  show(<Button fill onClick={() => heard.push('new')} />);
+  finger.touchAgain();
+  runFrames(0.5);
+  finger.up();
+  expect(heard).toEqual(['new']);
 });

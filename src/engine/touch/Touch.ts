@@ -21,9 +21,10 @@ export class Touch {
   cancelReason: CancelReason | null = null;
   /** Ancestors that listen in the capture phase, outermost first. */
   private watchers: Node[] = [];
-  /** The nodes on which the touch began, topmost first. */
-  private holders: Node[] = [];
+  /** @internal The nodes on which the touch began, topmost first. */
+  holders: Node[] = [];
   private stopped = false;
+  private wandered = false;
 
   constructor(readonly startLocation: Point) {
     this.location = startLocation;
@@ -32,6 +33,11 @@ export class Touch {
   /** The way since the start. */
   get offset(): Point {
     return { x: this.location.x - this.startLocation.x, y: this.location.y - this.startLocation.y };
+  }
+
+  /** Whether the finger has stayed where it came down. */
+  get isStill(): boolean {
+    return !this.wandered;
   }
 
   /** Tells an end inside a node from an end outside it. */
@@ -69,6 +75,7 @@ export class Touch {
     this.delta = { x: location.x - this.location.x, y: location.y - this.location.y };
     this.location = location;
     this.stopped = false;
+    this.wandered ||= Math.hypot(this.offset.x, this.offset.y) > TAP_TOLERANCE;
     this.cancelFor((node) => !node.activeInHierarchy, 'system');
     for (const node of this.watchers) {
       if (!this.stopped && this.watchers.includes(node)) node.emit(`capture:${phase}`, this);

@@ -1,7 +1,12 @@
 import { director } from '../core/director';
 import { contains, type Point } from '../core/geometry';
 import type { Node } from '../core/Node';
+import { touchTime } from '../platform';
+import { TapSeries } from './TapSeries';
 import { isHit, Touch } from './Touch';
+
+/** Whoever keeps a finger down longer means what lies under it. */
+const LONGEST_TAP_MS = 400;
 
 const isTouchable = (node: Node) => node.hears('touchstart') || node.hears('touchmove') || node.hears('touchend');
 
@@ -16,7 +21,8 @@ function collectTargets(node: Node, inParent: Point, targets: Node[]): Node[] {
 
 /** Where the platform hands in its fingers and its mouse. Places are in world space. */
 class Touches {
-  private readonly down = new Map<number, Touch>();
+  private readonly down = new Map<number, { touch: Touch; since: number; isMeant: boolean }>();
+  private readonly taps = new TapSeries((place) => this.layersAt(place));
 
   constructor() {
     // The screen has moved under the fingers: where they lift says nothing of what the player meant.
@@ -28,23 +34,34 @@ class Touches {
     return collectTargets(within, within.parent?.toLocal(location) ?? location, []);
   }
 
-  start(id: number, location: Point): void {
+  start(id: number, location: Point, time = touchTime()): void {
     this.cancel(id);
     const touch = new Touch(location);
-    this.down.set(id, touch);
+    const finger = { touch, since: time, isMeant: true };
+    this.down.set(id, finger);
     touch.begin(this.targetsAt(location));
+    finger.isMeant = this.taps.accepts(location, touch.holders, time);
   }
 
   move(id: number, location: Point): void {
-    this.down.get(id)?.advance('touchmove', location);
+    this.down.get(id)?.touch.advance('touchmove', location);
   }
 
-  end(id: number, location: Point): void {
-    this.release(id)?.advance('touchend', location);
+  end(id: number, location: Point, time = touchTime()): void {
+    const finger = this.down.get(id);
+    if (!finger) return;
+    const { touch, since, isMeant } = finger;
+    const isTap = touch.isStill && time - since < LONGEST_TAP_MS;
+    if (isTap) this.taps.add(touch.startLocation, time);
+    if (isTap && !isMeant) return this.cancel(id);
+    this.down.delete(id);
+    touch.advance('touchend', location);
   }
 
   cancel(id: number): void {
-    this.release(id)?.cancelFor(() => true, 'system');
+    const finger = this.down.get(id);
+    this.down.delete(id);
+    finger?.touch.cancelFor(() => true, 'system');
   }
 
   wheel(location: Point, delta: Point): void {
@@ -52,10 +69,10 @@ class Touches {
     target?.lineage.find((node) => node.hears('wheel'))?.emit('wheel', delta);
   }
 
-  private release(id: number): Touch | undefined {
-    const touch = this.down.get(id);
-    this.down.delete(id);
-    return touch;
+  /** Those that a touch at this place would reach. */
+  private layersAt(location: Point): Node[] {
+    const targets = this.targetsAt(location);
+    return targets.slice(0, targets.findIndex((node) => node.swallowTouches) + 1 || undefined);
   }
 }
 

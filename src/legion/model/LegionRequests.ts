@@ -21,11 +21,11 @@ export abstract class LegionRequests extends LegionWarRequests {
   }
 
   onReqMsgLegionGetListLegion(page: number): void {
-    askOnce(RoutoType.LegionGetListLegion, { value: page });
+    askOnce(RoutoType.LegionGetListLegion, { value: page }, { alone: true });
   }
 
   onReqMsgLegionSearch(page: number, searchValue = ''): void {
-    askOnce(RoutoType.LegionSearch, { page, searchValue });
+    askOnce(RoutoType.LegionSearch, { page, searchValue }, { alone: true });
   }
 
   onReqMsgLegionDetailInfo(legionId: number): void {

@@ -95,7 +95,6 @@ export class LegionTechnologyDetail extends Component {
     this.burst.active = false;
     this.burst.active = true;
     SoundManager.playEffectByID(EffectType.success_tip);
-    this.BtnLevelup.sitOutDoubleTap();
   }
 
   onBtnEventLevelup(): void {

@@ -72,8 +72,7 @@ it.each([
 it('a double tap raises a technology once, and a plain member not at all', async () => {
   const { client, read, change } = await inLegion('legion found', 'legion fund 99999');
   UIManager.showPanel(UIPanelType.LegionTechnologyPanel);
-  await client.tap('升级');
-  await client.tap('升级');
+  await client.tapTwice('升级');
   expect([client.sent(RoutoType.LegionTechnologyUpgrade), read('LegionTechnologyDetail')]).toEqual([
     [{ value: 1001 }],
     expect.stringContaining('船员带兵量 +30'),

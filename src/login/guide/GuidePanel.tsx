@@ -168,6 +168,7 @@ export const GuidePanelView = element(
     return (
       <TouchArea
         fill
+        streak="lines"
         onTouchStart={(touch) => panel.onTouchStart(touch)}
         onTouchEnd={(touch) => panel.onTouchEnd(touch)}
       >

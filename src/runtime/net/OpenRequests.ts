@@ -1,31 +1,60 @@
+import { QUICK_MS, touchTime } from '@/engine';
+
 const WAIT_SECONDS = 10;
 
-/** The requests that are not to be sent again yet, by route. */
+interface Asked {
+  route: string;
+  /** The route with what is asked for. */
+  wish: string;
+  /** When it was last wished for, be it sent or not. */
+  wishedAt: number;
+  waited: number;
+  isOpen: boolean;
+  onEnd?: () => void;
+}
+
+/** What has been asked for and is not to be asked for again yet. */
 export class OpenRequests {
-  private readonly open = new Map<string, { waited: number; onEnd?: () => void }>();
+  private asked: Asked[] = [];
 
   get isEmpty(): boolean {
-    return this.open.size === 0;
+    return !this.asked.some(({ isOpen }) => isOpen);
   }
 
   has(route: string): boolean {
-    return this.open.has(route);
+    return this.asked.some((other) => other.isOpen && other.route === route);
   }
 
-  add(route: string, onEnd?: () => void): void {
-    this.open.set(route, { waited: 0, onEnd });
+  /** Whether the same is under way, or was asked for within the same double tap. */
+  hasWish(wish: string): boolean {
+    const now = touchTime();
+    const same = this.asked.find((other) => other.wish === wish && (other.isOpen || now - other.wishedAt < QUICK_MS));
+    if (same) same.wishedAt = now;
+    return same !== undefined;
   }
 
+  add(route: string, wish: string, onEnd?: () => void): void {
+    const now = touchTime();
+    this.asked = this.asked.filter((other) => other.isOpen || now - other.wishedAt < QUICK_MS);
+    this.asked.push({ route, wish, wishedAt: now, waited: 0, isOpen: true, onEnd });
+  }
+
+  /** Answers come in the order of the requests. */
   end(route: string): void {
-    this.open.get(route)?.onEnd?.();
-    this.open.delete(route);
+    this.close(this.asked.find((other) => other.isOpen && other.route === route));
   }
 
   endAll(): void {
-    for (const route of this.open.keys()) this.end(route);
+    for (const request of this.asked.splice(0)) this.close(request);
   }
 
   update(dt: number): void {
-    for (const [route, request] of this.open) if ((request.waited += dt) > WAIT_SECONDS) this.end(route);
+    for (const request of this.asked) if (request.isOpen && (request.waited += dt) > WAIT_SECONDS) this.close(request);
+  }
+
+  private close(request: Asked | undefined): void {
+    if (!request?.isOpen) return;
+    request.isOpen = false;
+    request.onEnd?.();
   }
 }

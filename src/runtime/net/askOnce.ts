@@ -2,13 +2,26 @@ import { setup } from '@/runtime/start/setup';
 import type { RequestBody, RequestRoute } from './Messages';
 import { NetworkMgr } from './NetworkMgr';
 
+interface Manner {
+  /** Nothing else is asked under this route meanwhile: for fights, recruitment and the pages of a list. */
+  alone?: boolean;
+  /** `alone`, and all touches are kept away meanwhile. */
+  masked?: boolean;
+}
+
 /**
- * For a request that a second tap must not repeat: it is not sent again until it is answered or refused, ten seconds
- * have passed or the link is lost. `masked` keeps all touches away meanwhile. Tells whether it was sent.
+ * For whatever costs, gives or moves something. Asking for the same again is the same wish, within a double tap and
+ * until it is answered or refused, ten seconds have passed or the link is lost. Tells whether it was sent.
  */
-export function askOnce<R extends RequestRoute>(route: R, body: RequestBody<R>, { masked = false } = {}): boolean {
-  if (isAsked(route) || !NetworkMgr.send(route, body)) return false;
-  NetworkMgr.openRequests.add(route, masked ? setup.hosts?.UIManager?.showCommonMaskPanel() : undefined);
+export function askOnce<R extends RequestRoute>(
+  route: R,
+  body: RequestBody<R>,
+  { masked = false, alone = masked }: Manner = {},
+): boolean {
+  const { openRequests } = NetworkMgr;
+  const wish = JSON.stringify([route, body]);
+  if (openRequests.hasWish(wish) || (alone && isAsked(route)) || !NetworkMgr.send(route, body)) return false;
+  openRequests.add(route, wish, masked ? setup.hosts?.UIManager?.showCommonMaskPanel() : undefined);
   return true;
 }
 

@@ -1,5 +1,4 @@
 import { describe, expect, it } from 'vitest';
-import { finger } from '@/engine/headless';
 import { GemCostTipType, ResourceId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -71,10 +70,7 @@ describe('the list of slots', () => {
     ModelMgr.SettingModel.onReqSetGemCostTips({ [GemCostTipType.EXTRA_FACILITY_QUEUE]: false });
     await client.tap(BAR);
     await client.play(0.3);
-    const key = await client.see('解锁');
-    finger.tap(key);
-    finger.tap(key);
-    await client.play();
+    await client.tapTwice('解锁');
     expect(rows(client)).toEqual(['建造队列 空闲中 前往', '建造队列 空闲中 前往', '建造队列 未解锁 解锁 800']);
     await client.tap('前往');
     await client.see('ConsolePanel');

@@ -96,10 +96,7 @@ describe('an upgrade', () => {
 
   it('is started once by a double tap, although its first level is done at once', async () => {
     const { client, says } = await openConsole([...RICH, 'level 2'], 101);
-    const key = await client.see('BtnLevelup');
-    finger.tap(key);
-    finger.tap(key);
-    await client.play();
+    await client.tapTwice('BtnLevelup');
     expect([client.sent(RoutoType.Upgrade).length, says('FacilityDetail')[1]]).toEqual([1, '1/60']);
   });
 

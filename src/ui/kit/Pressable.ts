@@ -3,13 +3,11 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 
 const PRESSED_OPACITY = 170;
-const DOUBLE_TAP_SECONDS = 0.5;
 
 /** Anything that can be pressed: it clicks, and dims under the finger. */
 export class Pressable extends Button {
   /** `None` where what follows has a sound of its own. */
   sound = EffectType.click;
-  private isClosed = false;
 
   /** Grey and deaf. For a function that says why it is locked, set `node.gray` alone. */
   get closed(): boolean {
@@ -17,15 +15,8 @@ export class Pressable extends Button {
   }
 
   set closed(closed: boolean) {
-    this.isClosed = closed;
     this.interactable = !closed;
     this.node.gray = closed;
-  }
-
-  /** Deaf for as long as a double tap takes. For one that is hidden, the time runs from when it appears. */
-  sitOutDoubleTap(): void {
-    this.interactable = false;
-    this.scheduleOnce(() => (this.interactable = !this.isClosed), DOUBLE_TAP_SECONDS);
   }
 
   protected override onAttach(): void {

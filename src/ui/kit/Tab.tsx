@@ -57,7 +57,7 @@ const tabOf = (side: boolean) =>
     const Text = side ? Name : Body;
     tab.groundFrame = side ? 'Kit/side-tab' : 'Kit/top-tab';
     return (
-      <NineSlice ref={(ground) => (tab.ground = ground)} width={side ? 168 : 132} height={side ? 72 : 56}>
+      <NineSlice ref={(ground) => (tab.ground = ground)} streak="tab" width={side ? 168 : 132} height={side ? 72 : 56}>
         <Row gap={0} left={side ? 28 : undefined}>
           <node ref={(part) => (tab.picturePart = part)} width={40} height={44} active={false}>
             <Sprite ref={(picture) => (tab.picture = picture)} width={44} height={44} left={-8} />

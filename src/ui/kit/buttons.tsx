@@ -67,5 +67,15 @@ export const CloseButton = (props: Props<Pressable>) => (
 
 /** In the upper left corner of a full panel. */
 export const BackButton = (props: Props<Pressable>) => (
-  <SignButton name="BtnBack" sign="back" size={36} width={88} left={0} top={12} sound={EffectType.None} {...props} />
+  <SignButton
+    name="BtnBack"
+    streak="back"
+    sign="back"
+    size={36}
+    width={88}
+    left={0}
+    top={12}
+    sound={EffectType.None}
+    {...props}
+  />
 );
