@@ -1,5 +1,5 @@
 import { Component, prefab, Sprite, type Label, type Node } from '@/engine';
-import { EventContributionType } from '@/runtime/config/CommonEnum';
+import { EventContributionType, FunctionUnlockType } from '@/runtime/config/CommonEnum';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -52,9 +52,11 @@ export class AddedlRewardItem extends Component {
 
   onBtnEventClick(): void {
     const { EventData, RewardConfig } = this.data;
-    if (this.state === BoxMarkerState.UnGet) {
+    if (this.state !== BoxMarkerState.UnGet) {
+      UIManager.showHoverPanel(UIPanelType.StrategyRewardDetailPanel, this.data);
+    } else if (!UIManager.isPanelLocking(FunctionUnlockType.STRATEGY)) {
       ModelMgr.StrategyModel.onReqMsgStrategyTakeContributionReward(EventData.eventId, RewardConfig.boxId);
-    } else UIManager.showHoverPanel(UIPanelType.StrategyRewardDetailPanel, this.data);
+    }
   }
 
   private judge({ IsLock, Type, EventData, RewardConfig }: StrategyBoxData): BoxMarkerState {

@@ -22,8 +22,8 @@ import type {
   FriendInfo,
   FriendSearchInfo,
   FriendStatus,
-  PackedFriendInfo,
   PackedPrivateMsg,
+  SentFriend,
 } from './messages';
 
 declare module '@/runtime/Models' {
@@ -75,10 +75,10 @@ export class FriendModel implements IModel {
       if (redDots || redDotType === RedDotType.ASK_FRIEND) recount();
     }),
     onRoute(RoutoType.FriendGetFriendInfo, (lists) => this.takeContacts(lists), CustomEvents.FriendGetFriendInfo),
-    onRoute(RoutoType.FriendSearchFriend, ({ list }) => list, CustomEvents.FriendSearchFriend),
+    onRoute(RoutoType.FriendSearchFriend, ({ list = [] }) => list, CustomEvents.FriendSearchFriend),
     onRoute(RoutoType.FriendAddFriend, () => showTip(FriendText.RequestSent)),
     onRoute(RoutoType.FriendAddFriend, theUid, CustomEvents.FriendAddFriend),
-    onRoute(RoutoType.FriendGetAskList, ({ list }) => list, CustomEvents.FriendGetAskList),
+    onRoute(RoutoType.FriendGetAskList, ({ list = [] }) => list, CustomEvents.FriendGetAskList),
     onRoute(RoutoType.FriendAgree, theUid, CustomEvents.FriendAgree),
     onRoute(RoutoType.FriendRefuse, theUid, CustomEvents.FriendRefuse),
     onRoute(RoutoType.FriendAgreeAll, nothing, CustomEvents.FriendAgreeAll),
@@ -261,7 +261,7 @@ export class FriendModel implements IModel {
     recount();
   }
 
-  private add(type: FriendType, record: PackedFriendInfo): void {
+  private add(type: FriendType, record: SentFriend): void {
     if (!this.getFriendDataByUID(record.basicInfo.uid)) this.groups[type].add(record);
     recount();
   }

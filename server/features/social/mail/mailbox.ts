@@ -104,6 +104,7 @@ function discard({ step, player }: PlayerStep, mails: readonly MailInfo[], list:
 
 function collect({ step, player }: PlayerStep, place: MailPlace): MailPlace {
   const mail = findMail(step, player.uid, place) ?? refuse(MailError.Gone);
+  if (isAtLimit(step, player.uid, COLLECT)) refuse(MailError.CollectionFull, MAILS_PER_LIST);
   drop(step, player.uid, place.mailListType, [mail]);
   file(step, player.uid, COLLECT, mail);
   return place;
