@@ -40,6 +40,7 @@ export class AddedlRewardItem extends Component {
 
   setData(data: StrategyBoxData): void {
     this.data = data;
+    this.node.dataId = data.RewardConfig.boxId;
     this.state = this.judge(data);
     const passLevel = ModelMgr.PlayerModel.getPlayerPassLevel();
     this.flag.frame = `Strategy/${ModelMgr.StrategyModel.getFlagByContributionType(data.Type, passLevel)}`;

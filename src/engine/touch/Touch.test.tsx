@@ -193,11 +193,12 @@ test.each<[string, (key: Node) => void, boolean]>([
   ['a new screen opens over it', () => show(<Button fill onClick={() => {}} />), false],
   ['it has other words', (key) => (key.requireComponent(Label).text = '加速 40'), false],
   ['it acts on the next record', (key) => (key.dataId = 8), false],
+  ['its row shows the next record', ({ parent }) => Object.assign(parent ?? {}, { dataId: 8 }), false],
   ['it is gone, and another lies beneath', (key) => (key.active = false), false],
 ])('a key is tapped twice, and meanwhile %s', (_name, change, counts) => {
   const tapped = vi.fn();
   const key = (
-    <Button width={200} height={80} dataId={7} onClick={tapped}>
+    <Button width={200} height={80} onClick={tapped}>
       <Label text="升级 20" />
     </Button>
   );

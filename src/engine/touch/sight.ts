@@ -9,8 +9,11 @@ function wordsOn(node: Node): string {
   return [node.getComponent(TextView)?.plainText ?? '', ...node.children.map(wordsOn)].filter(Boolean).join(' ');
 }
 
+/** The keys of a row act on what the row shows. */
+const recordOf = (node: Node) => node.lineage.find(({ dataId }) => dataId !== null)?.dataId ?? null;
+
 export const sightOf = (nodes: readonly Node[]): Sight =>
-  nodes.map((node) => ({ node, dataId: node.dataId, streak: node.streak, words: wordsOn(node) }));
+  nodes.map((node) => ({ node, dataId: recordOf(node), streak: node.streak, words: wordsOn(node) }));
 
 const withoutFigures = (words: string) => words.replaceAll(/\d/g, '');
 

@@ -208,27 +208,27 @@ export class FriendModel implements IModel {
   }
 
   onReqMsgFriendAgreeAll(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.FriendAgreeAll);
+    askOnce(RoutoType.FriendAgreeAll, undefined);
   }
 
   onReqMsgFriendRefuseAll(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.FriendRefuseAll);
+    askOnce(RoutoType.FriendRefuseAll, undefined);
   }
 
   onReqMsgFriendRemoveFriend(uid: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.FriendRemoveFriend, { value: uid });
+    askOnce(RoutoType.FriendRemoveFriend, { value: uid });
   }
 
   onReqMsgFriendAddBlack(uid: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.FriendAddBlack, { value: uid });
+    askOnce(RoutoType.FriendAddBlack, { value: uid });
   }
 
   onReqMsgFriendRemoveBlack(uid: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.FriendRemoveBlack, { value: uid });
+    askOnce(RoutoType.FriendRemoveBlack, { value: uid });
   }
 
   onReqMsgFriendAddCommon(uid: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.FriendAddCommon, { value: uid });
+    askOnce(RoutoType.FriendAddCommon, { value: uid });
   }
 
   /** Tells whether it went out: while one message is on its way, no second one does. */

@@ -103,7 +103,7 @@ export class EmailModel implements IModel {
   }
 
   onReqMsgTakeMailsReward(mails: MailSelection): void {
-    NetworkMgr.SendSocketMsg(RoutoType.TakeMailsReward, mails);
+    askOnce(RoutoType.TakeMailsReward, mails);
   }
 
   onReqMsgSetMailRead(mails: MailSelection): void {
