@@ -7,7 +7,6 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
 import { askOnce } from '@/runtime/net/askOnce';
-import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { withoutNulls } from '@/runtime/rules/bodies';
 import { playSingleBattle, playTeamBattle } from '@/runtime/scenes/playBattle';
@@ -58,7 +57,7 @@ export class DungeonModel implements IModel {
   }
 
   reqGetVideo(videoId: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.GetVideo, { value: videoId });
+    askOnce(RoutoType.GetVideo, { value: videoId }, { alone: true });
   }
 
   private replay(record: AnyBattleRecord): void {
