@@ -8,6 +8,7 @@ import { log } from '@/runtime/log';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
 import { SdkMgr } from '@/runtime/native/SdkMgr';
+import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { RuntimeText } from '@/runtime/RuntimeText';
@@ -87,12 +88,12 @@ export class LoginModel extends AccountSession implements IModel {
 
   createRole(actorName: string, onCreated: () => void): void {
     this.loginFinishedCb = onCreated;
-    NetworkMgr.SendSocketMsg(RoutoType.ActorCreate, { actorName, serverId: this.loginServerId });
+    askOnce(RoutoType.ActorCreate, { actorName, serverId: this.loginServerId }, { masked: true });
   }
 
   selectHero(heroId: number, onFinished: () => void): void {
     this.loginFinishedCb = onFinished;
-    NetworkMgr.SendSocketMsg(RoutoType.SelectHero, { Value: heroId });
+    askOnce(RoutoType.SelectHero, { Value: heroId }, { masked: true });
   }
 
   reConnectSocket(onOpen: () => void): void {

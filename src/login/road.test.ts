@@ -112,10 +112,11 @@ describe('a newcomer', () => {
     const client = await arriveAtFirstHero();
     const key = await client.see('一同启航');
     finger.tap(key);
-    finger.tap(key);
+    finger.tapAgain();
     await client.see('MainUI');
     await client.play(1);
     expect(UIManager.isTopPanel(UIPanelType.MainUI)).toBe(true);
+    expect(client.sent(RoutoType.SelectHero)).toHaveLength(1);
   });
 
   test('who loses the link between the first hero and the home screen is brought there', async () => {

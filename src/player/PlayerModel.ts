@@ -144,7 +144,7 @@ export class PlayerModel extends PlayerCrew implements IModel {
   }
 
   reqCertification(realName: string, idCard: string): void {
-    NetworkMgr.SendSocketMsg(RoutoType.Certification, { realName, idCard });
+    askOnce(RoutoType.Certification, { realName, idCard });
   }
 
   reqGetBuffInfo(): void {

@@ -146,6 +146,14 @@ describe('the engine', () => {
     expect(step()).toBe(10402);
   });
 
+  it('does not pass over a step, however short, that came with the first half of a double tap', async () => {
+    const { client, step } = await request([{ guideNum: 3 }]);
+    await client.tapTwice('GuidePanel');
+    expect(step()).toBe(10402);
+    await client.tap('GuidePanel');
+    expect(step()).toBe(10403);
+  });
+
   it('ends a group whose step has nothing to show', async () => {
     const { client, step } = await request([{}], [{ guideId: 10402, expressionId: 404 }]);
     await client.tap('GuidePanel');

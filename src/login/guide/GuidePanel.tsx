@@ -5,7 +5,9 @@ import {
   DESIGN_SIZE,
   element,
   prefab,
+  QUICK_MS,
   TouchArea,
+  touchTime,
   type Node,
   type Rect,
   type Sprite,
@@ -57,10 +59,12 @@ export class GuidePanel extends Component {
   /** Where the target is to be dragged. */
   private goal: GuideTarget | null = null;
   private touch: { touch: Touch; purpose: Purpose } | null = null;
+  private shownAt = 0;
 
   show(step: Frozen<GuideApertureRow>): void {
     for (const { node } of [...this.frames.values(), this.DialogPart1, this.DialogPart2]) node.active = false;
     this.step = step;
+    this.shownAt = touchTime();
     this.touch = null;
     this.target = step.target ? new GuideTarget(step.target) : null;
     this.goal = step.dragTo ? new GuideTarget(step.dragTo) : null;
@@ -120,7 +124,8 @@ export class GuidePanel extends Component {
 
   private purposeOf(touch: Touch): Purpose {
     if (this.isLeftToPlayer || this.isOvertaken()) return Purpose.Screen;
-    if (this.box?.RtContent.isTyping) return Purpose.Line;
+    // The second half of a double tap was not meant for a line that nobody has read, however short it is.
+    if (this.box?.RtContent.isTyping || touchTime() - this.shownAt < QUICK_MS) return Purpose.Line;
     switch (this.step?.clickIncident) {
       case ClickIncidentType.GotoNextStep:
         return Purpose.Step;

@@ -23,7 +23,7 @@ export class Typewriter extends Component {
   /** Shows what is left of the line at once. */
   finish(): void {
     this.unscheduleAll();
-    this.write(this.line.String);
+    if (this.isTyping) this.write(this.line.String);
     this.line = NOTHING;
   }
 

@@ -1,8 +1,12 @@
 import { expect, it } from 'vitest';
+import type { Node } from '@/engine';
 import { finger } from '@/engine/headless';
+import { Check, Switch } from '@/ui/kit';
+import { UIManager } from '@/ui/UIManager';
 import { ModelClient } from '@testing/ModelClient';
 import { mount } from '@testing/mount';
 import { FilterPopup, FilterView, qualityFilter } from './FilterPopup';
+import { PageKeys } from './PageKeys';
 import { QuantityStepper, Stepper } from './QuantityStepper';
 import { SortBar, SortBarView } from './SortBar';
 
@@ -42,4 +46,23 @@ it('each order of a sort bar keeps its own direction', async () => {
   );
   for (const order of ['等级', '品质', '等级', '等级']) await client.tap(order);
   expect(changes).toEqual(['0:-1', '1:1', '0:-1', '0:1']);
+});
+
+it.each<[string, string, (onTap: () => void) => Node]>([
+  ['a stepper', 'BtnPlus', (onTap) => <Stepper withSlider onChange={onTap} />],
+  ['paging', 'BtnNext', (onTap) => <PageKeys boxRef={() => {}} totalRef={() => {}} onStep={onTap} onJump={() => {}} />],
+  ['an order of a list', '等级', (onTap) => <SortBarView orders={['等级']} onChange={onTap} />],
+  ['a filter', 'S级', (onTap) => <Check text="S级" onToggle={onTap} />],
+  ['a switch', 'Sound', (onTap) => <Switch name="Sound" onToggle={onTap} />],
+])('five taps a second on %s all count', async (_name, key, control) => {
+  const { client } = await ModelClient.start();
+  let taps = 0;
+  const node = UIManager.uiPanelManager.panelNode.addChild(control(() => taps++));
+  node.getComponent(QuantityStepper)?.setRange(10);
+  await client.tap(key);
+  for (let again = 0; again < 4; again++) {
+    await client.play(0.2);
+    finger.tapAgain();
+  }
+  expect(taps).toBe(5);
 });
