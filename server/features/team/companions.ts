@@ -21,8 +21,8 @@ declare module '@server/core/registries' {
 const PACE = {
   /** Until there are enough to start. */
   first: [6, 13],
-  /** Slowly enough for a person to come first. */
-  further: [18, 30],
+  /** The other seats are the people's for as long as it takes to be invited, to read it and to come. */
+  further: [40, 60],
   underBot: [6, 10],
   /** Then a team of bots alone has left without anybody. */
   idle: [300, 600],

@@ -208,6 +208,13 @@ it('bots fill an open team, two within half a minute; one who is sent away stays
   expect(await heard(leader)).toContain(R.pushDungeonTeamBattleReport);
 });
 
+it('whoever comes two minutes later still finds a seat', async () => {
+  const { teamId } = await found();
+  pass(120);
+  await mate.request(R.WarRoomJoin, { value: teamId });
+  expect(uidsBeside(leader)).toContain(mate.uid);
+});
+
 it('there are always teams of bots to join, whose leader starts by himself; alone they go their way', async () => {
   const { teamList } = await mate.request(R.WarRoomTeamListInfo, DUNGEON);
   expect(teamList).toHaveLength(2);
