@@ -4,10 +4,10 @@ import type { AccountPath, ServerAddress } from '@/login/messages';
 import type { Step } from '@server/core';
 import type { Refusal } from '@server/core/Refusal';
 import type { LocalServer } from '@server/LocalServer';
-import { addressOf, sendJson, sendText, type HttpRoute } from '@server/net/http';
+import { sendJson, sendText, type HttpRoute } from '@server/net/http';
 import { isAccountPath, PATHS } from './paths';
 import { PhoneCodes } from './PhoneCodes';
-import { WrongCodes } from './WrongCodes';
+import { WrongKeys } from './WrongKeys';
 
 const MAX_FORM_BYTES = 16 * 1024;
 const CLIENT_SECURE_LENGTH = 31;
@@ -23,7 +23,7 @@ const refusedWith = ({ statusCode, errorCodeParams }: Refusal) => ({ statusCode,
 /** Answers each posted form with one step of the game, as `{ statusCode, errorCodeParams, data }`. */
 export class AccountServer {
   readonly codes = new PhoneCodes();
-  readonly wrongCodes = new WrongCodes();
+  readonly wrongKeys = new WrongKeys();
 
   constructor(private readonly server: LocalServer) {}
 
@@ -35,13 +35,10 @@ export class AccountServer {
       sendText(response, 413, 'The form is too large');
       return true;
     }
-    const { server } = this;
-    const reply = (refusal?: Refusal) => {
-      if (!server.isRunning) return;
-      const answer = refusal ? refusedWith(refusal) : this.answer(name, form, request);
-      server.game.afterwards(() => sendJson(response, answer));
-    };
-    server.rounds.add(addressOf(request), () => server.switches.pass(name, reply));
+    this.server.switches.pass(name, (refusal) => {
+      if (!this.server.isRunning) return;
+      sendJson(response, refusal ? refusedWith(refusal) : this.answer(name, form, request));
+    });
     return true;
   };
 
@@ -57,8 +54,8 @@ export class AccountServer {
   private answer(path: AccountPath, form: object, request: IncomingMessage): object {
     const { server } = this;
     try {
-      const call = { server, caller: addressOf(request), address: linkAddress(request) };
-      return { statusCode: 0, data: server.game.step((step) => PATHS[path]({ ...call, step }, form)) };
+      const address = linkAddress(request);
+      return { statusCode: 0, data: server.game.step((step) => PATHS[path]({ server, step, address }, form)) };
     } catch (error) {
       return refusedWith(server.game.refusalFor(error, path));
     }

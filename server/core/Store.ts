@@ -5,9 +5,6 @@ import { open, type RootDatabase } from 'lmdb';
 /** Key → new text, or `undefined` to delete. */
 export type Changes = Map<string, string | undefined>;
 
-/** The disk is full, or fails. Whatever was to be stored is as it was. */
-export class DiskError extends Error {}
-
 /** Texts by key on disk. A commit is whole or not at all, and flushed before it returns. */
 export class Store {
   private readonly db: RootDatabase<string, string>;
@@ -29,7 +26,7 @@ export class Store {
 
   commit(changes: Changes): void {
     if (changes.size === 0) return;
-    this.batch(() => {
+    this.db.transactionSync(() => {
       for (const [key, text] of changes) {
         if (text === undefined) this.db.removeSync(key);
         else this.db.putSync(key, text);
@@ -39,15 +36,7 @@ export class Store {
 
   /** The commits within `work` reach the disk together, when it returns. */
   batch(work: () => void): void {
-    let isDone = false;
-    try {
-      this.db.transactionSync(() => {
-        work();
-        isDone = true;
-      });
-    } catch (error) {
-      throw isDone ? new DiskError(String(error)) : error;
-    }
+    this.db.transactionSync(work);
   }
 
   close(): Promise<void> {

@@ -1,5 +1,4 @@
 import type { ActivityAchievementType, ActivityState, ActivityType } from '@/runtime/config/CommonEnum';
-import type { Collection } from '@/runtime/rules/bodies';
 
 /** The server's record of an activity. */
 export interface ActivityInfo {
@@ -20,14 +19,9 @@ export type ActivityKind = keyof ActivityContents;
 
 export type ActivityContent<Kind extends ActivityKind = ActivityKind> = { activityId: number } & ActivityContents[Kind];
 
-/** What is as in a blank one may be missing. */
-export type SentContent<Kind extends ActivityKind = ActivityKind> = { activityId: number } & Partial<
-  ActivityContents[Kind]
->;
-
 export interface OpenActivity {
   info: ActivityInfo;
-  content?: SentContent;
+  content: ActivityContent;
 }
 
 declare module '@/runtime/net/Messages' {
@@ -40,7 +34,6 @@ declare module '@/runtime/net/Messages' {
 
 declare module '@/player/messages' {
   interface PlayerData {
-    /** Without it, those known from before stay. */
-    activities?: Collection<OpenActivity>;
+    activities: OpenActivity[];
   }
 }

@@ -146,7 +146,7 @@ export class ArenaModel implements IModel {
   }
 
   onReqGetTitleReward(titleId: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.GetTitleReward, { value: titleId });
+    askOnce(RoutoType.GetTitleReward, { value: titleId });
   }
 
   private takeRoleData({ arenaInfo }: PlayerData): void {

@@ -136,6 +136,8 @@ export class ArenaPanel extends UIPanelBase {
     this.allCount.text = `/${ResTableMgr.row(ResTableNames.actorCountCfg, COUNTER)?.maxCount}`;
     this.addBtn.active = canBuy;
     this.challengrBtn.gray = left === 0 && !canBuy;
+    // With none left it buys one, which is another wish.
+    this.challengrBtn.dataId = left;
     this.cooldown.refresh();
   }
 

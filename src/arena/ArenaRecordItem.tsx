@@ -37,7 +37,7 @@ class ArenaRecordItem extends Component {
 
   setData(record: ArenaRecord, index: number): void {
     const { opponent, look } = fromOwnSide(record);
-    this.videoId = record.videoId;
+    this.videoId = this.node.dataId = record.videoId;
     this.bg.draw(index);
     this.resIcon.frame = `PVP/PVP_ui_zhanji_${look.ground}`;
     this.tagIcon.frame = `PVP/PVP_icon_${look.tag}`;

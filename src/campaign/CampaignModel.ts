@@ -156,11 +156,11 @@ export class CampaignModel implements IModel {
   }
 
   reqUseCampaignTactic(uid: number): void {
-    askOnce(RoutoType.UseCampaignTactic, { value: uid });
+    NetworkMgr.SendSocketMsg(RoutoType.UseCampaignTactic, { value: uid });
   }
 
   reqChoiceCampaignTactic(keptUids: number[]): void {
-    askOnce(RoutoType.ChoiceCampaignTactic, { values: keptUids });
+    NetworkMgr.SendSocketMsg(RoutoType.ChoiceCampaignTactic, { values: keptUids });
   }
 
   reqQuitCampaign(): void {
@@ -168,7 +168,7 @@ export class CampaignModel implements IModel {
   }
 
   reqSendCampaignReward(): void {
-    askOnce(RoutoType.SendCampaignReward, {});
+    NetworkMgr.SendSocketMsg(RoutoType.SendCampaignReward, {});
   }
 
   private store(instance: SentInstance | undefined): CampaignInstance | undefined {

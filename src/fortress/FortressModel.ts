@@ -216,11 +216,11 @@ export class FortressModel implements IModel {
   }
 
   reqCancelCollect(type: FortressResType): void {
-    askOnce(RoutoType.CancelCollect, { Value: type });
+    NetworkMgr.SendSocketMsg(RoutoType.CancelCollect, { Value: type });
   }
 
   reqSelectCollectBuff(type: FortressResType, buffId: FortressResBuffType): void {
-    askOnce(RoutoType.SelectCollectBuff, { values: [type, buffId] });
+    NetworkMgr.SendSocketMsg(RoutoType.SelectCollectBuff, { values: [type, buffId] });
   }
 
   reqFortressMonsterBattle(fortressId: number, page: number, index: number): void {

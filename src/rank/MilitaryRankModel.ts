@@ -4,6 +4,7 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
+import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
@@ -117,7 +118,7 @@ export class MilitaryRankModel implements IModel {
   }
 
   onReqMsgTakeSupply(type: SupplyType, militaryRank: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.TakeSupply, { type, militaryRank });
+    askOnce(RoutoType.TakeSupply, { type, militaryRank });
   }
 
   onReqMsgSetMilitaryRankUpgradeRead(value: boolean): void {
@@ -125,7 +126,7 @@ export class MilitaryRankModel implements IModel {
   }
 
   onReqTakeMonsterExploitReward(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.TakeMonsterExploitReward, {});
+    askOnce(RoutoType.TakeMonsterExploitReward, {});
   }
 
   private take(record: SentRankData, isAppraisedAnew: boolean): void {

@@ -6,6 +6,7 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
 import { askOnce } from '@/runtime/net/askOnce';
+import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { CommonGoodsInfo } from '@/runtime/rules/goods';
@@ -97,11 +98,11 @@ export class QueueModel implements IModel {
   }
 
   onReqMsgCancel(request: { value: number }): void {
-    askOnce(RoutoType.Cancel, request);
+    NetworkMgr.SendSocketMsg(RoutoType.Cancel, request);
   }
 
   onReqMsgImmediateCompletion({ queueId, useParticle }: CompletionRequest): void {
-    askOnce(RoutoType.ImmediateCompletion, { queueId, useParticle });
+    NetworkMgr.SendSocketMsg(RoutoType.ImmediateCompletion, { queueId, useParticle });
   }
 
   private store(slots: QueueSlots): QueueSlots {

@@ -1,10 +1,5 @@
 import { trustMarkup, type Label, type Node, type RichText, type Sprite } from '@/engine';
-import {
-  EventContributionType,
-  EventState,
-  EventTargetRewardState,
-  FunctionUnlockType,
-} from '@/runtime/config/CommonEnum';
+import { EventContributionType, EventState, EventTargetRewardState } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -111,7 +106,6 @@ export class StrategyPanel extends UIPanelBase {
   }
 
   onBtnEventGet(): void {
-    if (UIManager.isPanelLocking(FunctionUnlockType.STRATEGY)) return;
     ModelMgr.StrategyModel.onReqMsgStrategyTakeTargetReward(this.eventId);
   }
 

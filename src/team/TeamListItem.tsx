@@ -39,8 +39,10 @@ class TeamListItem extends Component {
   private data: TeamListItemData | null = null;
 
   setData(data: TeamListItemData, index: number): void {
-    const { levelMin, levelMax, memberList, numberOfParticipantsMax, leaderUid, teamTypeValue } = data.ServerData;
+    const { teamId, levelMin, levelMax, memberList, numberOfParticipantsMax, leaderUid, teamTypeValue } =
+      data.ServerData;
     this.data = data;
+    this.node.dataId = teamId;
     this.ground.draw(index, { chosen: data.IsSelected, own: data.IsMyTeam });
     this.ImgSelected.active = data.IsSelected && data.HasTeam;
     setHeroIconAddress(memberList.find(({ uid }) => uid === leaderUid)?.headId ?? 0, this.ImgHead);

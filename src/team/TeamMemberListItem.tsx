@@ -31,6 +31,7 @@ class TeamMemberListItem extends Component {
 
   setData(seat: TeamMemberItemData | null, index: number): void {
     const member = (this.member = seat?.ServerData ?? null);
+    this.node.dataId = member?.uid ?? null;
     const own = member !== null && ModelMgr.PlayerModel.isMe(member.uid);
     this.ground.draw(index, { own });
     this.place.text = String((member?.position ?? index) + 1);

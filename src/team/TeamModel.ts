@@ -4,6 +4,7 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
+import { askOnce } from '@/runtime/net/askOnce';
 import type { Route, ServerBody } from '@/runtime/net/Messages';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -93,11 +94,11 @@ export class TeamModel implements IModel {
   }
 
   onReqMsgWarRoomCreateTeam(target: TeamListPanelParam, terms: TeamTerms): void {
-    NetworkMgr.SendSocketMsg(RoutoType.WarRoomCreateTeam, { ...target, ...terms });
+    askOnce(RoutoType.WarRoomCreateTeam, { ...target, ...terms });
   }
 
   onReqMsgWarRoomJoin(teamId: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.WarRoomJoin, { value: teamId });
+    askOnce(RoutoType.WarRoomJoin, { value: teamId });
   }
 
   onReqMsgWarRoomInviteJoin(value: number): void {
@@ -105,31 +106,31 @@ export class TeamModel implements IModel {
   }
 
   onReqMsgWarRoomExitTeam(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.WarRoomExitTeam);
+    askOnce(RoutoType.WarRoomExitTeam, undefined);
   }
 
   onReqMsgWarRoomDestroyTeam(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.WarRoomDestroyTeam);
+    askOnce(RoutoType.WarRoomDestroyTeam, undefined);
   }
 
   onReqMsgWarRoomKickMember(uid: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.WarRoomKickMember, { value: uid });
+    askOnce(RoutoType.WarRoomKickMember, { value: uid });
   }
 
   onReqMsgWarRoomCancelDestroy(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.WarRoomCancelDestroy);
+    askOnce(RoutoType.WarRoomCancelDestroy, undefined);
   }
 
   onReqMsgWarRoomSwapAutoBattle(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.WarRoomSwapAutoBattle);
+    askOnce(RoutoType.WarRoomSwapAutoBattle, undefined);
   }
 
   onReqMsgWarRoomChangeMemberPosition(teamId: number, uid: number, position: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.WarRoomChangeMemberPosition, { teamId, uid, position });
+    askOnce(RoutoType.WarRoomChangeMemberPosition, { teamId, uid, position });
   }
 
   onReqMsgWarRoomStartTeamBattle(teamId: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.WarRoomStartTeamBattle, { value: teamId });
+    askOnce(RoutoType.WarRoomStartTeamBattle, { value: teamId }, { alone: true });
   }
 
   private hold(team: TeamInfo | null): void {

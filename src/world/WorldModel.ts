@@ -137,15 +137,15 @@ export class WorldModel extends CampWarRequests implements IModel {
   }
 
   onReqMsgWorldOccupyLigatures(postId: number): void {
-    askOnce(RoutoType.WorldOccupyLigatures, { value: postId });
+    NetworkMgr.SendSocketMsg(RoutoType.WorldOccupyLigatures, { value: postId });
   }
 
   onReqMsgWorldAddMapTag(mapItemType: MapItemType, id: number): void {
-    askOnce(RoutoType.WorldAddMapTag, { mapItemType, id });
+    NetworkMgr.SendSocketMsg(RoutoType.WorldAddMapTag, { mapItemType, id });
   }
 
   onReqMsgWorldRemoveMapTag(tagId: number): void {
-    askOnce(RoutoType.WorldRemoveMapTag, { value: tagId });
+    NetworkMgr.SendSocketMsg(RoutoType.WorldRemoveMapTag, { value: tagId });
   }
 
   onReqMsgWorldGetLodeInfo(lodeId: number): void {

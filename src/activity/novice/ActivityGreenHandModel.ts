@@ -1,6 +1,5 @@
 import { IActitvitySubModel } from '@/activity/IActitvitySubModel';
 import { ActivityAchievementType } from '@/runtime/config/CommonEnum';
-import type { NovicePrivilegeInfo } from './messages';
 
 declare module '@/runtime/Models' {
   interface Models {
@@ -10,5 +9,4 @@ declare module '@/runtime/Models' {
 
 export class ActivityGreenHandModel extends IActitvitySubModel<ActivityAchievementType.GREEN_HAND> {
   readonly activityAchievementType = ActivityAchievementType.GREEN_HAND;
-  protected readonly blank = (): NovicePrivilegeInfo => ({ props: {} });
 }

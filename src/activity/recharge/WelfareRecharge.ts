@@ -56,8 +56,7 @@ export class WelfareRecharge extends CommonActivityViewBase {
     const content = ModelMgr.ActivityRechargeModel.getActivityContentByID(activityId);
     if (!content) return;
     const { ifFirstCharge, ifDailyRewardGot, items } = content;
-    const { planId, planStatus, value, configValue } = items;
-    this.node.dataId = planId;
+    const { planStatus, value, configValue } = items;
     this.dailyBox.active = !ifDailyRewardGot;
     this.firstCharge.active = ifFirstCharge;
     this.moreRecharge.active = !ifFirstCharge;

@@ -16,8 +16,9 @@ export class CheckCardPanel extends Component {
     SoundManager.playEffectByID(EffectType.open_2);
   }
 
-  /** Each change in the team hides it, and is heard by that. */
+  /** Each change in the team hides it, also unseen. */
   hide(): void {
+    if (!this.node.active) return;
     this.node.active = false;
     SoundManager.playEffectByID(EffectType.close_2);
   }

@@ -1,16 +1,14 @@
 import type { BattleReward } from '@/battle/messages';
-import type { SentContent } from '@/activity/messages';
 import type { ActivityAchievementType } from '@/runtime/config/CommonEnum';
-import type { Sent } from '@/runtime/rules/bodies';
 
 export interface ExpeditionRound {
   /** An `expeditionEventCfg` id. */
   eventId: number;
   /** What the cards have added to the event's own gain or loss, or taken from it. */
-  starChanged?: number;
+  starChanged: number;
   /** The stars held afterwards. */
   star: number;
-  rewards?: BattleReward[];
+  rewards: BattleReward[];
 }
 
 export interface ExpeditionReport {
@@ -50,12 +48,9 @@ export interface ExpeditionTeamPage {
   list: ExpeditionTeamInfo[];
 }
 
-/** Where there is no team, the rest may be missing. */
-export type SentTeam = Partial<ExpeditionTeamInfo>;
-
 declare module '@/activity/messages' {
   interface ActivityContents {
-    [ActivityAchievementType.EXPEDITION]: Omit<ExpeditionInfo, 'teamInfo'> & { teamInfo: SentTeam };
+    [ActivityAchievementType.EXPEDITION]: ExpeditionInfo;
   }
 }
 
@@ -63,19 +58,19 @@ declare module '@/runtime/net/Messages' {
   interface Messages {
     ExpeditionRefreshCard: { request: undefined; reply: { value: number } };
     /** Without a page it is the first. */
-    ExpeditionListTeams: { request: { value?: number }; reply: Sent<ExpeditionTeamPage, 'list'> };
+    ExpeditionListTeams: { request: { value?: number }; reply: ExpeditionTeamPage };
     ExpeditionCreateTeam: { request: undefined; reply: ExpeditionTeamInfo };
     ExpeditionJoinTeam: { request: { value: number }; reply: ExpeditionTeamInfo };
-    ExpeditionExitTeam: { request: undefined; reply: SentTeam | undefined };
+    ExpeditionExitTeam: { request: undefined; reply: ExpeditionTeamInfo };
     ExpeditionKickMember: { request: { value: number }; reply: undefined };
     ExpeditionStartBattle: { request: undefined; reply: undefined };
     /** The members as they are now: one has come, or has another card. */
     ExpeditionPushJoinTeam: { push: ExpeditionMemberInfo[] };
     ExpeditionPushExitTeam: { push: ExpeditionMemberInfo[] };
-    ExpeditionPushKickOff: { push: SentTeam | undefined };
-    ExpeditionPushTeamDestroy: { push: SentTeam | undefined };
+    ExpeditionPushKickOff: { push: ExpeditionTeamInfo };
+    ExpeditionPushTeamDestroy: { push: ExpeditionTeamInfo };
     ExpeditionPushExploreReport: { push: ExpeditionReport };
     ExpeditionPushExploreCount: { push: { value: number } };
-    ExpeditionPushExpeditionInfo: { push: SentContent<ActivityAchievementType.EXPEDITION> };
+    ExpeditionPushExpeditionInfo: { push: { activityId: number } & ExpeditionInfo };
   }
 }

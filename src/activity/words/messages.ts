@@ -32,7 +32,7 @@ export interface WordCollectInfo {
 export interface WordGivingRecord {
   time: number;
   /** The other player. */
-  basicInfo: Pick<PlayerBrief, 'name' | 'legionCodeName'>;
+  basicInfo: PlayerBrief;
   /** The player got the word; else he gave it. */
   ifReceiver: boolean;
   ifRead: boolean;
@@ -51,7 +51,7 @@ declare module '@/runtime/net/Messages' {
     CollectWordTakeTaskReward: { request: undefined; reply: undefined };
     CollectWordGivingItem: { request: { receiver: number; itemId: number; num: number }; reply: undefined };
     /** The newest first. */
-    CollectWordGetItemGivingHistory: { request: undefined; reply: WordGivingRecord[] | undefined };
+    CollectWordGetItemGivingHistory: { request: undefined; reply: WordGivingRecord[] };
     CollectWordPushWordCollectReset: { push: WordTaskInfo };
     CollectWordPushWordCollectItem: { push: WordItemInfo };
     CollectWordPushGivingItemHistory: { push: WordGivingRecord };

@@ -4,7 +4,6 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { EventMgr } from '@/runtime/EventMgr';
 import type { IModel } from '@/runtime/Models';
-import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
@@ -118,11 +117,11 @@ export class AuctionModel implements IModel {
   }
 
   onReqAuctionBidding(bid: AuctionBid): void {
-    askOnce(RoutoType.AuctionBidding, bid);
+    NetworkMgr.SendSocketMsg(RoutoType.AuctionBidding, bid);
   }
 
   onReqAuction(listing: AuctionListing): void {
-    askOnce(RoutoType.ReqAuction, listing);
+    NetworkMgr.SendSocketMsg(RoutoType.ReqAuction, listing);
   }
 
   onReqGetAuctionList(): void {

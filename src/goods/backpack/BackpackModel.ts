@@ -8,6 +8,7 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
 import { askOnce } from '@/runtime/net/askOnce';
+import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { listOf, type Collection } from '@/runtime/rules/bodies';
@@ -168,15 +169,15 @@ export class BackpackModel implements IModel {
   }
 
   reqRecoveryItem(itemUuid: number, num: number): void {
-    askOnce(RoutoType.RecoveryItem, { itemUuid, num });
+    NetworkMgr.SendSocketMsg(RoutoType.RecoveryItem, { itemUuid, num });
   }
 
   reqEquipSell(equipUuid: number): void {
-    askOnce(RoutoType.EquipSell, { Value: equipUuid });
+    NetworkMgr.SendSocketMsg(RoutoType.EquipSell, { Value: equipUuid });
   }
 
   reqEquipWear(equipUuid: number, heroId: number, wearType: EquipWearType): void {
-    askOnce(RoutoType.EquipWear, { equipUuid, heroId, wearType });
+    NetworkMgr.SendSocketMsg(RoutoType.EquipWear, { equipUuid, heroId, wearType });
   }
 
   reqEquipStrengthen(equipUuid: number): void {
@@ -185,7 +186,8 @@ export class BackpackModel implements IModel {
 
   /** The request leaves when the effect has played on the key that was pressed. */
   reqEquipUnlock(pressedKey: Node | null, equipUuid: number): void {
-    this.identifyEffect.play(pressedKey, equipUuid, () => askOnce(RoutoType.EquipUnlock, { Value: equipUuid }));
+    const send = () => NetworkMgr.SendSocketMsg(RoutoType.EquipUnlock, { Value: equipUuid });
+    this.identifyEffect.play(pressedKey, equipUuid, send);
   }
 
   getStrengthenProtectState(): boolean {

@@ -81,9 +81,10 @@ class LegionListItem extends Component {
   private shown: { data: LegionListItemData; operation: Operation | null } | null = null;
 
   setData(data: LegionListItemData, index: number): void {
-    const { badgeId, name, codeName, declaration, level, memberNum, maxMemberNum } = data.LegionInfo;
+    const { legionId, badgeId, name, codeName, declaration, level, memberNum, maxMemberNum } = data.LegionInfo;
     const operation = operationOf(data);
     this.shown = { data, operation };
+    this.node.dataId = legionId;
     this.ground.draw(index);
     this.face.gray = operation?.verdict !== undefined;
     this.badge.badgeId = badgeId;

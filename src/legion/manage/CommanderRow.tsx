@@ -15,7 +15,8 @@ export abstract class CommanderRow extends Component {
   abstract onBtnEventDetail(): void;
 
   protected draw(commander: PlayerBrief, index: number): void {
-    const { headId, name, legionCodeName, level } = (this.commander = commander);
+    const { uid, headId, name, legionCodeName, level } = (this.commander = commander);
+    this.node.dataId = uid;
     this.ground.draw(index);
     this.line.setData({ headId, name, legionCode: legionCodeName });
     this.level.text = String(level);

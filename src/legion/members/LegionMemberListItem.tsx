@@ -35,6 +35,7 @@ class LegionMemberListItem extends Component {
   setData({ basicInfo, activityValue, lastLogoutTime }: LegionMemberInfo, index: number): void {
     const own = ModelMgr.PlayerModel.isMe(basicInfo.uid);
     this.member = basicInfo;
+    this.node.dataId = basicInfo.uid;
     this.ground.draw(index, { own });
     this.head.load({ HeadID: basicInfo.headId, MilitaryRankID: basicInfo.militaryRank });
     this.nameLabel.text = basicInfo.name;

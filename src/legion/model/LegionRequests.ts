@@ -33,11 +33,11 @@ export abstract class LegionRequests extends LegionWarRequests {
   }
 
   onReqMsgApplyJoinLegion(legionId: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.ApplyJoinLegion, { value: legionId });
+    askOnce(RoutoType.ApplyJoinLegion, { value: legionId });
   }
 
   onReqMsgLegionDeleteApply(legionId: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.LegionDeleteApply, { value: legionId });
+    askOnce(RoutoType.LegionDeleteApply, { value: legionId });
   }
 
   onReqMsgAutoJoinLegion(legionId: number): void {
@@ -45,19 +45,19 @@ export abstract class LegionRequests extends LegionWarRequests {
   }
 
   onReqMsgLegionProcessApply(applyUid: number, processType: LegionProcessType): void {
-    NetworkMgr.SendSocketMsg(RoutoType.LegionProcessApply, { applyUid, processType });
+    askOnce(RoutoType.LegionProcessApply, { applyUid, processType });
   }
 
   onReqMsgLegionProcessAllApply(processType: LegionProcessType): void {
-    NetworkMgr.SendSocketMsg(RoutoType.LegionProcessAllApply, { value: processType });
+    askOnce(RoutoType.LegionProcessAllApply, { value: processType });
   }
 
   onReqMsgLegionInviteJoin(uid: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.LegionInviteJoin, { value: uid });
+    askOnce(RoutoType.LegionInviteJoin, { value: uid });
   }
 
   onReqMsgLegionProcessInvite(legionId: number, processType: LegionProcessType): void {
-    NetworkMgr.SendSocketMsg(RoutoType.LegionProcessInvite, { legionId, processType });
+    askOnce(RoutoType.LegionProcessInvite, { legionId, processType });
   }
 
   onReqMsgLegionReadInvite(): void {
@@ -69,27 +69,27 @@ export abstract class LegionRequests extends LegionWarRequests {
   }
 
   onReqMsgLegionSetPosition(memberUid: number, positionId: LegionPositionType): void {
-    NetworkMgr.SendSocketMsg(RoutoType.LegionSetPosition, { memberUid, positionId });
+    askOnce(RoutoType.LegionSetPosition, { memberUid, positionId });
   }
 
   onReqMsgLegionLeaderTransfer(uid: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.LegionLeaderTransfer, { value: uid });
+    askOnce(RoutoType.LegionLeaderTransfer, { value: uid });
   }
 
   onReqMsgLegionKickMember(uid: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.LegionKickMember, { value: uid });
+    askOnce(RoutoType.LegionKickMember, { value: uid });
   }
 
   onReqMsgLegionExitLegion(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.LegionExitLegion);
+    askOnce(RoutoType.LegionExitLegion, undefined);
   }
 
   onReqMsgLegionDestroyLegion(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.LegionDestroyLegion);
+    askOnce(RoutoType.LegionDestroyLegion, undefined);
   }
 
   onReqMsgLegionCancelDestroy(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.LegionCancelDestroy);
+    askOnce(RoutoType.LegionCancelDestroy, undefined);
   }
 
   onReqMsgLegionLevelUp(): void {
@@ -97,15 +97,15 @@ export abstract class LegionRequests extends LegionWarRequests {
   }
 
   onReqMsgLegionUpdateNotice(text: string): void {
-    NetworkMgr.SendSocketMsg(RoutoType.LegionUpdateNotice, { value: text });
+    askOnce(RoutoType.LegionUpdateNotice, { value: text });
   }
 
   onReqMsgLegionUpdateDeclaration(text: string): void {
-    NetworkMgr.SendSocketMsg(RoutoType.LegionUpdateDeclaration, { value: text });
+    askOnce(RoutoType.LegionUpdateDeclaration, { value: text });
   }
 
   onReqMsgLegionModifyLegionInfo(badgeId: number, declaration: string, joinType: LegionJoinType): void {
-    NetworkMgr.SendSocketMsg(RoutoType.LegionModifyLegionInfo, { badgeId, declaration, joinType });
+    askOnce(RoutoType.LegionModifyLegionInfo, { badgeId, declaration, joinType });
   }
 
   onReqMsgLegionShopInfo(): void {
@@ -113,7 +113,7 @@ export abstract class LegionRequests extends LegionWarRequests {
   }
 
   onReqMsgLegionBuyGoods(id: number, buyCount = 1): void {
-    NetworkMgr.SendSocketMsg(RoutoType.LegionBuyGoods, { id, buyCount });
+    askOnce(RoutoType.LegionBuyGoods, { id, buyCount });
   }
 
   onReqMsgLegionTechnologyUpgrade(technologyId: number): void {

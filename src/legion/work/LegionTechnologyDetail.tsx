@@ -58,7 +58,7 @@ export class LegionTechnologyDetail extends Component {
 
   load(technologyId: number): void {
     const data = model().getTechnologyDataByID(technologyId);
-    this.technologyId = technologyId;
+    this.technologyId = this.node.dataId = technologyId;
     this.node.active = data !== undefined;
     if (!data) return;
     const { level } = data.ServerData;

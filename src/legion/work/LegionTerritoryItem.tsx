@@ -36,7 +36,7 @@ class LegionTerritoryItem extends Component {
     const { state, stateEndTime, affiliationStartTime, affiliationEndTime } = item.ServerData;
     const isLode = item.Config.type === MapItemType.MAP_LODE;
     const look = isLode ? undefined : STATES[state];
-    this.itemId = itemId;
+    this.itemId = this.node.dataId = itemId;
     this.ground.draw(index);
     this.ImgView.frame = frames.getSpriteFrameOfWorldMapItem(itemId);
     this.LabName.text = caption(ModelMgr.WorldModel.getMapItemConfigByID(itemId)?.name);

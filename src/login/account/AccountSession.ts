@@ -19,7 +19,6 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import type { QuickSdkLoginData } from '@/runtime/native/NativeShell';
 import { SdkMgr } from '@/runtime/native/SdkMgr';
-import { listOf } from '@/runtime/rules/bodies';
 import { GameMgr } from '@/runtime/start/GameMgr';
 import { showTip } from '@/runtime/text';
 import { UIManager } from '@/ui/UIManager';
@@ -83,11 +82,10 @@ export abstract class AccountSession {
       'getNotice',
       { packageType, platformId, languageType },
       {
-        onSuccess(notices) {
-          const noticeDatas = listOf(notices);
-          if (noticeDatas.length > 0) UIManager.showPanel(UIPanelType.NoticePanel, { noticeDatas, closeCb: onDone });
-          else onDone?.();
-        },
+        onSuccess: (noticeDatas) =>
+          noticeDatas.length > 0
+            ? UIManager.showPanel(UIPanelType.NoticePanel, { noticeDatas, closeCb: onDone })
+            : onDone?.(),
         onFailure: onDone,
       },
     );
@@ -181,16 +179,15 @@ export abstract class AccountSession {
 
   /** Leads through the history to the server choice. */
   httpGetServerList(): void {
-    const onSuccess = (servers: AccountData<'serverlist'>) => {
-      this.serverList = listOf(servers);
+    const onSuccess = (servers: GameServerInfo[]) => {
+      this.serverList = servers;
       this.httpGetHistoryServerList();
     };
     this.line.ask('serverlist', this.listRequest, { onSuccess, onFailure: () => this.startOverOnPlatform() });
   }
 
   httpGetHistoryServerList(): void {
-    const onSuccess = ({ historyServerIds, lastServerId = 0 }: AccountData<'userserverlist'>) => {
-      const ids = listOf(historyServerIds);
+    const onSuccess = ({ historyServerIds: ids, lastServerId }: AccountData<'userserverlist'>) => {
       const [first, last] = [ids[0], ids.indexOf(lastServerId)];
       const lastFirst = first === undefined || last < 0 ? ids : ids.with(last, first).with(0, lastServerId);
       this.historyServerList = lastFirst.flatMap(
@@ -251,9 +248,9 @@ export abstract class AccountSession {
     token,
     openId,
     addiction,
-    serverId = 0,
-    serverName = 0,
-    serverNum = 0,
+    serverId,
+    serverName,
+    serverNum,
   }: AccountData<'token/validator'>): void {
     this.finalToken = token;
     this.certificationData = { openId, loginResult: addiction.loginResult, stage: addiction.stage };

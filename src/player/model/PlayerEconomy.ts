@@ -17,6 +17,7 @@ import type { Tables } from '@/runtime/config/Tables';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { ServerBody } from '@/runtime/net/Messages';
+import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
@@ -211,11 +212,11 @@ export abstract class PlayerEconomy extends RoleDataKeeper {
   }
 
   onReqBuyPlayerCount(type: ActorCountType): void {
-    NetworkMgr.SendSocketMsg(RoutoType.BuyPlayerCount, { value: type });
+    askOnce(RoutoType.BuyPlayerCount, { value: type });
   }
 
   onReqpClearPlayerCd(type: ActorCdType): void {
-    NetworkMgr.SendSocketMsg(RoutoType.ClearPlayerCd, { value: type });
+    askOnce(RoutoType.ClearPlayerCd, { value: type });
   }
 
   private storeResources(resources: PushedResources): void {

@@ -1,6 +1,5 @@
 import type { PlayerBrief } from '@/player/messages';
 import type { RankType } from '@/runtime/config/CommonEnum';
-import type { Sent } from '@/runtime/rules/bodies';
 
 export interface RankInfo {
   uid: number;
@@ -17,9 +16,6 @@ export interface RankInfo {
   basicInfo?: PlayerBrief;
 }
 
-/** A server need not tell what the board has no column for. */
-export type SentRow = Sent<RankInfo, 'uid' | 'legionCode' | 'badgeId'>;
-
 export interface RankListData {
   type: RankType;
   /** The best first. A player or legion that is not among them comes as one more row. */
@@ -28,11 +24,9 @@ export interface RankListData {
   myRank: number;
 }
 
-export type SentBoard = Omit<RankListData, 'rankList'> & { rankList?: SentRow[] };
-
 declare module '@/runtime/net/Messages' {
   interface Messages {
-    GetRankList: { request: { value: RankType }; reply: SentBoard };
-    PushRankingUpdate: { push: SentBoard };
+    GetRankList: { request: { value: RankType }; reply: RankListData };
+    PushRankingUpdate: { push: RankListData };
   }
 }

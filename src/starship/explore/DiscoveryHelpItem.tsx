@@ -28,7 +28,6 @@ export class DiscoveryHelpItem extends Component {
     this.standing.text = data.standing;
     this.standing.color = data.color;
     this.check.isChecked = data.isChosen;
-    this.check.node.dataId = data.info.uid;
   }
 
   onClickCheck(): void {

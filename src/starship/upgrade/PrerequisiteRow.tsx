@@ -7,7 +7,6 @@ import { UIText } from '@/ui/UIText';
 import { DETAIL_FOOT, DETAIL_WIDTH } from './measures';
 
 export interface PrerequisiteData {
-  id: number;
   name: string;
   /** The level that is asked for, and the one that it has. */
   needs: number;
@@ -24,13 +23,12 @@ class PrerequisiteRow extends Component {
   private data: PrerequisiteData | null = null;
 
   setData(data: PrerequisiteData): void {
-    const { id, name, needs, has } = (this.data = data);
+    const { name, needs, has } = (this.data = data);
     const isMet = has >= needs;
     this.title.text = caption(StarshipText.Prerequisite, name, needs);
     this.progress.text = trustMarkup(`（${colored(has, isMet ? palette.text : palette.alert)}/${needs}）`);
     this.done.active = isMet;
     this.BtnGo.active = !isMet;
-    this.BtnGo.dataId = id;
   }
 
   onBtnEventGoto(): void {

@@ -17,7 +17,7 @@ import { Caption, InlineFlag, ListRow, Pressable, RichBody, Row } from '@/ui/kit
 import { UIManager } from '@/ui/UIManager';
 import { WarPhaseView, type PhaseLengths, type WarPhase } from '@/ui/war/WarPhase';
 import type { WarInfo } from '@/war/messages';
-import { hasJoined, isReady, itemIdOf } from '@/war/warInfo';
+import { hasJoined, isReady, itemIdOf, warIdOf } from '@/war/warInfo';
 import { WarText } from '@/war/WarText';
 
 /** One war in a list: what it is fought over, its phase, and the way into its room. */
@@ -44,6 +44,7 @@ export abstract class WarRow extends Component {
   /** Without words for it, the link is hidden. */
   protected showWar(war: WarInfo, index: number, lengths: PhaseLengths, link = ''): void {
     this.war = war;
+    this.node.dataId = warIdOf(war);
     this.ground.draw(index, { own: hasJoined(war) });
     this.phase.show(war, lengths);
     this.MapItemLink.active = link !== '';

@@ -24,7 +24,7 @@ class LegionWarMemberListItem extends Component {
     const own = ModelMgr.PlayerModel.isMe(uid);
     const mayRemove =
       warType !== BattleWarType.CAMP_WAR && ModelMgr.LegionModel.getMyAuthByType(LegionAuthType.CREATE_LEGION_BATTLE);
-    this.uid = uid;
+    this.uid = this.node.dataId = uid;
     this.ground.draw(index, { own });
     this.LabSort.text = String(index + 1);
     this.playerName.text = name;

@@ -55,6 +55,7 @@ export class FightRecordItem extends Component {
     const own = !IsMultiple && actors.some(({ uid }) => ModelMgr.PlayerModel.isMe(uid));
     const medal = frames.getSpriteFrameOfMedal(Ranking);
     this.record = record;
+    this.node.dataId = ServerData.videoId;
     this.ground.draw(index, { own, chosen: IsOpen });
     this.ImgMedal.frame = medal;
     this.LabRanking.text = medal ? '' : String(Ranking);

@@ -170,9 +170,7 @@ export class FortressCorePanel extends UIPanelBase<FortressDetailInfo> {
     const { legionInfo, state } = this.info;
     const [price] = paresGameGoods(cost);
     if (price) this.cost.setData(price);
-    const refusal = coreRefusal(this.info);
-    this.BtnAttack.node.gray = refusal !== undefined;
-    this.BtnAttack.node.dataId = refusal ?? null;
+    this.BtnAttack.node.gray = coreRefusal(this.info) !== undefined;
     this.attackPart.active =
       !legion.isMyLegion(legionInfo.legionId) &&
       state !== MapItemState.PROTECT &&

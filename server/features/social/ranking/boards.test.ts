@@ -12,11 +12,7 @@ async function start() {
   const server = await TestServer.start({ realTime: standingClock });
   onTestFinished(() => server.dispose());
   const player = await TestPlayer.join(server, { name: 'Vega' });
-  const board = async (value: RankType) => {
-    const { rankList = [], myRank } = await player.request(RoutoType.GetRankList, { value });
-    return { rankList, myRank };
-  };
-  return { server, player, board };
+  return { server, player, board: (value: RankType) => player.request(RoutoType.GetRankList, { value }) };
 }
 
 it('a newcomer follows the hundred with his true place; of one level, whoever reached it first leads', async () => {

@@ -38,6 +38,7 @@ export class EmailPanel extends UIPanelBase {
   list!: ShortScrollContent<LetterItemData>;
   /** Holds list, filters and bottom bar. */
   listPart!: Node;
+  bottomBar!: Node;
   emptyTip!: Node;
   emptyLabel!: Label;
   emptyHint!: Label;
@@ -134,10 +135,11 @@ export class EmailPanel extends UIPanelBase {
     if (!mail.read) ModelMgr.EmailModel.onReqMsgSetMailRead({ mailListType: this.tab, mailIds: [mail.mailId] });
   }
 
-  /** A list that only its filters have emptied keeps them, and the keys that reach what they hide. */
+  /** A list that only its filters have emptied stays, so that they can be checked again. */
   private drawEmptiness(isEmpty: boolean): void {
     const tab = TABS[this.tab - MailListType.NORMAL];
     this.listPart.active = this.all.length > 0;
+    this.bottomBar.active = !isEmpty;
     this.emptyTip.active = isEmpty;
     this.emptyLabel.text = caption(MailText.NoMail, caption(tab?.name));
     const unread = TABS[this.tabs.findIndex(({ redPoint }) => redPoint.node.active)];
