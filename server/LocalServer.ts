@@ -2,6 +2,7 @@ import { once } from 'node:events';
 import { createServer } from 'node:http';
 import type { AllTables } from '@/runtime/config/Tables';
 import { AccountServer } from './account/AccountServer';
+import { Complaints } from './Complaints';
 import type { Feature } from './core/feature';
 import { Game } from './core/Game';
 import type { PlayerStep } from './core/PlayerStep';
@@ -9,6 +10,7 @@ import type { World } from './core/Step';
 import { Store } from './core/Store';
 import { dispatch, sendText, type HttpRoute } from './net/http';
 import { LinkServer } from './net/LinkServer';
+import { Rounds } from './net/Rounds';
 import { staticFiles } from './net/staticFiles';
 import { ServerConsole } from './ServerConsole';
 import { Switches } from './Switches';
@@ -41,16 +43,20 @@ export class LocalServer {
   readonly console = new ServerConsole(this);
   readonly accounts = new AccountServer(this);
   readonly links: LinkServer;
+  /** All that comes from outside waits for its turn here. */
+  readonly rounds = new Rounds((jobs) => this.running?.game.together(jobs));
   /** Once started, the port stays the same through restarts. */
   port: number;
   private readonly httpRoutes: HttpRoute[] = [this.accounts.route];
   private readonly http = createServer();
+  private readonly complaints: Complaints;
   private running?: { store: Store; game: Game; dueTimer: NodeJS.Timeout };
 
   constructor(readonly options: ServerOptions) {
     const { features, distDir } = options;
     const handlers = features.flatMap(({ routes = [] }) => routes);
     this.port = options.port;
+    this.complaints = new Complaints(options.log, options.realTime);
     this.links = new LinkServer(this, handlers);
     if (distDir) this.httpRoutes.push(staticFiles(distDir));
     for (const feature of features) {
@@ -60,7 +66,7 @@ export class LocalServer {
     this.http.on('upgrade', (request, socket, head) => this.links.upgrade(request, socket, head));
     this.http.on('request', (request, response) => {
       dispatch(this.httpRoutes, request, response).catch((error: unknown) => {
-        this.log(`An HTTP request failed: ${String(error)}`);
+        this.complain(`An HTTP request failed: ${String(error)}`);
         if (response.headersSent) response.destroy();
         else sendText(response, 500, 'Server error');
       });
@@ -90,6 +96,11 @@ export class LocalServer {
     this.options.log(line);
   }
 
+  /** For what anybody outside can cause. */
+  complain(line: string): void {
+    this.complaints.add(line);
+  }
+
   /** Reads or changes a player in one step, as a handler would. */
   withPlayer<Result>(uid: number, work: (ctx: PlayerStep) => Result): Result {
     return this.game.step((step) => work(step.player(uid)));
@@ -102,14 +113,14 @@ export class LocalServer {
 
   /** Also after a `stop`. */
   async start(): Promise<this> {
-    const { dataDir, host, realTime, log } = this.options;
+    const { dataDir, host, realTime } = this.options;
     await once(this.http.listen(this.port, host), 'listening');
     const address = this.http.address();
     if (address && typeof address === 'object') this.port = address.port;
 
     const store = new Store(dataDir);
-    const game = new Game(this.worldOn(store), realTime, log);
-    this.running = { store, game, dueTimer: setInterval(() => game.runDue(), DUE_CHECK_MS) };
+    const game = new Game(this.worldOn(store), realTime, (line) => this.complain(line));
+    this.running = { store, game, dueTimer: setInterval(() => game.tick(), DUE_CHECK_MS) };
     game.runDue();
     return this;
   }

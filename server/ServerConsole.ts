@@ -50,12 +50,14 @@ export class ServerConsole {
   }
 }
 
+/** A uid goes before a name: somebody may have taken another's number for his own. */
 function findPlayer(step: Step, who?: string): PlayerStep {
-  const [player] = step
-    .records('players')
-    .all()
-    .filter(({ uid, name }) => who === undefined || who === name || who === String(uid))
-    .sort((a, b) => b.loginTime - a.loginTime);
+  const players = step.records('players').all();
+  const [latest] = players.toSorted((a, b) => b.loginTime - a.loginTime);
+  const player =
+    who === undefined
+      ? latest
+      : (players.find(({ uid }) => who === String(uid)) ?? players.find(({ name }) => who === name));
   if (!player) throw new Error(who === undefined ? 'Nobody has played yet' : `There is no player ${who}`);
   return step.player(player.uid);
 }

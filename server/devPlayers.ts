@@ -1,11 +1,10 @@
-import type { IncomingMessage } from 'node:http';
 import { createAccount, drawSecret, openSession } from './account/accounts';
 import { OPEN_SERVER } from './account/gameServers';
 import type { Step } from './core';
 import { runCommand } from './core/runCommand';
 import { claimName, randomName } from './features/login/names';
 import type { LocalServer } from './LocalServer';
-import { sendJson, sendText } from './net/http';
+import { addressOf, isThisMachine, sendJson, sendText } from './net/http';
 
 function createDevPlayer(step: Step, commandLines: string[]): { uid: number; token: string } {
   const account = createAccount(step, `dev:${drawSecret()}`);
@@ -20,14 +19,6 @@ function createDevPlayer(step: Step, commandLines: string[]): { uid: number; tok
   return { uid, token: openSession(account) };
 }
 
-const LOOPBACK = /^(::1|(::ffff:)?127\.[\d.]+)$/;
-
-/** The dev server, which a phone can reach too, adds its caller to `X-Forwarded-For`. */
-function isFromThisMachine({ socket, headers }: IncomingMessage): boolean {
-  const forwardedFor = headers['x-forwarded-for']?.toString().split(',') ?? [];
-  return [socket.remoteAddress ?? '', ...forwardedFor].every((address) => LOOPBACK.test(address.trim()));
-}
-
 /**
  * Lets a dev page have a new player without a phone code: `POST /devPlayer?run=level+20&run=crew`. The commands touch
  * that player alone. Since anybody can then make a rich one, only the dev server and the tests switch it on, and only
@@ -35,7 +26,7 @@ function isFromThisMachine({ socket, headers }: IncomingMessage): boolean {
  */
 export function serveDevPlayers(server: LocalServer): void {
   server.addHttpRoute((request, response, path) => {
-    if (request.method !== 'POST' || path !== '/devPlayer' || !isFromThisMachine(request)) return false;
+    if (request.method !== 'POST' || path !== '/devPlayer' || !isThisMachine(addressOf(request))) return false;
     const commandLines = new URL(request.url ?? '', server.url).searchParams.getAll('run');
     try {
       sendJson(

@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { createInterface } from 'node:readline';
 import { parseArgs } from 'node:util';
 import { buildIfStale } from './buildIfStale';
+import { DiskError } from './core/Store';
 import { serveDevPlayers } from './devPlayers';
 import { PROJECT_DIR, readSettings, welcome } from './settings';
 import { startServer } from './startServer';
@@ -14,8 +15,9 @@ const distDir = withClient ? join(PROJECT_DIR, 'dist') : undefined;
 if (withClient) buildIfStale(PROJECT_DIR);
 
 const server = await startServer({ ...settings, distDir }).catch((error: NodeJS.ErrnoException) => {
-  if (error.code !== 'EADDRINUSE') throw error;
-  console.error(`Port ${settings.port} is taken. Stop what runs there, or set PORT to another one.`);
+  if (error instanceof DiskError) console.error(`Nothing can be stored in ${settings.dataDir}: ${error.message}`);
+  else if (error.code !== 'EADDRINUSE') throw error;
+  else console.error(`Port ${settings.port} is taken. Stop what runs there, or set PORT to another one.`);
   process.exit(1);
 });
 if (flags['dev-players']) serveDevPlayers(server);

@@ -17,6 +17,7 @@ let accountsMade = 0;
 export class TestAccount {
   password: string = randomUUID();
   token = '';
+  headers: Record<string, string> = {};
   uid = 0;
 
   constructor(
@@ -27,7 +28,8 @@ export class TestAccount {
   async post<Path extends AccountPath>(path: Path, form: AccountForm<Path>): Promise<AccountData<Path>> {
     const body = new URLSearchParams(Object.entries(form).map(([name, value]) => [name, String(value)]));
     // A kept connection would be dead after a restart of the server.
-    const response = await fetch(this.server.url + path, { method: 'POST', body, headers: { Connection: 'close' } });
+    const headers = { Connection: 'close', ...this.headers };
+    const response = await fetch(this.server.url + path, { method: 'POST', body, headers });
     const { statusCode, errorCodeParams, data } = await response.json();
     if (statusCode !== 0) throw new Refusal(statusCode, errorCodeParams);
     return data;

@@ -8,4 +8,5 @@ export default errorCodes({
   [GeneralError.NotFound]: '目标不存在',
   [GeneralError.NotAllowed]: '现在不能这样做',
   [GeneralError.NotOpenYet]: '该功能尚未开放',
+  [GeneralError.NotStored]: '服务器的磁盘已满，暂时无法存档',
 });

@@ -12,6 +12,7 @@ import {
   ServerStatusType,
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { oneTo } from '@/runtime/rules/lists';
 import { GeneralError } from '@server/core';
 import { TestAccount } from '@testing/TestAccount';
 import { TestPlayer } from '@testing/TestPlayer';
@@ -30,6 +31,9 @@ const refused = (request: Promise<unknown>, statusCode: number) =>
   expect(request).rejects.toMatchObject({ statusCode });
 const refusedFor = (request: Promise<unknown>, statusCode: number, seconds: number) =>
   expect(request).rejects.toMatchObject({ statusCode, errorCodeParams: [seconds] });
+const wrong = (code: string) => code.replace(/^./, (digit) => String((Number(digit) + 1) % 10));
+/** As if it asked from another machine. */
+const elsewhere = (account: TestAccount) => Object.assign(account, { headers: { 'X-Forwarded-For': '192.0.2.7' } });
 const waitForNextCode = () => server.switches.turnClock(90_000);
 const session = () => ({ token: account.token, packageType: 1 });
 const statusOf = async (key: string, test = 0) => (await account.tryKey(key, test)).status;
@@ -57,45 +61,48 @@ describe('phone accounts', () => {
   });
 
   it.each([
-    { wrongTries: 4, waitMs: 299_999, holds: true },
-    { wrongTries: 5, waitMs: 30_000, holds: false },
-    { wrongTries: 0, waitMs: 300_000, holds: false },
-  ])('a code after $wrongTries wrong tries and $waitMs ms holds: $holds', async ({ wrongTries, waitMs, holds }) => {
+    { waitMs: 299_999, holds: true },
+    { waitMs: 300_000, holds: false },
+  ])('a code after $waitMs ms holds: $holds', async ({ waitMs, holds }) => {
     const code = await account.requestCode('register');
-    for (let tries = 0; tries < wrongTries; tries++) await refused(account.register('nope'), AccountError.WrongCode);
     server.switches.turnClock(waitMs);
     await (holds ? account.register(code) : refused(account.register(code), AccountError.WrongCode));
   });
 
-  it('sends a number one code in 90 seconds, however soon its tries are used up', async () => {
+  it('sends a number one code in 90 seconds, and one caller few for all numbers', async () => {
     await account.requestCode('register');
-    for (let tries = 0; tries < 5; tries++) await refused(account.register('nope'), AccountError.WrongCode);
     server.switches.turnClock(89_001);
     await refusedFor(account.requestCode('register'), AccountError.CodeTooSoon, 1);
-    await new TestAccount(server).register();
-    server.switches.turnClock(999);
-    await account.register();
+    for (const _ of oneTo(49)) await new TestAccount(server).requestCode('register');
+    await refusedFor(new TestAccount(server).requestCode('register'), AccountError.CodeTooSoon, 211);
+    await elsewhere(new TestAccount(server)).requestCode('register');
   });
 
-  it('lets an account wait ever longer after five wrong keys, until a right one comes', async () => {
+  it('lets who guesses codes wait ever longer, until a right one comes', async () => {
     await account.register();
-    for (const key of ['', 'a', 'b', 'c', 'd', '']) await account.tryKey(key);
-    for (const seconds of [30, 60, 120, 240, 300, 300]) {
-      expect(await statusOf('guess')).toBe(AccountLoginStatus.PASS_ERROR);
-      await refusedFor(account.tryKey(account.password), AccountError.TooManyTries, seconds);
+    waitForNextCode();
+    const code = await account.requestCode('login');
+    for (const _ of oneTo(4)) await account.tryKey(wrong(code));
+    for (const seconds of [30, 60, 120]) {
+      expect(await statusOf(wrong(code))).toBe(AccountLoginStatus.PASS_ERROR);
+      await refusedFor(account.tryKey(code), AccountError.TooManyTries, seconds);
       server.switches.turnClock(seconds * 1000);
     }
-    for (const key of [account.password, 'guess']) await account.tryKey(key);
+    for (const key of [code, wrong(code)]) await account.tryKey(key);
+    expect(await statusOf(wrong(code))).toBe(AccountLoginStatus.PASS_ERROR);
+  });
+
+  it('keeps no owner out, whatever a stranger tries with his number', async () => {
+    const stranger = elsewhere(new TestAccount(server, account.phone));
+    const code = await account.requestCode('register');
+    for (const _ of oneTo(5)) await refused(stranger.register(wrong(code)), AccountError.WrongCode);
+    await refused(stranger.register(code), AccountError.TooManyTries);
+    await account.register(code);
+    for (const _ of oneTo(20)) await stranger.tryKey('a guess');
     expect(await statusOf(account.password)).toBe(AccountLoginStatus.NORMAL);
   });
 
-  it('slows down wrong codes for a new number too, and for no other', async () => {
-    for (let tries = 0; tries < 5; tries++) await refused(account.register('nope'), AccountError.WrongCode);
-    await refused(account.register(), AccountError.TooManyTries);
-    await new TestAccount(server).register();
-  });
-
-  it('never takes the number itself as its password', async () => {
+  it('takes no password that a client has chosen', async () => {
     account.password = account.phone;
     await account.register();
     expect([await statusOf(account.phone), await statusOf(account.password)]).toEqual([1, 0]);

@@ -4,10 +4,10 @@ import type { AccountPath, ServerAddress } from '@/login/messages';
 import type { Step } from '@server/core';
 import type { Refusal } from '@server/core/Refusal';
 import type { LocalServer } from '@server/LocalServer';
-import { sendJson, sendText, type HttpRoute } from '@server/net/http';
+import { addressOf, sendJson, sendText, type HttpRoute } from '@server/net/http';
 import { isAccountPath, PATHS } from './paths';
 import { PhoneCodes } from './PhoneCodes';
-import { WrongKeys } from './WrongKeys';
+import { WrongCodes } from './WrongCodes';
 
 const MAX_FORM_BYTES = 16 * 1024;
 const CLIENT_SECURE_LENGTH = 31;
@@ -23,7 +23,7 @@ const refusedWith = ({ statusCode, errorCodeParams }: Refusal) => ({ statusCode,
 /** Answers each posted form with one step of the game, as `{ statusCode, errorCodeParams, data }`. */
 export class AccountServer {
   readonly codes = new PhoneCodes();
-  readonly wrongKeys = new WrongKeys();
+  readonly wrongCodes = new WrongCodes();
 
   constructor(private readonly server: LocalServer) {}
 
@@ -35,10 +35,13 @@ export class AccountServer {
       sendText(response, 413, 'The form is too large');
       return true;
     }
-    this.server.switches.pass(name, (refusal) => {
-      if (!this.server.isRunning) return;
-      sendJson(response, refusal ? refusedWith(refusal) : this.answer(name, form, request));
-    });
+    const { server } = this;
+    const reply = (refusal?: Refusal) => {
+      if (!server.isRunning) return;
+      const answer = refusal ? refusedWith(refusal) : this.answer(name, form, request);
+      server.game.afterwards(() => sendJson(response, answer));
+    };
+    server.rounds.add(addressOf(request), () => server.switches.pass(name, reply));
     return true;
   };
 
@@ -54,8 +57,8 @@ export class AccountServer {
   private answer(path: AccountPath, form: object, request: IncomingMessage): object {
     const { server } = this;
     try {
-      const address = linkAddress(request);
-      return { statusCode: 0, data: server.game.step((step) => PATHS[path]({ server, step, address }, form)) };
+      const call = { server, caller: addressOf(request), address: linkAddress(request) };
+      return { statusCode: 0, data: server.game.step((step) => PATHS[path]({ ...call, step }, form)) };
     } catch (error) {
       return refusedWith(server.game.refusalFor(error, path));
     }

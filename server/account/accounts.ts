@@ -1,4 +1,4 @@
-import { createHash, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
+import { createHash, randomBytes, timingSafeEqual } from 'node:crypto';
 import { AccountStageType } from '@/runtime/config/CommonEnum';
 import { refuse, type Step } from '@server/core';
 import { AccountError } from './AccountError';
@@ -12,7 +12,6 @@ export interface Account {
   /** Cannot be guessed: it is all that a certification request shows. */
   openId: string;
   createTime: number;
-  salt: string;
   passwordHashes: string[];
   sessionHashes: string[];
   stage: AccountStageType;
@@ -35,7 +34,6 @@ export function sameSecret(a: string, b: string): boolean {
 }
 
 const digest = (text: string) => createHash('sha256').update(text).digest('hex');
-const passwordHash = ({ salt }: Account, password: string) => scryptSync(password, salt, 32).toString('hex');
 
 export function createAccount(step: Step, name: string): Account {
   const uid = FIRST_UID + step.nextId('uid');
@@ -46,7 +44,6 @@ export function createAccount(step: Step, name: string): Account {
     uid,
     openId,
     createTime: step.now,
-    salt: drawSecret(),
     passwordHashes: [],
     sessionHashes: [],
     stage: AccountStageType.DEFAULT,
@@ -62,14 +59,15 @@ export function accountOf(step: Step, uid: number | undefined): Account {
   return step.records('accounts').get(uid ?? 0) ?? refuse(AccountError.BadSession);
 }
 
-export function addPassword(account: Account, password: string): string {
-  account.passwordHashes = [passwordHash(account, password), ...account.passwordHashes].slice(0, MAX_DEVICES);
+/** Nobody chooses a password, so none can be guessed, and a quick digest keeps them safe. */
+export function drawPassword(account: Account): string {
+  const password = drawSecret();
+  account.passwordHashes = [digest(password), ...account.passwordHashes].slice(0, MAX_DEVICES);
   return password;
 }
 
-export function hasPassword(account: Account, password: string): boolean {
-  return account.passwordHashes.includes(passwordHash(account, password));
-}
+export const hasPassword = ({ passwordHashes }: Account, password: string): boolean =>
+  passwordHashes.includes(digest(password));
 
 /** Returns the session's token. */
 export function openSession(account: Account): string {

@@ -8,7 +8,7 @@ import type {
   ServerAddress,
   Signed,
 } from '@/login/messages';
-import { MAX_ACCOUNT_NAME_LENGTH } from '@/login/rules/limits';
+import { MAX_ACCOUNT_NAME_LENGTH, PHONE_CODE_LENGTH } from '@/login/rules/limits';
 import {
   AccountLoginResultType,
   AccountLoginStatus,
@@ -23,9 +23,8 @@ import { AccountError } from './AccountError';
 import {
   accountOf,
   accountOfSession,
-  addPassword,
   createAccount,
-  drawSecret,
+  drawPassword,
   findAccount,
   hasPassword,
   openSession,
@@ -35,13 +34,15 @@ import { certify } from './certify';
 import { GAME_SERVERS, gameServerOf, OPEN_SERVER, refuseUnlessOpen } from './gameServers';
 import { NOTICES } from './notices';
 
-const MIN_PASSWORD_LENGTH = 8;
 const LOGIN_CODE = 1;
+const CODE = new RegExp(`^\\d{${PHONE_CODE_LENGTH}}$`);
 const ACCOUNT_NAME = new RegExp(`^[0-9A-Za-z]{1,${MAX_ACCOUNT_NAME_LENGTH}}$`);
 
 interface Call {
   server: LocalServer;
   step: Step;
+  /** The address from which the request came. */
+  caller: string;
   /** Where this client reaches the game link. */
   address: ServerAddress;
 }
@@ -82,12 +83,10 @@ function accountNamed(step: Step, name: string) {
   return ACCOUNT_NAME.test(name) ? findAccount(step, name) : refuse(AccountError.BadAccountName);
 }
 
-function redeemCode({ server, step }: Call, phone: string, code: string, test: number): boolean {
-  return (test === 1 && server.options.trustTestFlag) || server.accounts.codes.redeem(phone, code, step.now);
-}
-
-function judgeKey({ server, step }: Call, accountName: string, isRight: () => boolean): boolean {
-  return server.accounts.wrongKeys.judge(accountName, step.now, isRight);
+function redeemCode({ server, step, caller }: Call, phone: string, code: string, test: number): boolean {
+  if (test === 1 && server.options.trustTestFlag) return true;
+  const { codes, wrongCodes } = server.accounts;
+  return CODE.test(code) && wrongCodes.judge(caller, step.now, () => codes.redeem(phone, code, step.now));
 }
 
 function logIn(call: Call, { openId, openKey, test }: PasswordLogin): AccountLoginReply {
@@ -96,13 +95,10 @@ function logIn(call: Call, { openId, openKey, test }: PasswordLogin): AccountLog
   const refused = { status: AccountLoginStatus.PASS_ERROR, token: '' };
   // Without a key the client only asks whether the number has an account.
   if (!openKey) return refused;
-  let password: string | undefined;
-  const admitted = judgeKey(call, openId, () => {
-    if (hasPassword(account, openKey)) return true;
-    if (redeemCode(call, openId, openKey, test)) password = addPassword(account, drawSecret());
-    return password !== undefined;
-  });
-  return admitted ? { status: AccountLoginStatus.NORMAL, token: openSession(account), password } : refused;
+  const knowsPassword = hasPassword(account, openKey);
+  if (!knowsPassword && !redeemCode(call, openId, openKey, test)) return refused;
+  const password = knowsPassword ? undefined : drawPassword(account);
+  return { status: AccountLoginStatus.NORMAL, token: openSession(account), password };
 }
 
 function logInByPlatform({ server, step }: Call, platformId: PlatformId, id: string): AccountLoginReply {
@@ -137,11 +133,11 @@ export const PATHS: { [Path in AccountPath]: PathHandler<Path> } = {
 
   sendCode: path(v.object({ ...signed, accountName: text, type: number, test: number }), (call, form) => {
     checkSign(call, form);
-    const { server, step } = call;
+    const { server, step, caller } = call;
     const known = accountNamed(step, form.accountName) !== undefined;
     if (known !== (form.type === LOGIN_CODE)) refuse(known ? AccountError.AccountExists : AccountError.NoSuchAccount);
     // The console stands in for the text message.
-    server.log(`Code for ${form.accountName}: ${server.accounts.codes.issue(form.accountName, step.now)}`);
+    server.log(`Code for ${form.accountName}: ${server.accounts.codes.issue(form.accountName, caller, step.now)}`);
     return undefined;
   }),
 
@@ -159,14 +155,11 @@ export const PATHS: { [Path in AccountPath]: PathHandler<Path> } = {
 
   register: path(
     v.object({ accountName: text, password: text, phone_code: text, test: number }),
-    (call, { accountName, password, phone_code, test }) => {
+    (call, { accountName, phone_code, test }) => {
       if (accountNamed(call.step, accountName)) refuse(AccountError.AccountExists);
-      const isRight = () => redeemCode(call, accountName, phone_code, test);
-      if (!judgeKey(call, accountName, isRight)) refuse(AccountError.WrongCode);
-      // The client logs in with whatever comes back, so a password that anybody could guess is simply replaced.
-      const guessable = password === accountName || password.length < MIN_PASSWORD_LENGTH;
-      const account = createAccount(call.step, accountName);
-      return { accountName, password: addPassword(account, guessable ? drawSecret() : password) };
+      if (!redeemCode(call, accountName, phone_code, test)) refuse(AccountError.WrongCode);
+      // The client logs in with whatever comes back, so nobody depends on the password that was sent.
+      return { accountName, password: drawPassword(createAccount(call.step, accountName)) };
     },
   ),
 

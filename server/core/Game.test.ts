@@ -1,12 +1,13 @@
-import { describe, expect, it, onTestFinished } from 'vitest';
+import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { oneTo } from '@/runtime/rules/lists';
 import gemCostTips from '@server/features/gemCostTips';
 import { TestPlayer } from '@testing/TestPlayer';
 import { TestServer } from '@testing/TestServer';
 import type { Feature } from './feature';
-import { feature, GeneralError, handle, integerArg, refuse, valueBody } from './index';
+import { DAY_MS, feature, GeneralError, handle, integerArg, refuse, valueBody } from './index';
 import { loadFeatures } from './loadFeatures';
+import { DiskError, Store } from './Store';
 
 declare module './registries' {
   interface Dues {
@@ -157,6 +158,46 @@ describe('due entries', () => {
   });
 });
 
+it('refuses what a full disk cannot take, and goes on as soon as there is room', async () => {
+  const { server, player, clock, logged, ring } = await setUp();
+  ring(1, 100);
+  const full = vi.spyOn(Store.prototype, 'commit').mockImplementation((changes) => {
+    if (changes.size > 0) throw new DiskError('No space left on device');
+  });
+  await expect(player.request(ActorSaveGuide, { value: 5 })).rejects.toMatchObject({
+    statusCode: GeneralError.NotStored,
+  });
+  await player.request(RoutoType.Heartbeat, {});
+  clock.time += 100;
+  server.game.tick();
+  expect(server.logged.at(-1)).toMatch(/room.*No space/);
+
+  full.mockRestore();
+  expect([logged('rung'), logged('asked')]).toEqual([[1, 100], undefined]);
+});
+
+describe("the machine's clock", () => {
+  it('may be set back, also between two runs: time goes on from where it was', async () => {
+    const { server, clock, ring, logged } = await setUp();
+    clock.time += DAY_MS;
+    ring(1, 100);
+    const ahead = server.now();
+    clock.time -= DAY_MS;
+    expect(server.now()).toBe(ahead);
+    clock.time += 100;
+    server.game.runDue();
+    expect(logged('rung')).toEqual([1, DAY_MS + 100]);
+
+    await server.stop();
+    clock.time -= DAY_MS;
+    await server.start();
+    expect(server.now()).toBe(ahead + 100);
+    clock.time += 5000;
+    await server.restart();
+    expect(server.now()).toBe(ahead + 5100);
+  });
+});
+
 describe('the world', () => {
   it('is seeded once, and its recurring entry outlives a failing run and a restart', async () => {
     const { server } = await setUp();
@@ -206,13 +247,17 @@ describe('a feature', () => {
   });
 
   it('has its commands run on the named player, or on the last to log in', async () => {
-    const { server, clock } = await setUp();
+    const { server, player, clock } = await setUp();
+    await TestPlayer.join(server, { name: String(player.uid) });
     clock.time++;
     await TestPlayer.join(server, { name: 'Altair' });
-    const answers = ['bell 2', 'bell @Vega 3', 'bell 1 @Deneb', 'bell x'].map((line) => server.console.run(line));
+    const answers = ['bell 2', 'bell @Vega 3', `bell @${player.uid} 4`, 'bell 1 @Deneb', 'bell x'].map((line) =>
+      server.console.run(line),
+    );
     expect(answers).toEqual([
       'Altair × 2',
       'Vega × 3',
+      'Vega × 4',
       expect.stringContaining('no player Deneb'),
       expect.stringContaining('whole number'),
     ]);

@@ -1,7 +1,8 @@
 import { ValiError } from 'valibot';
 import { GeneralError, Refusal } from './Refusal';
 import type { DueEntry } from './registries';
-import { Step, WORLD_UID, type World } from './Step';
+import { LATEST_TIME, Step, WORLD_UID, type World } from './Step';
+import { DiskError } from './Store';
 
 const CLOCK_LEAD = 'clockLead';
 
@@ -20,24 +21,31 @@ function runEntryIn(world: World, entry: DueEntry, horizon: number): readonly Ef
 
 /** Runs steps, one at a time and in the order of the server's clock. */
 export class Game {
-  /** How far the clock has been turned. It is stored, so that a restart never takes time back. */
+  /** How far the game's clock is before the machine's. It is stored, so that a restart never takes time back. */
   private lead: number;
+  private latest: number;
   /** What waits until the steps under way are on disk. */
   private effects?: Effect[];
 
   constructor(
     private readonly world: World,
     private readonly realTime: () => number,
-    private readonly log: (line: string) => void,
+    private readonly complain: (line: string) => void,
   ) {
-    this.lead = new Step(world, 0).records('counters').get(CLOCK_LEAD) ?? 0;
+    const counters = new Step(world, 0).records('counters');
+    this.lead = counters.get(CLOCK_LEAD) ?? 0;
+    this.latest = counters.get(LATEST_TIME) ?? 0;
     const first = new Step(world, this.now());
+    first.records('counters').set(CLOCK_LEAD, this.lead);
     first.sowWorld();
     first.commit();
   }
 
+  /** Goes on from where it was when the machine's clock is set back: nothing would fall due until it has caught up. */
   now(): number {
-    return Math.floor(this.realTime() + this.lead);
+    const time = Math.floor(this.realTime() + this.lead);
+    this.lead += Math.max(0, this.latest - time);
+    return (this.latest = Math.max(time, this.latest));
   }
 
   turnClock(ms: number): void {
@@ -77,6 +85,15 @@ export class Game {
     else for (const effect of effects) effect();
   }
 
+  /** What falls due without anybody asking for anything. */
+  tick(): void {
+    try {
+      this.runDue();
+    } catch (error) {
+      this.refusalFor(error, 'What is due');
+    }
+  }
+
   /** Each entry is a step of its own. */
   runDue(now = this.now()): void {
     if (!this.nextDue(now)) return;
@@ -91,8 +108,12 @@ export class Game {
     if (error instanceof Refusal) return error;
     if (error instanceof ValiError) {
       // The error's own message would quote the value, which may be a password.
-      this.log(`${request}: the body does not fit`);
+      this.complain(`${request}: the body does not fit`);
       return new Refusal(GeneralError.BadRequest);
+    }
+    if (error instanceof DiskError) {
+      this.complain(`Nothing can be stored until the disk has room again: ${error.message}`);
+      return new Refusal(GeneralError.NotStored);
     }
     this.logFault(request, error);
     return new Refusal(GeneralError.ServerFault);
@@ -107,6 +128,7 @@ export class Game {
     try {
       return runEntryIn(this.world, entry, horizon);
     } catch (error) {
+      if (error instanceof DiskError) throw error;
       this.logFault(`${entry.kind} of ${entry.uid === WORLD_UID ? 'the world' : `player ${entry.uid}`}`, error);
       // Left in place, it would hold up everybody's later entries. No feature runs here, so this cannot fail alike.
       return runEntryIn({ ...this.world, features: [] }, entry, horizon);
@@ -114,6 +136,6 @@ export class Game {
   }
 
   private logFault(task: string, error: unknown): void {
-    this.log(`${task} failed: ${error instanceof Error ? error.stack : String(error)}`);
+    this.complain(`${task} failed: ${error instanceof Error ? error.stack : String(error)}`);
   }
 }

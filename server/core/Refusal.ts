@@ -8,6 +8,7 @@ export enum GeneralError {
   NotFound = 5,
   NotAllowed = 6,
   NotOpenYet = 7,
+  NotStored = 8,
 }
 
 /** Ends a step without a trace: nothing is stored, nothing is pushed, and the request is answered with the status. */

@@ -14,6 +14,9 @@ import { Timetable, type Agenda } from './Timetable';
 /** Owns the due entries that belong to no player. */
 export const WORLD_UID = 0;
 
+/** The counter that holds the time of the latest stored step. */
+export const LATEST_TIME = 'latestTime';
+
 /** What all steps of one server share. */
 export interface World {
   store: Store;
@@ -150,6 +153,10 @@ export class Step extends Timetable<WorldDues> {
     for (const ctx of this.players.values()) ctx.emit('storing');
     const changes: Changes = new Map();
     for (const collection of this.collections.values()) collection.collectChanges(changes);
+    if (changes.size > 0) {
+      this.records('counters').set(LATEST_TIME, this.now);
+      this.records('counters').collectChanges(changes);
+    }
     this.world.store.commit(changes);
     return this.effects;
   }

@@ -5,6 +5,9 @@ import { open, type RootDatabase } from 'lmdb';
 /** Key → new text, or `undefined` to delete. */
 export type Changes = Map<string, string | undefined>;
 
+/** The disk is full, or fails. Whatever was to be stored is as it was. */
+export class DiskError extends Error {}
+
 /** Texts by key on disk. A commit is whole or not at all, and flushed before it returns. */
 export class Store {
   private readonly db: RootDatabase<string, string>;
@@ -26,7 +29,7 @@ export class Store {
 
   commit(changes: Changes): void {
     if (changes.size === 0) return;
-    this.db.transactionSync(() => {
+    this.batch(() => {
       for (const [key, text] of changes) {
         if (text === undefined) this.db.removeSync(key);
         else this.db.putSync(key, text);
@@ -36,7 +39,15 @@ export class Store {
 
   /** The commits within `work` reach the disk together, when it returns. */
   batch(work: () => void): void {
-    this.db.transactionSync(work);
+    let isDone = false;
+    try {
+      this.db.transactionSync(() => {
+        work();
+        isDone = true;
+      });
+    } catch (error) {
+      throw isDone ? new DiskError(String(error)) : error;
+    }
   }
 
   close(): Promise<void> {

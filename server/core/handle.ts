@@ -14,6 +14,8 @@ export interface Handler {
   answer?(ctx: PlayerStep, body: unknown): unknown;
 }
 
+const AT_FIRST_FAULT = { abortEarly: true };
+
 type Schema<R extends RequestRoute> = v.GenericSchema<unknown, RequestBody<R>>;
 type Reply<R extends RequestRoute> = ServerBody<R> extends undefined ? void : ServerBody<R>;
 
@@ -26,7 +28,7 @@ export function handle<R extends RequestRoute>(
   const fromLink = handleLink<R>(route, schema, (step, link, body) =>
     run(link.inGame ? step.player(link.uid) : refuse(GeneralError.NotLoggedIn), body),
   );
-  return { ...fromLink, answer: (ctx, body) => run(ctx, v.parse(schema, body)) };
+  return { ...fromLink, answer: (ctx, body) => run(ctx, v.parse(schema, body, AT_FIRST_FAULT)) };
 }
 
 /** A request that may come before the actor has logged in. */
@@ -35,10 +37,16 @@ export function handleLink<R extends RequestRoute>(
   schema: Schema<NoInfer<R>>,
   run: (step: Step, link: Link, body: RequestBody<R>) => Reply<NoInfer<R>>,
 ): Handler {
-  return { route, schema, run: (step, link, body) => run(step, link, v.parse(schema, body)) };
+  return { route, schema, run: (step, link, body) => run(step, link, v.parse(schema, body, AT_FIRST_FAULT)) };
 }
 
 export const integer = v.pipe(v.number(), v.safeInteger());
+
+/** Longer than anything that the client lets a player type. Its handler says in words what is too long for its place. */
+export const shortText = v.pipe(v.string(), v.maxLength(1000));
+
+/** Longer than any list that the client sends: that of all letters in a box. */
+export const shortList = <Item>(item: v.GenericSchema<unknown, Item>) => v.pipe(v.array(item), v.maxLength(400));
 
 /** For a request that carries nothing: whatever comes is ignored. */
 export const noBody = v.pipe(

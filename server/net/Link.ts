@@ -1,7 +1,10 @@
 import type { WebSocket } from 'ws';
 import { KickOffType } from '@/runtime/config/CommonEnum';
-import { Encode } from '@/runtime/net/codec';
+import { Encode, MAX_MESSAGE_BYTES } from '@/runtime/net/codec';
 import { RoutoType } from '@/runtime/net/RoutoType';
+
+/** What waits for a client who does not read fills the server's memory. */
+const MOST_UNREAD_BYTES = 4 * MAX_MESSAGE_BYTES;
 
 /** One client's connection to the game. */
 export class Link {
@@ -32,7 +35,8 @@ export class Link {
   }
 
   send(frame: Uint8Array): void {
-    if (this.isOpen) this.socket.send(frame);
+    if (this.socket.bufferedAmount > MOST_UNREAD_BYTES) this.drop();
+    else if (this.isOpen) this.socket.send(frame);
   }
 
   kick(reason: KickOffType): void {

@@ -1,13 +1,17 @@
 import { once } from 'node:events';
 import { afterAll, beforeAll, describe, expect, it, onTestFinished } from 'vitest';
 import { WebSocket } from 'ws';
-import { Encode, MAX_MESSAGE_BYTES } from '@/runtime/net/codec';
+import { Encode } from '@/runtime/net/codec';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { oneTo } from '@/runtime/rules/lists';
 import { TestLink } from '@testing/TestLink';
 import { TestPlayer } from '@testing/TestPlayer';
 import { TestServer } from '@testing/TestServer';
+import { MAX_REQUEST_BYTES } from './LinkServer';
 
-const { Heartbeat, ActorBeKickOff, SetGemCostTips } = RoutoType;
+const { Heartbeat, ActorBeKickOff, AccountLogin, MaskwordCheck, SetGemCostTips } = RoutoType;
+
+const longest = 'x'.repeat(MAX_REQUEST_BYTES);
 
 let server: TestServer;
 let player: TestPlayer;
@@ -23,20 +27,54 @@ describe('the game link', () => {
     ['nothing', new Uint8Array(0), /Unreadable/],
     ['a text frame', 'hello', /Unreadable/],
     ['a body that is not JSON', Encode(Heartbeat, {}).fill(0x7b, -1), /not JSON/],
+    ['a tiny frame that unfolds', Encode(MaskwordCheck, { words: { 0: longest } }), /limited/],
     ['an unknown route', Encode('constructor'), /No handler/],
-  ])('logs %s, stays silent and goes on', async (_, frame, line) => {
+  ])('logs %s of a player, stays silent and goes on', async (_, frame, line) => {
     server.logged.length = 0;
     player.link.socket.send(frame);
     expect(await player.link.drain()).toEqual([]);
     expect(server.logged).toEqual([expect.stringMatching(line)]);
   });
 
-  it('closes only the link that sends an oversized frame', async () => {
+  it.each([
+    ['an unreadable frame', Uint8Array.of(255, 1, 2)],
+    ['an unknown route', Encode('constructor')],
+    ['more than a login needs', Encode(AccountLogin, { uid: 1, token: 'x'.repeat(1024) })],
+    ['an oversized frame', new Uint8Array(MAX_REQUEST_BYTES + 1)],
+  ])('cuts a stranger who sends %s', async (_, frame) => {
     const link = await TestLink.open(server.url);
-    link.socket.send(new Uint8Array(MAX_MESSAGE_BYTES + 1));
+    link.socket.send(frame);
     await link.closed;
-    expect(server.logged.at(-1)).toMatch(/link broke/);
     await player.request(Heartbeat, {});
+  });
+
+  it('overlooks what comes before the login, such as a tap during a reconnect', async () => {
+    server.logged.length = 0;
+    const link = await TestLink.open(server.url);
+    link.socket.send(Encode(MaskwordCheck, { words: { 0: longest } }));
+    expect([await link.drain(), server.logged]).toEqual([[], []]);
+  });
+
+  it('lets nobody wait for the flood of another', async () => {
+    const flood = await TestPlayer.join(server);
+    for (const _ of oneTo(500)) flood.link.socket.send(Encode(SetGemCostTips, {}));
+    await flood.link.next(SetGemCostTips);
+    await player.request(SetGemCostTips, {});
+    expect(flood.link.received.length).toBeLessThan(100);
+  });
+
+  it('prints little of what strangers cause', async () => {
+    server.logged.length = 0;
+    for (const number of oneTo(100)) player.link.socket.send(Encode(`flood ${number}`));
+    await player.link.drain();
+    expect(server.logged.length).toBeLessThan(30);
+  });
+
+  it('drops a player who never reads what he gets', async () => {
+    const { uid, link } = await TestPlayer.join(server);
+    link.socket.pause();
+    for (const _ of oneTo(50)) server.switches.sendFrame(new Uint8Array(1e6), uid);
+    expect(server.links.of(uid)).toEqual([]);
   });
 
   it('drops a link that answers no ping, and keeps one that is merely quiet', async () => {

@@ -1,27 +1,31 @@
 import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { WebSocketServer, type RawData, type WebSocket } from 'ws';
-import { Decode, Encode, MAX_MESSAGE_BYTES, type Frame } from '@/runtime/net/codec';
+import { Decode, Encode, routeOf } from '@/runtime/net/codec';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import type { Handler } from '@server/core/handle';
+import type { Refusal } from '@server/core/Refusal';
 import type { LocalServer } from '@server/LocalServer';
+import { addressOf } from './http';
 import { Link } from './Link';
 
-interface Question {
-  link: Link;
-  handler: Handler;
-  body: unknown;
-}
+/** Above the longest letter to the longest list of receivers. */
+export const MAX_REQUEST_BYTES = 16 * 1024;
+/** Before the login. */
+const MAX_STRANGERS_BYTES = 1024;
+/** So many may wait on one link before the next are left in the network. */
+const MAX_WAITING = 32;
 
 const PUBLIC_ROUTES: readonly string[] = [RoutoType.Heartbeat, RoutoType.AccountLogin];
 const PINGS_PER_TIMEOUT = 3;
+
+const bytesOf = (data: RawData) => (data instanceof ArrayBuffer ? new Uint8Array(data) : Buffer.concat([data].flat()));
 
 /** Takes the game links, and answers each request on them with one step of the game. */
 export class LinkServer {
   private readonly links = new Set<Link>();
   private readonly handlers = new Map<string, Handler>();
-  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_MESSAGE_BYTES, autoPong: false });
-  private asked: Question[] = [];
+  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_REQUEST_BYTES, autoPong: false });
 
   constructor(
     private readonly server: LocalServer,
@@ -39,23 +43,34 @@ export class LinkServer {
   }
 
   upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {
+    const address = addressOf(request);
     if (this.server.switches.refusesLinks) socket.destroy();
-    else this.sockets.handleUpgrade(request, socket, head, (webSocket) => this.accept(webSocket));
+    else this.sockets.handleUpgrade(request, socket, head, (webSocket) => this.accept(webSocket, address));
   }
 
   dropAll(): void {
     for (const link of this.links) link.drop();
   }
 
-  private accept(socket: WebSocket): void {
+  private accept(socket: WebSocket, address: string): void {
     const link = new Link(socket, this.links);
+    const waiting = new Set<() => void>();
+    const inTurn = (job: () => void) => {
+      const turn = () => {
+        waiting.delete(turn);
+        if (waiting.size < MAX_WAITING) socket.resume();
+        job();
+      };
+      waiting.add(turn);
+      if (waiting.size >= MAX_WAITING) socket.pause();
+      this.server.rounds.add(link.uid || address, turn);
+    };
     this.links.add(link);
     this.watch(socket);
     socket.on('close', () => this.part(link));
-    socket.on('error', (error) => this.server.log(`A link broke: ${error.message}`));
-    socket.on('message', (data) => this.receive(link, data));
-    // In its turn, behind the answers to what came before it.
-    socket.on('ping', (data) => setImmediate(() => link.isOpen && socket.pong(data)));
+    socket.on('error', (error) => this.server.complain(`A link broke: ${error.message}`));
+    socket.on('message', (data) => inTurn(() => this.receive(link, bytesOf(data))));
+    socket.on('ping', (data) => inTurn(() => this.server.game.afterwards(() => link.isOpen && socket.pong(data))));
     this.server.switches.enforcePlayLimit();
   }
 
@@ -80,45 +95,30 @@ export class LinkServer {
     socket.on('close', () => clearInterval(timer));
   }
 
-  private receive(link: Link, data: RawData): void {
-    const request = this.decode(data);
-    if (!request) return;
-    const handler = this.handlers.get(request.routeName);
-    if (!handler) {
-      this.server.log(`No handler for ${JSON.stringify(request.routeName.slice(0, 100))}`);
-    } else {
-      this.server.switches.pass(handler.route, (refusal) => {
-        if (!link.isOpen) return;
-        if (refusal) link.send(Encode(handler.route, undefined, refusal.statusCode, refusal.errorCodeParams));
-        else if (this.asked.push({ link, handler, body: request.body }) === 1) setImmediate(() => this.answerAll());
-      });
-    }
-  }
-
-  private decode(data: RawData): Frame | undefined {
+  private receive(link: Link, frame: Uint8Array<ArrayBuffer>): void {
+    const isStranger = link.uid === 0;
     try {
-      return Decode(data instanceof ArrayBuffer ? data : Buffer.concat([data].flat()));
+      const route = routeOf(frame);
+      const handler = this.handlers.get(route);
+      if (!handler) throw new Error(`No handler for ${JSON.stringify(route.slice(0, 100))}`);
+      // Such as a tap during a reconnect.
+      if (isStranger && !PUBLIC_ROUTES.includes(route)) return;
+      const { body } = Decode(frame, isStranger ? MAX_STRANGERS_BYTES : MAX_REQUEST_BYTES);
+      this.server.switches.pass(handler.route, (refusal) => {
+        if (this.server.isRunning) this.answer(link, handler, body, refusal);
+      });
     } catch (error) {
       // A parser's message quotes the text, which may hold a token.
-      this.server.log(`Unreadable frame: ${error instanceof SyntaxError ? 'not JSON' : String(error)}`);
-      return undefined;
+      this.server.complain(`Unreadable frame: ${error instanceof SyntaxError ? 'not JSON' : String(error)}`);
+      if (isStranger) link.drop();
     }
   }
 
-  /** What has come in the meantime goes to disk together. A link's next request waits: it may rest on the first. */
-  private answerAll(): void {
-    while (this.asked.length > 0) {
-      const first = new Map<Link, Question>();
-      this.asked = this.asked.filter((question) => first.has(question.link) || !first.set(question.link, question));
-      if (this.server.isRunning) this.server.game.together(() => first.forEach((question) => this.answer(question)));
-    }
-  }
-
-  private answer({ link, handler: { route, run }, body }: Question): void {
+  private answer(link: Link, { route, run }: Handler, body: unknown, refusal?: Refusal): void {
     const { game } = this.server;
-    if (link.uid === 0 && !PUBLIC_ROUTES.includes(route)) return this.server.log(`${route} came before a login`);
     const reply = () => {
       try {
+        if (refusal) throw refusal;
         return game.step((step) => Encode(route, run(step, link, body)));
       } catch (error) {
         const { statusCode, errorCodeParams } = game.refusalFor(error, route);

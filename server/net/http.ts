@@ -7,6 +7,17 @@ export type HttpRoute = (
   path: string,
 ) => boolean | Promise<boolean>;
 
+const LOOPBACK = /^(::1|(::ffff:)?127\.[\d.]+)$/;
+export const isThisMachine = (address: string): boolean => LOOPBACK.test(address);
+
+/** Who asks. A proxy on this machine, such as the dev server, adds its caller to `X-Forwarded-For`. */
+export function addressOf({ socket, headers }: IncomingMessage): string {
+  const { remoteAddress = '' } = socket;
+  const callers = headers['x-forwarded-for']?.toString().split(',') ?? [];
+  const others = [...callers.map((address) => address.trim()), remoteAddress].filter((other) => !isThisMachine(other));
+  return others.at(-1) ?? remoteAddress;
+}
+
 export function sendText(response: ServerResponse, status: number, text: string): void {
   response.writeHead(status, { 'Content-Type': 'text/plain; charset=utf-8' }).end(text);
 }

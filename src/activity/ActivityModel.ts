@@ -6,6 +6,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel, Models } from '@/runtime/Models';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { listOf, type Collection } from '@/runtime/rules/bodies';
 import { sumOf } from '@/runtime/rules/lists';
 import type { Frozen } from '@/runtime/rules/records';
 import { TimeMgr } from '@/runtime/TimeMgr';
@@ -57,7 +58,7 @@ export class ActivityModel implements IModel {
   readonly wiring = [
     homeSlot('ActivityBar_normal', 'UI/MainScene/Activity/ActivityBar_normal'),
     homeSlot('ActivityBar_specail', 'UI/MainScene/Activity/ActivityBar_specail'),
-    onEvent(CustomEvents.GetRoleData, ({ activities }) => this.replaceAll(activities)),
+    onEvent(CustomEvents.GetRoleData, ({ activities }) => activities && this.replaceAll(activities)),
     onRoute(RoutoType.PushActivityOpen, (opened) => this.add(opened), CustomEvents.PushActivityOpen),
     onRoute(RoutoType.PushActivityClose, ({ value }) => this.remove(value)),
     onRoute(RoutoType.PushActivityTimeInfo, (info) => this.renew(info), CustomEvents.PushActivityTimeInfo),
@@ -100,13 +101,14 @@ export class ActivityModel implements IModel {
     return sumOf(this.getAllActivityDataByType(type), ({ Config }) => this.isShowRedPointByID(Config.activityId));
   }
 
-  private replaceAll(opened: readonly OpenActivity[]): void {
+  private replaceAll(opened: Collection<OpenActivity>): void {
     this.activities = {};
-    for (const each of opened) if (ResTableMgr.row(ResTableNames.activityCfg, each.info.activityId)) this.add(each);
+    for (const each of listOf(opened))
+      if (ResTableMgr.row(ResTableNames.activityCfg, each.info.activityId)) this.add(each);
   }
 
   private add(opened: OpenActivity): OpenActivity {
-    const { info, content } = opened;
+    const { info, content = { activityId: info.activityId } } = opened;
     const Config = ResTableMgr.row(ResTableNames.activityCfg, info.activityId);
     if (Config) this.activities[info.activityId] = { ServerData: info, Config };
     this.keepers.get(info.subType)?.addActivityContent(content);

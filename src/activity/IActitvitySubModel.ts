@@ -2,7 +2,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import type { IModel } from '@/runtime/Models';
 import type { Wire } from '@/runtime/wiring';
-import type { ActivityContent, ActivityKind } from './messages';
+import type { ActivityContent, ActivityContents, ActivityKind, SentContent } from './messages';
 
 /** Keeps what the server tells of the activities of one kind. */
 export abstract class IActitvitySubModel<Kind extends ActivityKind = ActivityKind> implements IModel {
@@ -16,8 +16,8 @@ export abstract class IActitvitySubModel<Kind extends ActivityKind = ActivityKin
     return this.contents;
   }
 
-  addActivityContent(content: ActivityContent<Kind>): void {
-    this.contents.set(content.activityId, content);
+  addActivityContent(content: SentContent<Kind>): void {
+    this.contents.set(content.activityId, this.complete(content));
     this.onAddActivityContent(content.activityId);
   }
 
@@ -37,6 +37,14 @@ export abstract class IActitvitySubModel<Kind extends ActivityKind = ActivityKin
   /** How many things wait for the player there. */
   isShowRedPointByID(_activityId: number): number {
     return 0;
+  }
+
+  /** An activity of which there is nothing to tell. */
+  protected abstract blank(): ActivityContents[Kind];
+
+  /** Fills in what the server has left out. */
+  protected complete(content: SentContent<Kind>): ActivityContent<Kind> {
+    return { ...this.blank(), ...content };
   }
 
   /** Call it once the content has changed: an open view of the activity redraws itself. */

@@ -1,10 +1,14 @@
 import { expect, it } from 'vitest';
-import { FunctionUnlockType, PlanStatusType } from '@/runtime/config/CommonEnum';
+import { ActivityState, ActivityType, FunctionUnlockType, PlanStatusType } from '@/runtime/config/CommonEnum';
+import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { DAY_MS } from '@/runtime/rules/calendar';
 import { HOUR_MS } from '@/runtime/rules/time';
+import { UIManager } from '@/ui/UIManager';
 import { enterHome } from '@testing/enterHome';
+import { Lookout } from '@testing/Lookout';
 import { findAll } from '@testing/screen';
 
 /** At the home screen at 8 in the morning, on the first day of the sign-in. */
@@ -110,3 +114,25 @@ it('a code is redeemed once, however it is typed', async () => {
     'fail_tip',
   ]);
 });
+
+it.each([ActivityType.SERVER_WELFARE, ActivityType.WELFARE, ActivityType.DAILY])(
+  'activities of type %i can be looked at when the server tells only that they run',
+  async (activityType) => {
+    const { client } = await enterHome();
+    const rows = ResTableMgr.rows(ResTableNames.activityCfg).filter((row) => row.activityType === activityType);
+    const times = { startTime: 0, suspendTime: client.server.now() + DAY_MS, closeTime: client.server.now() + DAY_MS };
+    for (const { activityId, subType } of rows) {
+      const info = { activityId, activityType, subType, state: ActivityState.GOING, ...times };
+      client.server.switches.push(RoutoType.PushActivityOpen, { info, content: { activityId } });
+    }
+    await client.settle();
+    UIManager.showPanel(UIPanelType.CommonActivityPanel, { activityType });
+    const lookout = new Lookout(client, () => 'here');
+    for (const tab of findAll('CommonToggleTitle', await client.see('CommonActivityPanel'))) {
+      await client.tap(tab);
+      await client.play(0.3);
+      lookout.lookAround();
+    }
+    expect(lookout.findings).toEqual([]);
+  },
+);

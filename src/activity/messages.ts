@@ -1,4 +1,5 @@
 import type { ActivityAchievementType, ActivityState, ActivityType } from '@/runtime/config/CommonEnum';
+import type { Collection } from '@/runtime/rules/bodies';
 
 /** The server's record of an activity. */
 export interface ActivityInfo {
@@ -19,9 +20,14 @@ export type ActivityKind = keyof ActivityContents;
 
 export type ActivityContent<Kind extends ActivityKind = ActivityKind> = { activityId: number } & ActivityContents[Kind];
 
+/** What is as in a blank one may be missing. */
+export type SentContent<Kind extends ActivityKind = ActivityKind> = { activityId: number } & Partial<
+  ActivityContents[Kind]
+>;
+
 export interface OpenActivity {
   info: ActivityInfo;
-  content: ActivityContent;
+  content?: SentContent;
 }
 
 declare module '@/runtime/net/Messages' {
@@ -34,6 +40,7 @@ declare module '@/runtime/net/Messages' {
 
 declare module '@/player/messages' {
   interface PlayerData {
-    activities: OpenActivity[];
+    /** Without it, those known from before stay. */
+    activities?: Collection<OpenActivity>;
   }
 }

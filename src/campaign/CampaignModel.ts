@@ -156,11 +156,11 @@ export class CampaignModel implements IModel {
   }
 
   reqUseCampaignTactic(uid: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.UseCampaignTactic, { value: uid });
+    askOnce(RoutoType.UseCampaignTactic, { value: uid });
   }
 
   reqChoiceCampaignTactic(keptUids: number[]): void {
-    NetworkMgr.SendSocketMsg(RoutoType.ChoiceCampaignTactic, { values: keptUids });
+    askOnce(RoutoType.ChoiceCampaignTactic, { values: keptUids });
   }
 
   reqQuitCampaign(): void {
@@ -168,7 +168,7 @@ export class CampaignModel implements IModel {
   }
 
   reqSendCampaignReward(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.SendCampaignReward, {});
+    askOnce(RoutoType.SendCampaignReward, {});
   }
 
   private store(instance: SentInstance | undefined): CampaignInstance | undefined {

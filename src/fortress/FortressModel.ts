@@ -216,11 +216,11 @@ export class FortressModel implements IModel {
   }
 
   reqCancelCollect(type: FortressResType): void {
-    NetworkMgr.SendSocketMsg(RoutoType.CancelCollect, { Value: type });
+    askOnce(RoutoType.CancelCollect, { Value: type });
   }
 
   reqSelectCollectBuff(type: FortressResType, buffId: FortressResBuffType): void {
-    NetworkMgr.SendSocketMsg(RoutoType.SelectCollectBuff, { values: [type, buffId] });
+    askOnce(RoutoType.SelectCollectBuff, { values: [type, buffId] });
   }
 
   reqFortressMonsterBattle(fortressId: number, page: number, index: number): void {

@@ -49,7 +49,7 @@ export class LoginModel extends AccountSession implements IModel {
     onRoute(RoutoType.ActorCreate, () => this.takeFinishedCb()?.()),
     onRoute(RoutoType.SelectHero, (actor) => this.onActor(actor)),
     onRoute(RoutoType.ActorLogin, (data) => this.onActorLogin(data)),
-    onRoute(RoutoType.ActorBeKickOff, ({ value }) => this.onKickedOff(value)),
+    onRoute(RoutoType.ActorBeKickOff, (kick) => this.onKickedOff(kick?.value)),
   ];
 
   uid = 0;
@@ -124,6 +124,7 @@ export class LoginModel extends AccountSession implements IModel {
     if (firstLogin) EventMgr.emit(CustomEvents.AccurateGuide, AccurateGuideType.ActorFirstLogin);
 
     const server = this.findServer(this.loginServerId);
+    if (server) this.resetCurServerNumAndName(server.serverNum, server.serverName);
     if (!server || !this.accountName)
       return this.httpGetServerIpAndPort(this.loginServerId, (address) => this.connect(address));
     this.remember(this.accountName, server);
@@ -145,7 +146,6 @@ export class LoginModel extends AccountSession implements IModel {
     };
     void savedAccounts.save(record, this.password ?? '');
     NetworkMgr.setGameServerUrl(`${ip}:${port}`);
-    this.resetCurServerNumAndName(serverNum, serverName);
     EventMgr.emit(CustomEvents.ChoosedServer, record);
   }
 
@@ -185,10 +185,10 @@ export class LoginModel extends AccountSession implements IModel {
     return callback;
   }
 
-  private onKickedOff(reason: KickOffType): void {
+  private onKickedOff(reason?: KickOffType): void {
     if (reason === KickOffType.TIME_LIMIT) this.showCloseGamePanel(LoginText.TimeLimit);
     else if (reason === KickOffType.NIGHT_LIMIT) this.showCloseGamePanel(LoginText.NightLimit);
-    else forceToConfirm({ text: KICK_TEXTS[reason] ?? 0, onConfirm: () => GameMgr.restartGame() });
+    else forceToConfirm({ text: (reason && KICK_TEXTS[reason]) ?? 0, onConfirm: () => GameMgr.restartGame() });
     UIManager.ReconnectManager.setReconnectActiveState(false);
   }
 }

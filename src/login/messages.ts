@@ -10,6 +10,7 @@ import type {
   PlatformId,
   ServerStatusType,
 } from '@/runtime/config/CommonEnum';
+import type { Collection } from '@/runtime/rules/bodies';
 
 /** The socket's address is `ip` + ":" + `port`; `ip` carries the scheme. */
 export interface ServerAddress {
@@ -99,11 +100,11 @@ interface ListRequest {
 
 /** Account-server path → the form that is sent and the `data` of the reply. */
 export interface AccountRequests {
-  /** The settings that a build cannot carry, since each server has its own. Asked before the first signed request. */
+  /** Asked before the first signed request by a build that carries no secret, and so fits any server of ours. */
   clientSettings: { form: Record<string, never>; data: { CLIENT_SECURE: string } };
   getNotice: {
     form: Signed & { packageType: PackageType; platformId: PlatformId; languageType: Language };
-    data: Notice[];
+    data?: Collection<Notice>;
   };
   getServerInfo: { form: Signed & { serverId: number }; data: ServerAddress };
   getServerStatus: { form: Signed & { serverId: number }; data: ServerStatusType };
@@ -111,13 +112,14 @@ export interface AccountRequests {
   sendCode: { form: Signed & TestFlag & { accountName: string; type: number }; data: undefined };
   accountlogin: { form: PasswordLogin | AggregatorLogin; data: AccountLoginReply };
   register: { form: Credentials & TestFlag & { phone_code: string }; data: Credentials };
+  /** An outside platform is also told the server of the last login, if there was one. */
   'token/validator': {
     form: ListRequest;
-    data: ServerIdentity & { token: string; openId: string; addiction: Addiction };
+    data: Partial<ServerIdentity> & { token: string; openId: string; addiction: Addiction };
   };
   certification: { form: { name: string; id_card: string; openId: string }; data: AccountLoginResultType };
-  serverlist: { form: ListRequest; data: GameServerInfo[] };
-  userserverlist: { form: ListRequest; data: { historyServerIds: number[]; lastServerId: number } };
+  serverlist: { form: ListRequest; data?: Collection<GameServerInfo> };
+  userserverlist: { form: ListRequest; data: { historyServerIds?: Collection<number>; lastServerId?: number } };
   userlogin: {
     form: { token: string; serverId: number };
     data: { uid: number; createTime: number; firstLogin: boolean };
@@ -141,7 +143,7 @@ declare module '@/runtime/net/Messages' {
     ActorCreate: { request: { actorName: string; serverId: number }; reply: undefined };
     SelectHero: { request: { Value: number }; reply: ActorId };
     ActorLogin: { request: { value: number }; reply: PlayerData };
-    ActorBeKickOff: { push: { value: KickOffType } };
+    ActorBeKickOff: { push: { value: KickOffType } | undefined };
     SetGemCostTips: { request: GemCostTips; reply: GemCostTips };
   }
 }

@@ -22,8 +22,9 @@ import { UIText } from '@/ui/UIText';
 import { GeneralError } from '@server/core';
 import { FakeShell } from '@testing/FakeShell';
 import { closeNotices, logInByCode, openPhoneScreen, pressStart, startReturning } from '@testing/features/loginRoad';
-import { TestClient } from '@testing/TestClient';
+import { TestClient, type ClientOptions } from '@testing/TestClient';
 import { TestPlayer } from '@testing/TestPlayer';
+import { TestServer } from '@testing/TestServer';
 import { savedAccounts } from './account/savedAccounts';
 import { LoginText } from './LoginText';
 
@@ -169,6 +170,17 @@ describe('the start screen', () => {
     await client.see('手机登录');
   });
 
+  test('takes an account server that has no notices, and none but the usual requests', async () => {
+    const clientSecure = 'a'.repeat(31);
+    const server = await TestServer.start({ clientSecure });
+    onTestFinished(() => server.dispose());
+    server.switches.refuse('clientSettings', GeneralError.NotFound);
+    const rewrite = (route: string, body: unknown) => (route === 'getNotice' ? undefined : body);
+    const client = await TestClient.start({ server, rewrite, settings: { clientSecure } });
+    await client.see('手机登录');
+    expect(client.tips).toEqual([]);
+  });
+
   test('opens each legal text by its own link, and has no account button in the operated package', async () => {
     const { client } = await startReturning({ settings: { packageType: PackageType.OPERATE } });
     for (const text of [LoginText.Agreement, LoginText.Privacy]) {
@@ -282,11 +294,11 @@ test.each([
 });
 
 describe('an outside platform', () => {
-  async function startInShell(platformId: PlatformId) {
+  async function startInShell(platformId: PlatformId, options?: ClientOptions) {
     const shell = new FakeShell();
     vi.stubGlobal('nativeShell', shell);
     onTestFinished(() => void vi.unstubAllGlobals());
-    const client = await TestClient.start({ settings: { platformId } });
+    const client = await TestClient.start({ ...options, settings: { platformId } });
     client.server.switches.allowPlatformLogins = true;
     await closeNotices(client);
     return { client, shell };
@@ -327,6 +339,19 @@ describe('an outside platform', () => {
       false,
       false,
     ]);
+  });
+
+  test('who has not played on any server yet chooses one first', async () => {
+    const rewrite = (route: string, body: unknown) =>
+      route === 'token/validator' ? { ...Object(body), serverId: undefined, serverNum: undefined } : body;
+    const { client, shell } = await startInShell(PlatformId.QUICK, { rewrite });
+    shell.send('QuickSdkLoginSuccessEvent', { uid: 'u1', token: 't', channelId: 'c', imei: 'i' });
+    await pressStart(client);
+    await client.tap('确 定', await client.see('ChooseServerPanel'));
+    await client.tap('以后再说');
+    await client.tap('点击开始');
+    await client.see('SetNamePanel');
+    expect(ModelMgr.LoginModel.getCurServerNumAndName()).toMatchObject({ serverNum: 1 });
   });
 
   test('a saved WeChat account logs in through the shell again', async () => {

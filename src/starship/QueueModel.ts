@@ -6,7 +6,6 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
 import { askOnce } from '@/runtime/net/askOnce';
-import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { CommonGoodsInfo } from '@/runtime/rules/goods';
@@ -98,11 +97,11 @@ export class QueueModel implements IModel {
   }
 
   onReqMsgCancel(request: { value: number }): void {
-    NetworkMgr.SendSocketMsg(RoutoType.Cancel, request);
+    askOnce(RoutoType.Cancel, request);
   }
 
   onReqMsgImmediateCompletion({ queueId, useParticle }: CompletionRequest): void {
-    NetworkMgr.SendSocketMsg(RoutoType.ImmediateCompletion, { queueId, useParticle });
+    askOnce(RoutoType.ImmediateCompletion, { queueId, useParticle });
   }
 
   private store(slots: QueueSlots): QueueSlots {

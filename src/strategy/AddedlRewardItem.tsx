@@ -1,5 +1,5 @@
 import { Component, prefab, Sprite, type Label, type Node } from '@/engine';
-import { EventContributionType } from '@/runtime/config/CommonEnum';
+import { EventContributionType, FunctionUnlockType } from '@/runtime/config/CommonEnum';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -40,6 +40,7 @@ export class AddedlRewardItem extends Component {
 
   setData(data: StrategyBoxData): void {
     this.data = data;
+    this.node.dataId = data.RewardConfig.boxId;
     this.state = this.judge(data);
     const passLevel = ModelMgr.PlayerModel.getPlayerPassLevel();
     this.flag.frame = `Strategy/${ModelMgr.StrategyModel.getFlagByContributionType(data.Type, passLevel)}`;
@@ -52,9 +53,11 @@ export class AddedlRewardItem extends Component {
 
   onBtnEventClick(): void {
     const { EventData, RewardConfig } = this.data;
-    if (this.state === BoxMarkerState.UnGet) {
+    if (this.state !== BoxMarkerState.UnGet) {
+      UIManager.showHoverPanel(UIPanelType.StrategyRewardDetailPanel, this.data);
+    } else if (!UIManager.isPanelLocking(FunctionUnlockType.STRATEGY)) {
       ModelMgr.StrategyModel.onReqMsgStrategyTakeContributionReward(EventData.eventId, RewardConfig.boxId);
-    } else UIManager.showHoverPanel(UIPanelType.StrategyRewardDetailPanel, this.data);
+    }
   }
 
   private judge({ IsLock, Type, EventData, RewardConfig }: StrategyBoxData): BoxMarkerState {

@@ -17,7 +17,7 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { groupBy, type Frozen } from '@/runtime/rules/records';
 import { nothing, onAnyEvent, onEvent, onRoute } from '@/runtime/wiring';
 import { homeRedPoint, homeSlot } from '@/ui/home/HomePlaces';
-import type { StrategyEventInfo, StrategyPhaseInfo } from './messages';
+import type { SentEvent, SentPhase, StrategyEventInfo, StrategyPhaseInfo } from './messages';
 import { dropsLeft, levelsLeft } from './rules/boxes';
 import type { ContributionRewardRow, StrategyEventRow } from './tables';
 
@@ -52,6 +52,23 @@ function lookOf(type: EventContributionType, passLevel: number): string {
   return passLevel === Normal || passLevel === Super ? `0${passLevel}` : '04';
 }
 
+const byId = <T>(records: readonly T[], idOf: (record: T) => number): Record<number, T> =>
+  Object.fromEntries(records.map((record) => [idOf(record), record]));
+
+const wholeEvent = (event: SentEvent): StrategyEventInfo => ({
+  endTime: 0,
+  targets: [],
+  contribution: 0,
+  contributionReward: {},
+  targetRewardState: EventTargetRewardState.NONE,
+  ...event,
+});
+
+const wholePhase = (phase: SentPhase): StrategyPhaseInfo => ({
+  ...phase,
+  events: byId(Object.values(phase.events ?? {}).map(wholeEvent), ({ eventId }) => eventId),
+});
+
 const lastKey = (records: object = {}): number => Math.max(0, ...Object.keys(records).map(Number));
 
 /** Pushes that change some fields of an event. */
@@ -64,7 +81,11 @@ const CHANGES = [
 /** The storyline that the whole server plays, with the player's own part in it. */
 export class StrategyModel implements IModel {
   readonly wiring = [
-    onEvent(CustomEvents.GetRoleData, ({ strategyInfos = {} }) => void (this.phases = strategyInfos)),
+    onEvent(
+      CustomEvents.GetRoleData,
+      ({ strategyInfos = {} }) =>
+        void (this.phases = byId(Object.values(strategyInfos).map(wholePhase), ({ phaseId }) => phaseId)),
+    ),
     onRoute(
       RoutoType.StrategyTakeTargetReward,
       (change) => {
@@ -90,14 +111,14 @@ export class StrategyModel implements IModel {
     ),
     onRoute(
       RoutoType.StrategyPushStrategyInfo,
-      (phase) => void (this.phases[phase.phaseId] = phase),
+      (phase) => void (this.phases[phase.phaseId] = wholePhase(phase)),
       CustomEvents.StrategyPushStrategyInfo,
     ),
     onRoute(
       RoutoType.StrategyPushEventOpen,
       (event) => {
         const phase = this.phases[event.phaseId];
-        if (phase) phase.events[event.eventId] = event;
+        if (phase) phase.events[event.eventId] = wholeEvent(event);
       },
       CustomEvents.StrategyPushEventOpen,
     ),

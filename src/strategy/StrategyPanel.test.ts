@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { EventState } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { UIManager } from '@/ui/UIManager';
@@ -11,8 +12,8 @@ import { AddedlRewardItem, BoxMarkerState } from './AddedlRewardItem';
 
 const { Lock, GetAll, UnGet } = BoxMarkerState;
 
-async function inStrategy(...commands: string[]) {
-  const { client, player } = await TestClient.enter({ commands: ['level 8', ...commands] });
+async function inStrategy({ level = 8, commands = [] }: { level?: number; commands?: string[] } = {}) {
+  const { client, player } = await TestClient.enter({ commands: [`level ${level}`, ...commands] });
   UIManager.showPanel(UIPanelType.StrategyPanel);
   await client.see('StrategyPanel');
   await client.play();
@@ -39,6 +40,16 @@ async function inStrategy(...commands: string[]) {
   };
 }
 
+it('opens a phase and an event of which the server tells nothing more', async () => {
+  const { client, read, tabs } = await inStrategy();
+  const { switches } = client.server;
+  switches.push(RoutoType.StrategyPushStrategyInfo, { phaseId: 2 });
+  switches.push(RoutoType.StrategyPushEventOpen, { phaseId: 2, eventId: 20101, state: EventState.ON_GOING });
+  await client.play();
+  await client.tap(findAll('StrategyStageTabItem')[1] ?? '');
+  expect([tabs(), read('Event')]).toEqual(['深渊来信', expect.stringMatching(/战略目标 功能开启 .* 0 事件奖励/)]);
+});
+
 it('tells an event from its opening to its outcome, and keeps the choice while others open', async () => {
   const { client, read, tabs, run } = await inStrategy();
   expect(read('Event')).toMatch(/站稳脚跟.*长夜电台今天开播.*（0\/120）/);
@@ -59,7 +70,7 @@ it('tells an event from its opening to its outcome, and keeps the choice while o
 });
 
 it('ends the list with a lock until the phase has opened its last event', async () => {
-  const { client, run } = await inStrategy('event 10301');
+  const { client, run } = await inStrategy({ commands: ['event 10301'] });
   const locks = () => findAll('Lock', client.find('Events')).length;
   expect(locks()).toBe(1);
   await run('event 10401');
@@ -91,8 +102,15 @@ it('opens a box that is reached, once for two taps, and tells what any other hol
   await client.see('PassCheckPanel');
 });
 
+it('tells who is too young for the rewards what opens them', async () => {
+  const { client, contribute } = await inStrategy({ level: 5 });
+  await contribute(100);
+  await client.tap('20', client.find('Contribution'));
+  expect([client.tips, client.sent(RoutoType.StrategyTakeContributionReward)]).toEqual([['星舰达到7级后开放'], []]);
+});
+
 it('sets two boxes of one point side by side', async () => {
-  const { boxes } = await inStrategy('event 30601');
+  const { boxes } = await inStrategy({ commands: ['event 30601'] });
   const [first, , , second] = boxes();
   expect(second?.x).toBeGreaterThan((first?.x ?? 0) + 50);
 });

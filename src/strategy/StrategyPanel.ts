@@ -1,5 +1,10 @@
 import { trustMarkup, type Label, type Node, type RichText, type Sprite } from '@/engine';
-import { EventContributionType, EventState, EventTargetRewardState } from '@/runtime/config/CommonEnum';
+import {
+  EventContributionType,
+  EventState,
+  EventTargetRewardState,
+  FunctionUnlockType,
+} from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -106,6 +111,7 @@ export class StrategyPanel extends UIPanelBase {
   }
 
   onBtnEventGet(): void {
+    if (UIManager.isPanelLocking(FunctionUnlockType.STRATEGY)) return;
     ModelMgr.StrategyModel.onReqMsgStrategyTakeTargetReward(this.eventId);
   }
 

@@ -1,4 +1,5 @@
 import type { EventState, EventTargetRewardState } from '@/runtime/config/CommonEnum';
+import type { Sent } from '@/runtime/rules/bodies';
 
 /** Where an event's record lies. */
 interface EventPlace {
@@ -37,12 +38,19 @@ export interface StrategyPhaseInfo {
   closed?: boolean;
 }
 
+/** Of an event that is just beginning, what there is none of yet may be missing. */
+export type SentEvent = Sent<
+  StrategyEventInfo,
+  'endTime' | 'targets' | 'contribution' | 'contributionReward' | 'targetRewardState'
+>;
+export type SentPhase = Omit<StrategyPhaseInfo, 'events'> & { events?: Record<number, SentEvent> };
+
 type TargetRewardChange = EventPlace & Pick<StrategyEventInfo, 'targetRewardState'>;
 
 declare module '@/player/messages' {
   interface PlayerData {
     /** By phase id. */
-    strategyInfos?: Record<number, StrategyPhaseInfo>;
+    strategyInfos?: Record<number, SentPhase>;
     /** The pass levels, less 1, whose back rewards were taken. */
     redDotHide?: number[];
   }
@@ -58,8 +66,8 @@ declare module '@/runtime/net/Messages' {
     StrategypushEventTargetRewardState: { push: TargetRewardChange };
     StrategyPushStrategyClose: { push: { value: number } };
     /** It goes before the push of an event in a new phase. */
-    StrategyPushStrategyInfo: { push: StrategyPhaseInfo };
-    StrategyPushEventOpen: { push: StrategyEventInfo };
+    StrategyPushStrategyInfo: { push: SentPhase };
+    StrategyPushEventOpen: { push: SentEvent };
     GetUnReceivePassLevelReward: { request: { value: number }; reply: undefined };
   }
 }

@@ -137,15 +137,15 @@ export class WorldModel extends CampWarRequests implements IModel {
   }
 
   onReqMsgWorldOccupyLigatures(postId: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.WorldOccupyLigatures, { value: postId });
+    askOnce(RoutoType.WorldOccupyLigatures, { value: postId });
   }
 
   onReqMsgWorldAddMapTag(mapItemType: MapItemType, id: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.WorldAddMapTag, { mapItemType, id });
+    askOnce(RoutoType.WorldAddMapTag, { mapItemType, id });
   }
 
   onReqMsgWorldRemoveMapTag(tagId: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.WorldRemoveMapTag, { value: tagId });
+    askOnce(RoutoType.WorldRemoveMapTag, { value: tagId });
   }
 
   onReqMsgWorldGetLodeInfo(lodeId: number): void {

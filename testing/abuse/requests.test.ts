@@ -10,11 +10,12 @@ import { drawFrom } from '@testing/Draw';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { bodyFor } from './bodyFor';
+import { endlessParts } from './endlessParts';
 
 const ROUNDS = 4;
 const ODD_NUMBERS = [0, -1, 0.5, 1e15, Number.MAX_SAFE_INTEGER, Number.MIN_SAFE_INTEGER];
 const SMALL_IDS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 101, 102, 201, 1001];
-const WORDS = ['', '长夜', 'ABC', '<b>x</b>', '{0}', '__proto__', 'a'.repeat(300)];
+const WORDS = ['', '长夜', 'ABC', '<b>x</b>', '{0}', '__proto__', 'a'.repeat(300), 'ﷺ'.repeat(1000)];
 
 let server: TestServer;
 let victim: TestPlayer;
@@ -50,6 +51,10 @@ it('refuses a body of the wrong shape on every route, and changes nothing', asyn
     }
   }
   expect(everythingStored()).toEqual(before);
+});
+
+it('takes no text, list or map of any length', () => {
+  expect(handlers().flatMap(({ route, schema }) => endlessParts(schema, route))).toEqual([]);
 });
 
 /** Every number of the value, under the name of its field. */

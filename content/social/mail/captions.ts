@@ -99,5 +99,6 @@ export default [
     [MailError.Unwritten]: '收件人、标题和正文都要填写',
     [MailError.TooLong]: '标题或正文太长了',
     [MailError.Full]: '“{0}”的邮箱已满',
+    [MailError.CollectionFull]: '收藏已满 {0} 封，请先删除不再需要的',
   }),
 ];

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { OriginType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { feature, handle, refuse } from '@server/core';
+import { feature, handle, refuse, shortText } from '@server/core';
 import { goodsOfDrop, reward } from '@server/features/goods/rewards';
 import { GiftCodeError } from './GiftCodeError';
 
@@ -21,7 +21,7 @@ const CODES: Record<string, { dropId: number; lastDay: string }> = {
 export default feature({
   defaults: () => ({ giftCodes: [] }),
   routes: [
-    handle(RoutoType.TakeGiftCodeReward, v.object({ value: v.string() }), (ctx, { value }) => {
+    handle(RoutoType.TakeGiftCodeReward, v.object({ value: shortText }), (ctx, { value }) => {
       const { player, now } = ctx;
       const code = value.trim().toUpperCase();
       const gift = Object.hasOwn(CODES, code) ? CODES[code] : undefined;

@@ -12,6 +12,7 @@ import {
   integer,
   integerArg,
   refuse,
+  shortList,
   valueBody,
   type PlayerStep,
 } from '@server/core';
@@ -153,7 +154,7 @@ export default feature({
     ),
     handle(RoutoType.SupplyCampaign, emptyBody, (ctx) => play(ctx, (field) => field.supply())),
     handle(RoutoType.UseCampaignTactic, valueBody, (ctx, { value }) => play(ctx, (field) => field.useTactic(value))),
-    handle(RoutoType.ChoiceCampaignTactic, v.object({ values: v.array(integer) }), (ctx, { values }) =>
+    handle(RoutoType.ChoiceCampaignTactic, v.object({ values: shortList(integer) }), (ctx, { values }) =>
       play(ctx, (field) => field.keepTactics(values)),
     ),
     handle(RoutoType.QuitCampaign, emptyBody, end),

@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { MAX_LENGTH } from '@/legion/rules/limits';
 import { ChatChannelType, LegionApplyStatus, LegionAuthType, MailTemplateId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { emptyBody, feature, handle, noBody, refuse, type Step } from '@server/core';
+import { emptyBody, feature, handle, noBody, refuse, shortText, type Step } from '@server/core';
 import { emptyRoom } from '@server/features/social/chat/channels';
 import { maskWords } from '@server/features/social/words';
 import { turnDown } from './applications';
@@ -25,7 +25,7 @@ declare module '@server/core/registries' {
   }
 }
 
-const noticeBody = v.object({ value: v.pipe(v.string(), v.trim(), v.maxCodePoints(MAX_LENGTH.notice)) });
+const noticeBody = v.object({ value: v.pipe(shortText, v.trim(), v.maxCodePoints(MAX_LENGTH.notice)) });
 
 /** 0 stops the countdown. */
 function setEnd(step: Step, legion: Legion, time: number): void {

@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import type { LegionListPage } from '@/legion/messages';
 import { LegionJoinType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { feature, handle, integer, refuse, valueBody, type PlayerStep, type Step } from '@server/core';
+import { feature, handle, integer, refuse, shortText, valueBody, type PlayerStep, type Step } from '@server/core';
 import { cardOf } from '@server/features/people/people';
 import type { Legion } from './Legion';
 import { LegionError } from './LegionError';
@@ -37,7 +37,7 @@ function pageOf(ctx: PlayerStep, page: number, searched = ''): LegionListPage {
 export default feature({
   routes: [
     handle(RoutoType.LegionGetListLegion, v.object({ value: pageNumber }), (ctx, { value }) => pageOf(ctx, value)),
-    handle(RoutoType.LegionSearch, v.object({ page: pageNumber, searchValue: v.string() }), (ctx, body) =>
+    handle(RoutoType.LegionSearch, v.object({ page: pageNumber, searchValue: shortText }), (ctx, body) =>
       pageOf(ctx, body.page, body.searchValue),
     ),
     handle(RoutoType.LegionDetailInfo, valueBody, ({ step }, { value }) => {

@@ -7,7 +7,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { enumValues } from '@/runtime/rules/enums';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { constantOf, numberOf } from '@/runtime/rules/lookUps';
-import { feature, handle, integer, refuse, type PlayerStep, type Step } from '@server/core';
+import { feature, handle, integer, refuse, shortText, type PlayerStep, type Step } from '@server/core';
 import { isLegible } from '@server/features/login/names';
 import { takePrice } from '@server/features/player/goods';
 import { sendLetter } from '@server/features/social/mail/letters';
@@ -22,7 +22,7 @@ const CODE_FORM = new RegExp(`^[A-Za-z0-9]{${MAX_LENGTH.code}}$`);
 const NAME_FORM = new RegExp(`^[A-Za-z0-9 ]{1,${MAX_LENGTH.name}}$`);
 
 /** Loose, since a body that doesn't fit is answered with a status that a founding reads as "code taken". */
-export const settingsBody = v.object({ badgeId: integer, declaration: v.string(), joinType: integer });
+export const settingsBody = v.object({ badgeId: integer, declaration: shortText, joinType: integer });
 
 /** Names that differ only in case and blanks count as one. */
 const isSame = (a: string, b: string) => a.replaceAll(' ', '').toLowerCase() === b.replaceAll(' ', '').toLowerCase();
@@ -64,7 +64,7 @@ export default feature({
   routes: [
     handle(
       RoutoType.CreateLegion,
-      v.object({ ...settingsBody.entries, codeName: v.string(), name: v.string() }),
+      v.object({ ...settingsBody.entries, codeName: shortText, name: shortText }),
       (ctx, typed) => {
         const level = numberOf(ctx.tables, 'CreateLegionStarshipLevel');
         requireUnbound(ctx);

@@ -10,7 +10,17 @@ import {
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { removeFirst } from '@/runtime/rules/records';
-import { feature, handle, integer, noBody, refuse, valueBody, type PlayerStep, type Step } from '@server/core';
+import {
+  feature,
+  handle,
+  integer,
+  noBody,
+  refuse,
+  shortText,
+  valueBody,
+  type PlayerStep,
+  type Step,
+} from '@server/core';
 import { cardOf, searchCards, type Card } from '@server/features/people/people';
 import { sendLetter } from '@server/features/social/mail/letters';
 import { namedLegion } from './directory';
@@ -90,7 +100,7 @@ export function voidInvitations(step: Step, legion: Legion): void {
 
 export default feature({
   routes: [
-    handle(RoutoType.LegionActorSearch, v.object({ value: v.string() }), (ctx, { value }) => {
+    handle(RoutoType.LegionActorSearch, v.object({ value: shortText }), (ctx, { value }) => {
       const legion = requireAuthority(ctx, LegionAuthType.INVITE);
       const found = candidates(ctx.step, value);
       return found.map((basicInfo) => ({ basicInfo, invited: isInvited(ctx.step, legion, basicInfo.uid) }));

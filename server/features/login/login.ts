@@ -7,7 +7,17 @@ import { AccountError } from '@server/account/AccountError';
 import { accountOf, accountOfSession } from '@server/account/accounts';
 import { certify } from '@server/account/certify';
 import { refuseUnlessOpen } from '@server/account/gameServers';
-import { emptyBody, feature, GeneralError, handleLink, integer, noBody, refuse, valueBody } from '@server/core';
+import {
+  emptyBody,
+  feature,
+  GeneralError,
+  handleLink,
+  integer,
+  noBody,
+  refuse,
+  shortText,
+  valueBody,
+} from '@server/core';
 import type { PlayerStep } from '@server/core';
 import { claimName, randomName } from './names';
 
@@ -37,7 +47,7 @@ export default feature({
   routes: [
     handleLink(RoutoType.Heartbeat, emptyBody, (step) => ({ value: step.now })),
 
-    handleLink(RoutoType.AccountLogin, v.object({ uid: integer, token: v.string() }), (step, link, { uid, token }) => {
+    handleLink(RoutoType.AccountLogin, v.object({ uid: integer, token: shortText }), (step, link, { uid, token }) => {
       const account = accountOfSession(step, token);
       if (account.uid !== uid || account.serverIds.length === 0) refuse(AccountError.BadSession);
       step.afterCommit(() => link.signIn(uid));
@@ -47,7 +57,7 @@ export default feature({
 
     handleLink(RoutoType.GetRandomNickname, valueBody, (step) => ({ value: randomName(step) })),
 
-    handleLink(RoutoType.ActorCreate, v.object({ actorName: v.string(), serverId: integer }), (step, { uid }, body) => {
+    handleLink(RoutoType.ActorCreate, v.object({ actorName: shortText, serverId: integer }), (step, { uid }, body) => {
       refuseUnlessOpen(body.serverId);
       if (!step.findPlayer(uid)) step.createPlayer(uid, claimName(step, body.actorName, uid));
     }),
@@ -70,7 +80,7 @@ export default feature({
       return playerData(ctx);
     }),
 
-    handleLink(RoutoType.Certification, v.object({ realName: v.string(), idCard: v.string() }), (step, link, form) => {
+    handleLink(RoutoType.Certification, v.object({ realName: shortText, idCard: shortText }), (step, link, form) => {
       const account = accountOf(step, link.uid);
       const passed = certify(account, form.realName, form.idCard, step.now);
       return { value: passed ? account.stage : AccountStageType.DEFAULT };

@@ -22,22 +22,27 @@ export const isLegible = (name: string) => name.search(INVISIBLE) < 0;
 
 /** Names that differ only in case or character width count as one. */
 const keyOf = (name: string) => name.normalize('NFKC').toLowerCase();
-export const uidNamed = (step: Step, name: string) => step.records('uidByActorName').get(keyOf(name));
+const isTooLong = (name: string) => [...name].length > MAX_ACTOR_NAME_LENGTH;
+
+export const uidNamed = (step: Step, name: string): number | undefined =>
+  isTooLong(name) ? undefined : step.records('uidByActorName').get(keyOf(name));
 export const isTaken = (step: Step, name: string): boolean => uidNamed(step, name) !== undefined;
 
 /** The uids of all whose names hold the text. */
-export const uidsNamedLike = (step: Step, text: string): number[] =>
-  step
-    .records('uidByActorName')
+export function uidsNamedLike(step: Step, text: string): number[] {
+  if (isTooLong(text)) return [];
+  const [names, part] = [step.records('uidByActorName'), keyOf(text)];
+  return names
     .keys()
-    .filter((name) => name.includes(keyOf(text)))
-    .flatMap((name) => uidNamed(step, name) ?? []);
+    .filter((name) => name.includes(part))
+    .flatMap((name) => names.get(name) ?? []);
+}
 
 /** Reserves the name for `uid` and returns it without the blanks around it. */
 export function claimName(step: Step, typed: string, uid: number): string {
   const name = typed.trim();
   if (name.replace(INVISIBLE, '').trim() === '') refuse(AccountError.NameBlank);
-  if ([...name].length > MAX_ACTOR_NAME_LENGTH) refuse(AccountError.NameTooLong, MAX_ACTOR_NAME_LENGTH);
+  if (isTooLong(name)) refuse(AccountError.NameTooLong, MAX_ACTOR_NAME_LENGTH);
   if (!isLegible(name)) refuse(AccountError.NameUnprintable);
   if (isTaken(step, name)) refuse(AccountError.NameTaken);
   step.records('uidByActorName').set(keyOf(name), uid);

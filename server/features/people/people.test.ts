@@ -44,6 +44,8 @@ it('people and bots are found by a name in any case, by a part of it and by thei
       ['第七舱的猫'],
       [],
     ]);
+    const longer = 'ﷺ'.repeat(1000);
+    expect([found(longer), cardNamed(step, longer)]).toEqual([[], undefined]);
     expect([cardNamed(step, 'VEGA')?.uid, cardNamed(step, 'Veg')]).toEqual([player.uid, undefined]);
   });
 });

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it, onTestFinished } from 'vitest';
 import { PassCheckLevel } from '@/runtime/config/ClientEnum';
 import { EventState, EventTargetRewardState, LegionPositionType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import type { StrategyEventInfo, StrategyPhaseInfo } from '@/strategy/messages';
+import type { SentEvent, SentPhase } from '@/strategy/messages';
 import { DAY_MS } from '@server/core';
 import { addHeroExp, ownedHero } from '@server/features/crew/heroes';
 import { enrol } from '@server/features/legion/membership';
@@ -25,9 +25,9 @@ beforeEach(async () => {
   player = await TestPlayer.join(server);
 });
 
-const eventsIn = (phases: Record<number, StrategyPhaseInfo> = {}): StrategyEventInfo[] =>
-  Object.values(phases).flatMap(({ events }) => Object.values(events));
-const statesIn = (phases?: Record<number, StrategyPhaseInfo>) =>
+const eventsIn = (phases: Record<number, SentPhase> = {}): SentEvent[] =>
+  Object.values(phases).flatMap(({ events = {} }) => Object.values(events));
+const statesIn = (phases?: Record<number, SentPhase>) =>
   Object.fromEntries(eventsIn(phases).map(({ eventId, state }) => [eventId, state]));
 const states = async () => statesIn((await player.reconnect()).strategyInfos);
 const eventOf = async (eventId: number) =>

@@ -20,6 +20,7 @@ import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TEST_START, TestServer } from '@testing/TestServer';
 import { openTournament } from './bouts';
 import { TournamentError } from './TournamentError';
+import { tournamentFor } from './views';
 
 /** Friday, 10 o'clock in the game's land. */
 const OPENING = TEST_START + 3 * DAY_MS + 2 * HOUR_MS;
@@ -31,7 +32,10 @@ async function start() {
   const turnTo = (phase: Time) => {
     while (server.game.step(openTournament)?.detailStage !== phase) turn();
   };
-  const infoFor = (player: TestPlayer) => player.request(RoutoType.GetTournamentInfo, {});
+  const infoFor = async (player: TestPlayer) => {
+    await player.request(RoutoType.GetTournamentInfo, {});
+    return server.withPlayer(player.uid, (ctx) => tournamentFor(ctx));
+  };
   return {
     server,
     turn,
@@ -104,7 +108,7 @@ it('an invincible player wins the title, with points for each stage and the priz
   const letters = storedMails(server, player.uid).map(({ title }) => title);
   expect(letters.slice(-3)).toEqual(['争霸赛：半决赛', '争霸赛：决赛', '争霸赛：冠军奖励']);
 
-  const { list } = await player.request(RoutoType.TournamentStrongerList, {});
+  const { list = [] } = await player.request(RoutoType.TournamentStrongerList, {});
   const { WIN, FAIL } = StrongStatusType;
   expect(list).toHaveLength(16);
   const statesAt = (stage: Stage) => list.flatMap(({ map }) => Object.values(map[stage] ?? {}));
@@ -115,7 +119,7 @@ it('an invincible player wins the title, with points for each stage and the priz
   const places = Object.values(way).map((entry) => Number(Object.keys(entry)[0]));
   expect(places.slice(1)).toEqual([8, 4, 2].map((size, index) => (((places[index] ?? 0) - 1) % size) + 1));
 
-  const { list: final } = await player.request(RoutoType.TournamentReports, { type: Stage.FNL, uid: player.uid });
+  const { list: final = [] } = await player.request(RoutoType.TournamentReports, { type: Stage.FNL, uid: player.uid });
   expect(final).toHaveLength(3);
   const videoId = final[0]?.videoId ?? 0;
   expect((await player.request(RoutoType.GetVideo, { value: videoId })).value).toContain('"battleType":11');
@@ -153,7 +157,7 @@ it('an onlooker may take sides in the bout that he is shown, and each fight pays
   turnTo(Time.SECOND_READY);
   const shown = (await infoFor(onlooker)).list.map(({ uid }) => uid);
   expect(shown).toContain(fighter.uid);
-  const { list: sixteen } = await onlooker.request(RoutoType.TournamentStrongerList, {});
+  const { list: sixteen = [] } = await onlooker.request(RoutoType.TournamentStrongerList, {});
   const before = gems();
   expect(await support(onlooker, sixteen.find(({ uid }) => !shown.includes(uid))?.uid)).toBe(
     TournamentError.NoSupportNow,
@@ -182,7 +186,7 @@ it('the outcome of a fight stays secret until it has been watched', async () => 
   turn();
   await apply(player);
   const reports = async () =>
-    (await player.request(RoutoType.TournamentReports, { type: Stage.AUDITION, uid: player.uid })).list;
+    (await player.request(RoutoType.TournamentReports, { type: Stage.AUDITION, uid: player.uid })).list ?? [];
   turnTo(Time.AUDITION_FIGHT);
   const fight = await infoFor(player);
   expect([fight.videoId > 0, fight.list.some(({ win }) => win), await reports()]).toEqual([true, false, []]);

@@ -1,5 +1,6 @@
 import { IActitvitySubModel } from '@/activity/IActitvitySubModel';
 import { ActivityAchievementType } from '@/runtime/config/CommonEnum';
+import type { DailyBuffInfo } from './messages';
 
 declare module '@/runtime/Models' {
   interface Models {
@@ -9,4 +10,5 @@ declare module '@/runtime/Models' {
 
 export class ActivityDailyBuffModel extends IActitvitySubModel<ActivityAchievementType.BUFF> {
   readonly activityAchievementType = ActivityAchievementType.BUFF;
+  protected readonly blank = (): DailyBuffInfo => ({ activityBuffId: 0 });
 }

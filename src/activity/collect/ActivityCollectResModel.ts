@@ -15,6 +15,7 @@ declare module '@/runtime/Models' {
 /** The free collections of the double collection. */
 export class ActivityCollectResModel extends IActitvitySubModel<ActivityAchievementType.DOUBLE_COLLECT_RES> {
   readonly activityAchievementType = ActivityAchievementType.DOUBLE_COLLECT_RES;
+  protected readonly blank = (): FreeCollections => ({ useFreeTimes: 0, freeTotal: 0 });
 
   override readonly wiring = [
     onRoute(RoutoType.PushDoubleCollectInfo, (collections) => this.update(collections)),

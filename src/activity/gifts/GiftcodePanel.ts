@@ -6,6 +6,7 @@ import { UIPanelBase } from '@/ui/UIPanelBase';
 
 /** Turns a code into what it was given out for. */
 export class GiftcodePanel extends UIPanelBase {
+  override isPanelTranparent = true;
   editText!: EditBox;
   tipNode!: Node;
 

@@ -1,5 +1,6 @@
 import { IActitvitySubModel } from '@/activity/IActitvitySubModel';
 import { ActivityAchievementType } from '@/runtime/config/CommonEnum';
+import type { NovicePrivilegeInfo } from './messages';
 
 declare module '@/runtime/Models' {
   interface Models {
@@ -9,4 +10,5 @@ declare module '@/runtime/Models' {
 
 export class ActivityGreenHandModel extends IActitvitySubModel<ActivityAchievementType.GREEN_HAND> {
   readonly activityAchievementType = ActivityAchievementType.GREEN_HAND;
+  protected readonly blank = (): NovicePrivilegeInfo => ({ props: {} });
 }

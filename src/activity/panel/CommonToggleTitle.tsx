@@ -1,7 +1,9 @@
 import { Component, prefab } from '@/engine';
 import type { ActivityData } from '@/activity/ActivityModel';
 import { activityIcon } from '@/activity/looks';
+import { EffectType } from '@/runtime/config/SoundEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
 import { SideTab, type Tab } from '@/ui/kit';
 
@@ -25,5 +27,10 @@ export class CommonToggleTitle extends Component {
 }
 
 export const toggleTitlePrefab = prefab(CommonToggleTitle, (title) => (
-  <SideTab ref={(tab) => (title.tab = tab)} width={TAB_WIDTH} />
+  <SideTab
+    ref={(tab) => (title.tab = tab)}
+    width={TAB_WIDTH}
+    sound={EffectType.None}
+    onToggle={() => SoundManager.playEffectByID(EffectType.switch)}
+  />
 ));

@@ -39,6 +39,7 @@ class ActivityCentreListItem extends Component {
     const { ServerData, Config, cantGoto } = (this.entry = entry);
     const { planStatus, value, configValue } = ServerData;
     const isOpen = planStatus === QUEST_NOT_ACHIEVE;
+    this.node.dataId = Config.planId;
     this.ground.draw(index);
     this.title.text = richCaption(Config.describe);
     this.progress.node.active = Config.isShowProcess === 1;

@@ -5,7 +5,7 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { askOnce } from '@/runtime/net/askOnce';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { onRoute } from '@/runtime/wiring';
-import type { PlanChange } from './messages';
+import type { ActivityPlanInfo, PlanChange } from './messages';
 
 declare module '@/runtime/config/CustomEvents' {
   interface Events {
@@ -22,6 +22,7 @@ declare module '@/runtime/Models' {
 
 export class ActivityPlanModel extends IActitvitySubModel<ActivityAchievementType.PlAN_ACHIEVEMENT> {
   readonly activityAchievementType = ActivityAchievementType.PlAN_ACHIEVEMENT;
+  protected readonly blank = (): ActivityPlanInfo => ({ items: {} });
 
   override readonly wiring = [onRoute(RoutoType.PushPlanChange, (change) => this.updateActivityContent(change))];
 

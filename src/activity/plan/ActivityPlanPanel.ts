@@ -13,12 +13,11 @@ export class ActivityPlanPanel extends CommonActivityViewBase {
   tasks!: ShortScrollContent<PlanEntry>;
 
   override refresh(activityId: number): void {
-    const isAnother = activityId !== this._activityId;
     super.refresh(activityId);
     const activity = ModelMgr.ActivityModel.getActivityDataByID(activityId);
     if (!activity) return;
     this.ImgBanner.image = activity.Config.image;
     this.head.show(activity);
-    this.tasks.fill(planEntries(activityId), { toTop: isAnother });
+    this.tasks.fill(planEntries(activityId), { toTop: true });
   }
 }

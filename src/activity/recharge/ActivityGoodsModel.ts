@@ -2,6 +2,7 @@ import { IActitvitySubModel } from '@/activity/IActitvitySubModel';
 import { ActivityAchievementType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { onRoute } from '@/runtime/wiring';
+import type { GoodsSupplyInfo } from './messages';
 
 declare module '@/runtime/Models' {
   interface Models {
@@ -12,6 +13,7 @@ declare module '@/runtime/Models' {
 /** Supply packs, and until when each runs. */
 export class ActivityGoodsModel extends IActitvitySubModel<ActivityAchievementType.SUPPLY_CHARGE> {
   readonly activityAchievementType = ActivityAchievementType.SUPPLY_CHARGE;
+  protected readonly blank = (): GoodsSupplyInfo => ({ items: [] });
   override readonly wiring = [
     onRoute(RoutoType.PushGoodsSupplyChange, ({ activityId, items }) => {
       const content = this.getActivityContentByID(activityId);

@@ -2,6 +2,7 @@ import { IActitvitySubModel } from '@/activity/IActitvitySubModel';
 import { ActivityAchievementType, PlanStatusType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { onRoute } from '@/runtime/wiring';
+import type { GoodsPlanInfo } from './messages';
 
 declare module '@/runtime/Models' {
   interface Models {
@@ -12,8 +13,9 @@ declare module '@/runtime/Models' {
 /** Growth funds: a purchase that pays out tier by tier. */
 export class ActivityGoodsPlanModel extends IActitvitySubModel<ActivityAchievementType.GOODS_PLAN> {
   readonly activityAchievementType = ActivityAchievementType.GOODS_PLAN;
+  protected readonly blank = (): GoodsPlanInfo => ({ ifBuy: false, items: {} });
   override readonly wiring = [
-    onRoute(RoutoType.PushGoodsPlanChange, ({ activityId, ifBuy, items }) => {
+    onRoute(RoutoType.PushGoodsPlanChange, ({ activityId, ifBuy, items = [] }) => {
       const content = this.getActivityContentByID(activityId);
       if (!content) return;
       content.ifBuy = ifBuy;

@@ -4,7 +4,7 @@ import { ActivityAchievementType, PlanStatusType } from '@/runtime/config/Common
 import { askOnce } from '@/runtime/net/askOnce';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { onRoute } from '@/runtime/wiring';
-import type { TargetChange } from './messages';
+import type { TargetChange, TargetChargeInfo } from './messages';
 
 declare module '@/runtime/Models' {
   interface Models {
@@ -15,6 +15,12 @@ declare module '@/runtime/Models' {
 /** Rewards for what was paid in all, one target after the other, and a free box each day. */
 export class ActivityRechargeModel extends IActitvitySubModel<ActivityAchievementType.TARGET_CHARGE> {
   readonly activityAchievementType = ActivityAchievementType.TARGET_CHARGE;
+  protected readonly blank = (): TargetChargeInfo => ({
+    ifFirstCharge: false,
+    ifDailyRewardGot: false,
+    items: { planId: 0, planStatus: PlanStatusType.QUEST_STATUS_NONE, value: 0, configValue: 0 },
+  });
+
   override readonly wiring = [
     onRoute(RoutoType.PushTargetChargeChange, (change) => this.follow(change)),
     onRoute(RoutoType.TakeDailyReward, ({ value }) => this.markBoxTaken(value)),

@@ -28,7 +28,7 @@ export type GemPack = Frozen<GoodsRow> & { isBought: boolean };
 /** What the player has bought for money. Whatever he orders comes in the server's pushes. */
 export class RechargeModel implements IModel {
   readonly wiring = [
-    onEvent(CustomEvents.GetRoleData, ({ goodsInfos }) => void (this.records = goodsInfos)),
+    onEvent(CustomEvents.GetRoleData, ({ goodsInfos = [] }) => void (this.records = goodsInfos)),
     onRoute(RoutoType.BuyGood, (order) => SdkMgr.callPayFunction(order)),
     onRoute(RoutoType.PushGoodsInfo, (record) => this.keep(record), CustomEvents.RefRechargeList),
   ];

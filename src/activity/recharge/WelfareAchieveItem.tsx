@@ -53,8 +53,8 @@ class WelfareAchieveItem extends Component {
     this.amount.text = String(reward?.num ?? 0);
     this.box.frame = `Welfare/Welfare_icon_baoxiang0${item.planStatus === QUEST_COMPLETE ? 2 : 1}`;
     this.takenMark.active = item.planStatus === QUEST_COMPLETE;
-    const waits = isBuy && item.planStatus === QUEST_NOT_TAKE_REWARD;
-    this.redPoint.count = Number(waits);
+    const waits = item.planStatus === QUEST_NOT_TAKE_REWARD;
+    this.redPoint.count = Number(isBuy && waits);
     if (waits) this.effect.play(UIEffect.WelfareWaits);
     else this.effect.clear();
   }

@@ -47,7 +47,7 @@ class WelfareApplyItem extends Component {
   buyKey!: Key;
   private goodsId = 0;
 
-  setData({ goodsId, supplyOverTime }: SupplyPack): void {
+  setData({ goodsId, supplyOverTime = 0 }: SupplyPack): void {
     this.goodsId = goodsId;
     const { row } = this;
     if (!row) return;

@@ -56,7 +56,8 @@ export class WelfareRecharge extends CommonActivityViewBase {
     const content = ModelMgr.ActivityRechargeModel.getActivityContentByID(activityId);
     if (!content) return;
     const { ifFirstCharge, ifDailyRewardGot, items } = content;
-    const { planStatus, value, configValue } = items;
+    const { planId, planStatus, value, configValue } = items;
+    this.node.dataId = planId;
     this.dailyBox.active = !ifDailyRewardGot;
     this.firstCharge.active = ifFirstCharge;
     this.moreRecharge.active = !ifFirstCharge;

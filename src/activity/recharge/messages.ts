@@ -11,8 +11,8 @@ export interface TargetChargeInfo {
 
 export interface SupplyPack {
   goodsId: number;
-  /** 0 until it is bought. */
-  supplyOverTime: number;
+  /** Missing or 0 while it doesn't run. */
+  supplyOverTime?: number;
 }
 
 export interface GoodsSupplyInfo {
@@ -28,8 +28,8 @@ export interface GoodsPlanInfo {
 export interface GoodsRecord {
   goodsId: number;
   boughtCount: number;
-  /** When he bought it last. */
-  boughtTime: number;
+  /** When he bought it last. Not every server tells. */
+  boughtTime?: number;
 }
 
 /** What the pay hook gets. */
@@ -59,12 +59,12 @@ declare module '@/runtime/net/Messages' {
     PushTargetChargeChange: { push: TargetChange };
     /** Those that have changed. */
     PushGoodsSupplyChange: { push: Of<GoodsSupplyInfo> };
-    PushGoodsPlanChange: { push: Of<{ ifBuy: boolean; items: ActivityPlanItem[] }> };
+    PushGoodsPlanChange: { push: Of<{ ifBuy: boolean; items?: ActivityPlanItem[] }> };
   }
 }
 
 declare module '@/player/messages' {
   interface PlayerData {
-    goodsInfos: GoodsRecord[];
+    goodsInfos?: GoodsRecord[];
   }
 }

@@ -1,12 +1,19 @@
 import { IActitvitySubModel } from '@/activity/IActitvitySubModel';
-import type { ActivityContent } from '@/activity/messages';
+import type { SentContent } from '@/activity/messages';
 import { ActivityAchievementType } from '@/runtime/config/CommonEnum';
 import { CustomEvents as E } from '@/runtime/config/CustomEvents';
 import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType as R } from '@/runtime/net/RoutoType';
 import { nothing, onRoute, passOn } from '@/runtime/wiring';
-import type { ExpeditionMemberInfo, ExpeditionReport, ExpeditionTeamInfo, ExpeditionTeamPage } from './messages';
+import type {
+  ExpeditionInfo,
+  ExpeditionMemberInfo,
+  ExpeditionReport,
+  ExpeditionTeamInfo,
+  ExpeditionTeamPage,
+  SentTeam,
+} from './messages';
 
 declare module '@/runtime/Models' {
   interface Models {
@@ -33,15 +40,27 @@ declare module '@/runtime/config/CustomEvents' {
   }
 }
 
-type Content = ActivityContent<ActivityAchievementType.EXPEDITION>;
+const wholeTeam = (team: SentTeam = {}): ExpeditionTeamInfo => ({
+  teamId: 0,
+  leaderUid: 0,
+  memberMax: 0,
+  memberInfos: [],
+  ...team,
+});
 
 /** The player's card, his team and his explorations. There is only one such activity. */
 export class ActivityRelicExplorationModel extends IActitvitySubModel<ActivityAchievementType.EXPEDITION> {
   readonly activityAchievementType = ActivityAchievementType.EXPEDITION;
+  protected readonly blank = (): ExpeditionInfo => ({
+    cardId: 0,
+    teamInfo: wholeTeam(),
+    expeditionCount: 0,
+    expeditionMaxCount: 0,
+  });
 
   override readonly wiring = [
     onRoute(R.ExpeditionRefreshCard, ({ value }) => (this.content.cardId = value), E.ExpeditionRefreshCard),
-    onRoute(R.ExpeditionListTeams, passOn, E.ExpeditionListTeams),
+    onRoute(R.ExpeditionListTeams, ({ page, list = [] }) => ({ page, list }), E.ExpeditionListTeams),
     onRoute(R.ExpeditionCreateTeam, (team) => this.hold(team), E.ExpeditionCreateTeam),
     onRoute(R.ExpeditionJoinTeam, (team) => this.hold(team), E.ExpeditionJoinTeam),
     onRoute(R.ExpeditionExitTeam, (team) => this.hold(team), E.ExpeditionExitTeam),
@@ -64,20 +83,14 @@ export class ActivityRelicExplorationModel extends IActitvitySubModel<ActivityAc
     ),
   ];
 
-  private content: Content = {
-    activityId: 0,
-    cardId: 0,
-    teamInfo: { teamId: 0, leaderUid: 0, memberMax: 0, memberInfos: [] },
-    expeditionCount: 0,
-    expeditionMaxCount: 0,
-  };
+  private content = this.blank();
 
-  override get SubModelData(): Content {
+  override get SubModelData(): ExpeditionInfo {
     return this.content;
   }
 
-  override addActivityContent(content: Content): void {
-    this.content = content;
+  override addActivityContent(content: SentContent<ActivityAchievementType.EXPEDITION>): void {
+    this.content = { ...this.complete(content), teamInfo: wholeTeam(content.teamInfo) };
   }
 
   onReqMsgExpeditionRefreshCard(): void {
@@ -109,8 +122,8 @@ export class ActivityRelicExplorationModel extends IActitvitySubModel<ActivityAc
     askOnce(R.ExpeditionStartBattle, undefined, { alone: true });
   }
 
-  private hold(team: ExpeditionTeamInfo): void {
-    this.content.teamInfo = team;
+  private hold(team?: SentTeam): void {
+    this.content.teamInfo = wholeTeam(team);
   }
 
   private holdMembers(members: ExpeditionMemberInfo[]): void {

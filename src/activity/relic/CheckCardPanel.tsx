@@ -16,9 +16,8 @@ export class CheckCardPanel extends Component {
     SoundManager.playEffectByID(EffectType.open_2);
   }
 
-  /** Each change in the team hides it, also unseen. */
+  /** Each change in the team hides it, and is heard by that. */
   hide(): void {
-    if (!this.node.active) return;
     this.node.active = false;
     SoundManager.playEffectByID(EffectType.close_2);
   }

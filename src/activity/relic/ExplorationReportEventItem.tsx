@@ -16,7 +16,7 @@ const LOSS_COLOR = '#4B98E6';
 const stars = (change: number) =>
   colored(`${caption(RelicText.Stars)}${change > 0 ? '+' : ''}${change}`, change > 0 ? GAIN_COLOR : LOSS_COLOR);
 
-function findsOf({ rewards }: ExpeditionRound): Markup {
+function findsOf({ rewards = [] }: ExpeditionRound): Markup {
   const finds = rewards.map((reward) => {
     const { name, nameColor } = goodsLook(reward);
     return name && colored(`${name}x${reward.num}，`, nameColor);
@@ -47,7 +47,7 @@ class ExplorationReportEventItem extends Component {
   setData(round: ReportLine, index: number): void {
     if (typeof round === 'string') return;
     const event = ResTableMgr.row(ResTableNames.expeditionEventCfg, round.eventId);
-    const note = round.starChanged === 0 ? '' : `，${richCaption(RelicText.ByCards)}${stars(round.starChanged)}`;
+    const note = round.starChanged ? `，${richCaption(RelicText.ByCards)}${stars(round.starChanged)}` : '';
     this.ground.draw(index);
     this.content.text = trustMarkup(event ? storyOf(event, round) + note : '');
     this.count.text = String(round.star);

@@ -21,7 +21,7 @@ export class ExplorationReportPanel extends UIPanelBase<ExpeditionReport> {
   finds!: GoodsRow;
 
   protected override onShow(report: ExpeditionReport): void {
-    const finds = report.rounds.flatMap(({ rewards }) => rewards);
+    const finds = report.rounds.flatMap(({ rewards = [] }) => rewards);
     const sorts = groupBy(finds, ({ type, id }) => `${type} ${id}`);
     this.finds.fill(
       [...sorts.values()].flatMap((sort) =>

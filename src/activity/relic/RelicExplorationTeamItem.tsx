@@ -16,7 +16,7 @@ class RelicExplorationTeamItem extends Component {
   private teamId = 0;
 
   setData({ teamId, memberInfos, memberMax }: ExpeditionTeamInfo, index: number): void {
-    this.teamId = teamId;
+    this.teamId = this.node.dataId = teamId;
     this.ground.draw(index);
     this.seats.forEach((seat, place) => seat.load(memberInfos[place] ?? null));
     this.BtnJoin.active = memberInfos.length < memberMax;

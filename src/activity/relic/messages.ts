@@ -1,14 +1,16 @@
 import type { BattleReward } from '@/battle/messages';
+import type { SentContent } from '@/activity/messages';
 import type { ActivityAchievementType } from '@/runtime/config/CommonEnum';
+import type { Sent } from '@/runtime/rules/bodies';
 
 export interface ExpeditionRound {
   /** An `expeditionEventCfg` id. */
   eventId: number;
   /** What the cards have added to the event's own gain or loss, or taken from it. */
-  starChanged: number;
+  starChanged?: number;
   /** The stars held afterwards. */
   star: number;
-  rewards: BattleReward[];
+  rewards?: BattleReward[];
 }
 
 export interface ExpeditionReport {
@@ -48,9 +50,12 @@ export interface ExpeditionTeamPage {
   list: ExpeditionTeamInfo[];
 }
 
+/** Where there is no team, the rest may be missing. */
+export type SentTeam = Partial<ExpeditionTeamInfo>;
+
 declare module '@/activity/messages' {
   interface ActivityContents {
-    [ActivityAchievementType.EXPEDITION]: ExpeditionInfo;
+    [ActivityAchievementType.EXPEDITION]: Omit<ExpeditionInfo, 'teamInfo'> & { teamInfo: SentTeam };
   }
 }
 
@@ -58,19 +63,19 @@ declare module '@/runtime/net/Messages' {
   interface Messages {
     ExpeditionRefreshCard: { request: undefined; reply: { value: number } };
     /** Without a page it is the first. */
-    ExpeditionListTeams: { request: { value?: number }; reply: ExpeditionTeamPage };
+    ExpeditionListTeams: { request: { value?: number }; reply: Sent<ExpeditionTeamPage, 'list'> };
     ExpeditionCreateTeam: { request: undefined; reply: ExpeditionTeamInfo };
     ExpeditionJoinTeam: { request: { value: number }; reply: ExpeditionTeamInfo };
-    ExpeditionExitTeam: { request: undefined; reply: ExpeditionTeamInfo };
+    ExpeditionExitTeam: { request: undefined; reply: SentTeam | undefined };
     ExpeditionKickMember: { request: { value: number }; reply: undefined };
     ExpeditionStartBattle: { request: undefined; reply: undefined };
     /** The members as they are now: one has come, or has another card. */
     ExpeditionPushJoinTeam: { push: ExpeditionMemberInfo[] };
     ExpeditionPushExitTeam: { push: ExpeditionMemberInfo[] };
-    ExpeditionPushKickOff: { push: ExpeditionTeamInfo };
-    ExpeditionPushTeamDestroy: { push: ExpeditionTeamInfo };
+    ExpeditionPushKickOff: { push: SentTeam | undefined };
+    ExpeditionPushTeamDestroy: { push: SentTeam | undefined };
     ExpeditionPushExploreReport: { push: ExpeditionReport };
     ExpeditionPushExploreCount: { push: { value: number } };
-    ExpeditionPushExpeditionInfo: { push: { activityId: number } & ExpeditionInfo };
+    ExpeditionPushExpeditionInfo: { push: SentContent<ActivityAchievementType.EXPEDITION> };
   }
 }

@@ -1,10 +1,11 @@
 import { IActitvitySubModel } from '@/activity/IActitvitySubModel';
-import type { ActivityContent } from '@/activity/messages';
+import type { ActivityContent, SentContent } from '@/activity/messages';
 import { ActivityAchievementType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { askOnce } from '@/runtime/net/askOnce';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { onRoute } from '@/runtime/wiring';
+import type { ExchangeStoreInfo } from './messages';
 
 declare module '@/runtime/Models' {
   interface Models {
@@ -21,6 +22,7 @@ declare module '@/runtime/config/CustomEvents' {
 /** The stores that take the points of an activity. */
 export class ActivityExchangeStoreModel extends IActitvitySubModel<ActivityAchievementType.SHOP> {
   readonly activityAchievementType = ActivityAchievementType.SHOP;
+  protected readonly blank = (): ExchangeStoreInfo => ({ purchaseHistory: {} });
 
   override readonly wiring = [
     onRoute(
@@ -34,9 +36,17 @@ export class ActivityExchangeStoreModel extends IActitvitySubModel<ActivityAchie
     askOnce(RoutoType.ActivityExchange, { id, buyCount });
   }
 
-  updateActivityContent(content: ActivityContent<ActivityAchievementType.SHOP>): number {
+  updateActivityContent(content: SentContent<ActivityAchievementType.SHOP>): number {
     this.addActivityContent(content);
     this.announce(content.activityId);
     return content.activityId;
+  }
+
+  protected override complete(
+    content: SentContent<ActivityAchievementType.SHOP>,
+  ): ActivityContent<ActivityAchievementType.SHOP> {
+    const whole = super.complete(content);
+    const counts = Object.entries(whole.purchaseHistory).filter(([, count]) => Number.isInteger(count));
+    return { ...whole, purchaseHistory: Object.fromEntries(counts) };
   }
 }

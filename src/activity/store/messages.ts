@@ -1,8 +1,8 @@
-import type { ActivityContent } from '@/activity/messages';
+import type { SentContent } from '@/activity/messages';
 import type { ActivityAchievementType } from '@/runtime/config/CommonEnum';
 
 export interface ExchangeStoreInfo {
-  /** Offer → how many of it are bought. */
+  /** Offer → how many of it are bought. What is no whole number counts as none. */
   purchaseHistory: Record<number, number>;
 }
 
@@ -15,6 +15,6 @@ declare module '@/activity/messages' {
 declare module '@/runtime/net/Messages' {
   interface Messages {
     ActivityExchange: { request: { id: number; buyCount: number }; reply: undefined };
-    ActivityPushShopChange: { push: ActivityContent<ActivityAchievementType.SHOP> };
+    ActivityPushShopChange: { push: SentContent<ActivityAchievementType.SHOP> };
   }
 }

@@ -1,16 +1,15 @@
 import { IActitvitySubModel } from '@/activity/IActitvitySubModel';
 import type { BattleRecord } from '@/battle/messages';
-import { ActivityAchievementType, TournamentStageType } from '@/runtime/config/CommonEnum';
+import { ActivityAchievementType, TournamentStageType, TournamentTimeType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { askOnce } from '@/runtime/net/askOnce';
-import type { ServerBody } from '@/runtime/net/Messages';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { Frozen } from '@/runtime/rules/records';
 import { onRoute, passOn } from '@/runtime/wiring';
-import type { TournamentInfo, TournamentStrongerInfo } from './messages';
+import type { TournamentInfo, TournamentReportInfo, TournamentState, TournamentStrongerInfo } from './messages';
 import type { TournamentSupportRow } from './tables';
 
 declare module '@/runtime/Models' {
@@ -21,7 +20,7 @@ declare module '@/runtime/Models' {
 
 declare module '@/runtime/config/CustomEvents' {
   interface Events {
-    TournamentReports: ServerBody<typeof RoutoType.TournamentReports>;
+    TournamentReports: { list: TournamentReportInfo[] };
     GotTournamentStrongerList: TournamentStrongerInfo[];
     GotTournamentBattleReport: BattleRecord;
   }
@@ -30,13 +29,21 @@ declare module '@/runtime/config/CustomEvents' {
 /** The personal tournament, as the server last told of it. */
 export class ActivityPersonalCompetitionModel extends IActitvitySubModel<ActivityAchievementType.TOURNAMENT> {
   readonly activityAchievementType = ActivityAchievementType.TOURNAMENT;
+  protected readonly blank = (): TournamentState => ({
+    stage: TournamentStageType.NONE,
+    detailStage: TournamentTimeType.NONE,
+    endTime: 0,
+    groupId: 0,
+    videoId: 0,
+    list: [],
+  });
 
   override readonly wiring = [
     onRoute(RoutoType.TournamentApply, ({ value }) => this.onApplied(value)),
-    onRoute(RoutoType.GetTournamentInfo, (info) => this.republish(info)),
-    onRoute(RoutoType.PushTournamentInfo, (info) => this.republish(info)),
-    onRoute(RoutoType.TournamentReports, passOn, CustomEvents.TournamentReports),
-    onRoute(RoutoType.TournamentStrongerList, ({ list }) => list, CustomEvents.GotTournamentStrongerList),
+    onRoute(RoutoType.GetTournamentInfo, (info) => this.republish(this.complete(info))),
+    onRoute(RoutoType.PushTournamentInfo, (info) => this.republish(this.complete(info))),
+    onRoute(RoutoType.TournamentReports, ({ list = [] }) => ({ list }), CustomEvents.TournamentReports),
+    onRoute(RoutoType.TournamentStrongerList, ({ list = [] }) => list, CustomEvents.GotTournamentStrongerList),
     onRoute(RoutoType.PushTournamentBattleReport, passOn, CustomEvents.GotTournamentBattleReport),
   ];
 

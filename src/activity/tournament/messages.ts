@@ -1,4 +1,4 @@
-import type { ActivityContent } from '@/activity/messages';
+import type { ActivityContent, SentContent } from '@/activity/messages';
 import type { BattleRecord } from '@/battle/messages';
 import type {
   ActivityAchievementType,
@@ -55,12 +55,12 @@ export interface TournamentReportInfo {
   /** Whatever is no victory of the left side is one of the right. */
   winLevel: WinLevel;
   leftId: number;
-  leftCodeName: string;
+  leftCodeName?: string;
   leftName: string;
   leftHeadId: number;
   leftMilitaryRankId: number;
   rightId: number;
-  rightCodeName: string;
+  rightCodeName?: string;
   rightName: string;
   rightHeadId: number;
   rightMilitaryRankId: number;
@@ -84,18 +84,19 @@ declare module '@/activity/messages' {
 }
 
 export type TournamentInfo = ActivityContent<ActivityAchievementType.TOURNAMENT>;
+type SentTournament = SentContent<ActivityAchievementType.TOURNAMENT>;
 
 declare module '@/runtime/net/Messages' {
   interface Messages {
     /** The reply tells the group. */
     TournamentApply: { request: object; reply: { value: number } };
-    GetTournamentInfo: { request: object; reply: TournamentInfo };
-    PushTournamentInfo: { push: TournamentInfo };
+    GetTournamentInfo: { request: object; reply: SentTournament };
+    PushTournamentInfo: { push: SentTournament };
     TournamentReports: {
       request: { type: TournamentStageType; uid: number };
-      reply: { list: TournamentReportInfo[] };
+      reply: { list?: TournamentReportInfo[] };
     };
-    TournamentStrongerList: { request: object; reply: { list: TournamentStrongerInfo[] } };
+    TournamentStrongerList: { request: object; reply: { list?: TournamentStrongerInfo[] } };
     /** The fighter's uid. */
     TournamentSupport: { request: { Value: number }; reply: undefined };
     PushTournamentBattleReport: { push: BattleRecord };

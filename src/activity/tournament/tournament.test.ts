@@ -187,4 +187,9 @@ it('the store sells as many as points and quota allow, and shows what is left', 
   expect(client.sent(RoutoType.ActivityExchange)).toEqual([{ id: 1, buyCount: 2 }]);
   expect(ModelMgr.PlayerModel.getActorIntegral(IntegralType.TOURNAMENT)).toBe(50);
   expect(client.texts(card('基因图谱')).some((text) => text.includes('限购'))).toBe(false);
+
+  // A count that is no whole number is none.
+  const purchaseHistory = JSON.parse('{"1":"many"}');
+  client.server.switches.push(RoutoType.ActivityPushShopChange, { activityId: STORE, purchaseHistory });
+  await client.until(() => client.texts(card('精纯基因液')).includes('限购：5/5'));
 });

@@ -1,5 +1,5 @@
 import { IActitvitySubModel } from '@/activity/IActitvitySubModel';
-import type { ActivityContent } from '@/activity/messages';
+import type { ActivityContent, SentContent } from '@/activity/messages';
 import { ActivityAchievementType, RedDotType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
@@ -11,7 +11,7 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption, richCaption, showTip } from '@/runtime/text';
 import { nothing, onEvent, onRoute, passOn } from '@/runtime/wiring';
 import { UIManager } from '@/ui/UIManager';
-import type { HeldWord, WordGivingRecord } from './messages';
+import type { HeldWord, WordCollectInfo, WordGivingRecord } from './messages';
 import { lackingWords } from './rules/tasks';
 import { WordText } from './WordText';
 
@@ -30,9 +30,7 @@ declare module '@/runtime/config/CustomEvents' {
 
 type Words = ActivityContent<ActivityAchievementType.WORD_COLLECTION>;
 
-/** Until the server tells of the activity. */
-const noWords = (): Words => ({
-  activityId: 0,
+const noWords = (): WordCollectInfo => ({
   taskInfo: { taskId: 0, taskIds: [], nextRefreshTime: 0 },
   itemInfo: { itemTypeCollectCount: 0, itemTotalCount: 0, itemCollectCount: 0, itemGivingCount: 0 },
   items: {},
@@ -41,11 +39,16 @@ const noWords = (): Words => ({
 /** The words that the player has found, and the day's tasks that ask for them. */
 export class ActivityCollectWordModel extends IActitvitySubModel<ActivityAchievementType.WORD_COLLECTION> {
   readonly activityAchievementType = ActivityAchievementType.WORD_COLLECTION;
+  protected readonly blank = noWords;
 
   override readonly wiring = [
     onRoute(RoutoType.CollectWordTakeTaskReward, nothing, CustomEvents.CollectWordTakeTaskReward),
     onRoute(RoutoType.CollectWordGivingItem, () => showTip(WordText.Given), CustomEvents.CollectWordGivingItem),
-    onRoute(RoutoType.CollectWordGetItemGivingHistory, passOn, CustomEvents.CollectWordGetItemGivingHistory),
+    onRoute(
+      RoutoType.CollectWordGetItemGivingHistory,
+      (records = []) => records,
+      CustomEvents.CollectWordGetItemGivingHistory,
+    ),
     onRoute(
       RoutoType.CollectWordPushWordCollectReset,
       (taskInfo) => void (this.words.taskInfo = taskInfo),
@@ -74,15 +77,15 @@ export class ActivityCollectWordModel extends IActitvitySubModel<ActivityAchieve
     onEvent(CustomEvents.ChangeRedDot, () => this.announceWords()),
   ];
 
-  private words = noWords();
+  private words: Words = { activityId: 0, ...noWords() };
 
   /** Only one such activity runs at a time, so this is its content. */
   override get SubModelData(): Readonly<Words> {
     return this.words;
   }
 
-  override addActivityContent(content: Words): void {
-    this.words = content;
+  override addActivityContent(content: SentContent<ActivityAchievementType.WORD_COLLECTION>): void {
+    this.words = this.complete(content);
   }
 
   getWordItemNumByItemID(wordId: number): number {

@@ -32,7 +32,7 @@ export interface WordCollectInfo {
 export interface WordGivingRecord {
   time: number;
   /** The other player. */
-  basicInfo: PlayerBrief;
+  basicInfo: Pick<PlayerBrief, 'name' | 'legionCodeName'>;
   /** The player got the word; else he gave it. */
   ifReceiver: boolean;
   ifRead: boolean;
@@ -51,7 +51,7 @@ declare module '@/runtime/net/Messages' {
     CollectWordTakeTaskReward: { request: undefined; reply: undefined };
     CollectWordGivingItem: { request: { receiver: number; itemId: number; num: number }; reply: undefined };
     /** The newest first. */
-    CollectWordGetItemGivingHistory: { request: undefined; reply: WordGivingRecord[] };
+    CollectWordGetItemGivingHistory: { request: undefined; reply: WordGivingRecord[] | undefined };
     CollectWordPushWordCollectReset: { push: WordTaskInfo };
     CollectWordPushWordCollectItem: { push: WordItemInfo };
     CollectWordPushGivingItemHistory: { push: WordGivingRecord };

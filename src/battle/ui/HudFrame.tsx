@@ -10,7 +10,7 @@ export const HudFrame = ({ hud, children }: { hud: BattleHudPanel; children: Chi
   <node fill>
     {children}
     <Row right={grid.gap} top={12}>
-      <QuietButton name="BtnTimescale" width={76} height={64} onClick={() => hud.onclickBtnTimescale()}>
+      <QuietButton name="BtnTimescale" streak="speed" width={76} height={64} onClick={() => hud.onclickBtnTimescale()}>
         <Sprite ref={(sprite) => (hud.speedIcon = sprite)} width={32} height={32} y={13} />
         <Caption ref={(label) => (hud.speedLabel = label)} tone="text" y={-15} />
       </QuietButton>

@@ -24,6 +24,7 @@ function currentStage() {
 
 /** Over the world map: the exploit against the next reward and, unfolded, the insects that bring more. */
 export class FortressRewardBox extends Component {
+  btnBox!: Node;
   icon!: Sprite;
   glow!: Node;
   redPoint!: RedPoint;
@@ -71,6 +72,7 @@ export class FortressRewardBox extends Component {
     const stage = currentStage();
     const shown = stage ?? ResTableMgr.rows(ResTableNames.exploitRewardCfg).at(-1);
     const exploit = ModelMgr.MilitaryRankModel.getBattleExploit();
+    this.btnBox.dataId = stage?.id ?? null;
     this.glow.active = stage?.isEnough ?? false;
     this.redPoint.count = Number(this.glow.active);
     if (!shown) return;

@@ -4,6 +4,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { EventMgr } from '@/runtime/EventMgr';
 import type { IModel } from '@/runtime/Models';
+import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
@@ -117,11 +118,11 @@ export class AuctionModel implements IModel {
   }
 
   onReqAuctionBidding(bid: AuctionBid): void {
-    NetworkMgr.SendSocketMsg(RoutoType.AuctionBidding, bid);
+    askOnce(RoutoType.AuctionBidding, bid);
   }
 
   onReqAuction(listing: AuctionListing): void {
-    NetworkMgr.SendSocketMsg(RoutoType.ReqAuction, listing);
+    askOnce(RoutoType.ReqAuction, listing);
   }
 
   onReqGetAuctionList(): void {

@@ -8,7 +8,6 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
 import { askOnce } from '@/runtime/net/askOnce';
-import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { listOf, type Collection } from '@/runtime/rules/bodies';
@@ -169,15 +168,15 @@ export class BackpackModel implements IModel {
   }
 
   reqRecoveryItem(itemUuid: number, num: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.RecoveryItem, { itemUuid, num });
+    askOnce(RoutoType.RecoveryItem, { itemUuid, num });
   }
 
   reqEquipSell(equipUuid: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.EquipSell, { Value: equipUuid });
+    askOnce(RoutoType.EquipSell, { Value: equipUuid });
   }
 
   reqEquipWear(equipUuid: number, heroId: number, wearType: EquipWearType): void {
-    NetworkMgr.SendSocketMsg(RoutoType.EquipWear, { equipUuid, heroId, wearType });
+    askOnce(RoutoType.EquipWear, { equipUuid, heroId, wearType });
   }
 
   reqEquipStrengthen(equipUuid: number): void {
@@ -186,8 +185,7 @@ export class BackpackModel implements IModel {
 
   /** The request leaves when the effect has played on the key that was pressed. */
   reqEquipUnlock(pressedKey: Node | null, equipUuid: number): void {
-    const send = () => NetworkMgr.SendSocketMsg(RoutoType.EquipUnlock, { Value: equipUuid });
-    this.identifyEffect.play(pressedKey, equipUuid, send);
+    this.identifyEffect.play(pressedKey, equipUuid, () => askOnce(RoutoType.EquipUnlock, { Value: equipUuid }));
   }
 
   getStrengthenProtectState(): boolean {

@@ -71,6 +71,7 @@ export class BackpackPanelRightPart extends Component {
     this.btnShare.active = this.piece !== null;
     this.yieldsPart.active = false;
     this.identifyCost.show(this.piece);
+    for (const { node } of this.keys) node.dataId = this.stack?.uuid ?? this.piece?.equipUuid ?? null;
     if (entry) this.headline.show(goodsOf(entry), countOf(entry));
     if (this.stack) this.drawStack(this.stack);
     if (this.piece) this.drawPiece(this.piece);
@@ -130,10 +131,12 @@ export class BackpackPanelRightPart extends Component {
     );
   }
 
+  private get keys(): Key[] {
+    return [this.btnRecovery, this.btnBatchUse, this.btnUse, this.btnUnlock];
+  }
+
   private showKeys(...shown: (Key | false)[]): void {
-    for (const key of [this.btnRecovery, this.btnBatchUse, this.btnUse, this.btnUnlock]) {
-      key.node.active = shown.includes(key);
-    }
+    for (const key of this.keys) key.node.active = shown.includes(key);
   }
 
   /** Tells the player when their level is too low for it. */

@@ -69,6 +69,7 @@ export class EquipmentStoreRightPart extends Component {
     this.identifyCost.show(piece);
     this.costCells.forEach((cell, index) => cell.refresh(costs[index]));
     this.drawProtection(paresGameGoods(step?.protectCost)[0] ?? null);
+    this.btnUnlock.node.dataId = this.btnStrengthen.node.dataId = piece.equipUuid;
     this.btnUnlock.node.active = !isIdentified;
     this.btnStrengthen.node.active = step !== undefined;
     this.btnStrengthen.closed = !costs.every(isOwned);

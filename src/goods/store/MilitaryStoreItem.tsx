@@ -35,6 +35,7 @@ class MilitaryStoreItem extends ShelfCard {
     this.fullPrice.text = String(supply.fullPrice);
     this.buyKey.text = caption(isSoldOut ? StoreText.SoldOut : BackpackText.Buy);
     this.buyKey.closed = isSoldOut;
+    this.buyKey.node.dataId = supply.itemId;
   }
 
   onBtnEventExchange(): void {

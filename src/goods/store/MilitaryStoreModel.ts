@@ -1,5 +1,6 @@
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import type { IModel } from '@/runtime/Models';
+import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { onRoute, passOn } from '@/runtime/wiring';
@@ -30,6 +31,6 @@ export class MilitaryStoreModel implements IModel {
   }
 
   onReqMsgMilitaryStoreBuySupplies(itemId: number, count: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.MilitaryStoreBuySupplies, { itemId, count });
+    askOnce(RoutoType.MilitaryStoreBuySupplies, { itemId, count });
   }
 }

@@ -2,6 +2,7 @@ import { md5 } from '@noble/hashes/legacy.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import type { AccountData, AccountForm, AccountPath, Signed } from '@/login/messages';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
+import { GameMgr } from '@/runtime/start/GameMgr';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { UIManager } from '@/ui/UIManager';
 
@@ -18,13 +19,13 @@ const getTargetMd5 = (text: string): string => bytesToHex(md5(utf8ToBytes(text))
 
 /** Typed requests to the account server, with their signature and the mask that blocks the screen meanwhile. */
 export class AccountLine {
-  private CLIENT_SECURE?: string;
+  private CLIENT_SECURE = GameMgr.clientSecure;
 
   ask<Path extends AccountPath>(path: Path, form: AccountForm<Path>, handlers: Handlers<Path>): void {
     post(path, form, handlers);
   }
 
-  /** The first one fetches the secret, since every server has its own. */
+  /** The first one fetches the secret, unless the build carries it. */
   askSigned<Path extends SignedPath>(
     path: Path,
     form: Omit<AccountForm<Path>, keyof Signed>,

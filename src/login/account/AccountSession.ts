@@ -19,6 +19,7 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import type { QuickSdkLoginData } from '@/runtime/native/NativeShell';
 import { SdkMgr } from '@/runtime/native/SdkMgr';
+import { listOf } from '@/runtime/rules/bodies';
 import { GameMgr } from '@/runtime/start/GameMgr';
 import { showTip } from '@/runtime/text';
 import { UIManager } from '@/ui/UIManager';
@@ -82,10 +83,11 @@ export abstract class AccountSession {
       'getNotice',
       { packageType, platformId, languageType },
       {
-        onSuccess: (noticeDatas) =>
-          noticeDatas.length > 0
-            ? UIManager.showPanel(UIPanelType.NoticePanel, { noticeDatas, closeCb: onDone })
-            : onDone?.(),
+        onSuccess(notices) {
+          const noticeDatas = listOf(notices);
+          if (noticeDatas.length > 0) UIManager.showPanel(UIPanelType.NoticePanel, { noticeDatas, closeCb: onDone });
+          else onDone?.();
+        },
         onFailure: onDone,
       },
     );
@@ -179,15 +181,16 @@ export abstract class AccountSession {
 
   /** Leads through the history to the server choice. */
   httpGetServerList(): void {
-    const onSuccess = (servers: GameServerInfo[]) => {
-      this.serverList = servers;
+    const onSuccess = (servers: AccountData<'serverlist'>) => {
+      this.serverList = listOf(servers);
       this.httpGetHistoryServerList();
     };
     this.line.ask('serverlist', this.listRequest, { onSuccess, onFailure: () => this.startOverOnPlatform() });
   }
 
   httpGetHistoryServerList(): void {
-    const onSuccess = ({ historyServerIds: ids, lastServerId }: AccountData<'userserverlist'>) => {
+    const onSuccess = ({ historyServerIds, lastServerId = 0 }: AccountData<'userserverlist'>) => {
+      const ids = listOf(historyServerIds);
       const [first, last] = [ids[0], ids.indexOf(lastServerId)];
       const lastFirst = first === undefined || last < 0 ? ids : ids.with(last, first).with(0, lastServerId);
       this.historyServerList = lastFirst.flatMap(
@@ -248,9 +251,9 @@ export abstract class AccountSession {
     token,
     openId,
     addiction,
-    serverId,
-    serverName,
-    serverNum,
+    serverId = 0,
+    serverName = 0,
+    serverNum = 0,
   }: AccountData<'token/validator'>): void {
     this.finalToken = token;
     this.certificationData = { openId, loginResult: addiction.loginResult, stage: addiction.stage };

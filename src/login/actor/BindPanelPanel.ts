@@ -29,6 +29,9 @@ export class BindPanelPanel extends UIPanelBase<string> {
     this.playStep(0);
   }
 
+  /** A scan that has been seen is not announced again, or the ship would greet its commander twice. */
+  override onPanelReDisplay(): void {}
+
   /** The answer opens the choice of the first hero. */
   closePanel(): void {
     ModelMgr.LoginModel.reqGetActorId();

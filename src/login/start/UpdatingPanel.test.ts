@@ -8,12 +8,13 @@ import { UIManager } from '@/ui/UIManager';
 import { TestClient } from '@testing/TestClient';
 import { UpdatingPanel } from './UpdatingPanel';
 
-test('shows the progress rounded down, and another tip every five seconds', async () => {
+test('opens without a sound, shows the progress rounded down, and another tip every five seconds', async () => {
   const download = vi.spyOn(HotUpdateChecker, 'hotUpdate').mockReturnValue();
   onTestFinished(() => download.mockRestore());
   const client = await TestClient.start({ tables: { constValueCfg: { RandomTips: { value: '2500001|2500002' } } } });
   UIManager.showPanel(UIPanelType.UpdatingPanel, '1.0.0');
   const panel = (await client.see('UpdatingPanel')).requireComponent(UpdatingPanel);
+  expect(client.sounds).not.toContain('open_1');
 
   for (const totalByte of [4096, 0])
     EventMgr.emit(CustomEvents.HotUpdateProcessChanged, { loadedByte: 1023, totalByte });

@@ -25,6 +25,7 @@ export class UpdatingPanel extends UIPanelBase<string | undefined> {
   processLael!: Label;
   tipsLabel!: Label;
   curVersion!: Label;
+  override opensQuietly = true;
   protected override readonly wiring = [
     onEvent(CustomEvents.HotUpdateProcessChanged, (progress) => this.onProgress(progress)),
   ];

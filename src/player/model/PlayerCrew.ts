@@ -6,6 +6,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { EventMgr } from '@/runtime/EventMgr';
+import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
@@ -88,7 +89,7 @@ export abstract class PlayerCrew extends PlayerEconomy {
   }
 
   reqExchangeHeroEquips(heroA: number, heroB: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.ExchangeHeroEquips, { values: [heroA, heroB] });
+    askOnce(RoutoType.ExchangeHeroEquips, { values: [heroA, heroB] });
   }
 
   getLineupData(): PlayerState['lineupInfos'] {

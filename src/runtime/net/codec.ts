@@ -13,9 +13,12 @@ import type { Route, ServerBody } from './Messages';
 export const MAX_MESSAGE_BYTES = 4 * 1024 * 1024;
 
 const DEFLATE_ABOVE_BYTES = 1024;
-const INFLATE_STEP_BYTES = 4096;
+/** Of a text that says nothing new. */
+const BEST_DEFLATION = 1032;
 const FIXED_FIELD_BYTES = 1 + 2 + 4 + 2 + 4;
 const FLAG_DEFLATED = 1;
+
+type FrameBytes = ArrayBuffer | Uint8Array<ArrayBuffer>;
 
 /** Values for the placeholders of an error text: a list fills "{0}", "{1}"…, a record fills them by name. */
 export type ErrorCodeParams = (string | number)[] | Record<string, string | number>;
@@ -60,20 +63,27 @@ export function Encode(
   return frame.buffer;
 }
 
-/** Throws on anything that `Encode` cannot have made. */
-export function Decode(bytes: ArrayBuffer | Uint8Array<ArrayBuffer>): Frame {
-  assertWithinLimit(bytes.byteLength);
+function openFrame(bytes: FrameBytes) {
   const frame = new ByteBuffer(0);
   frame.setBufferData(bytes);
   const flags = frame.readUint8();
   if (flags > FLAG_DEFLATED) throw new Error(`Unknown frame flags ${flags}`);
-  const routeName = frame.readString();
+  return { frame, flags, routeName: frame.readString() };
+}
+
+/** For whoever first wants to know whether the rest is worth reading. */
+export const routeOf = (bytes: FrameBytes): string => openFrame(bytes).routeName;
+
+/** Throws on anything that `Encode` cannot have made, or that has more than `most` bytes. */
+export function Decode(bytes: FrameBytes, most = MAX_MESSAGE_BYTES): Frame {
+  assertWithinLimit(bytes.byteLength, most);
+  const { frame, flags, routeName } = openFrame(bytes);
   const statusCode = frame.readInt32();
   const params = frame.readString();
   const payload = frame.readUint8Array(frame.readUint32());
   if (frame.offset !== bytes.byteLength) throw new Error('Bytes follow the body');
 
-  const json = flags === FLAG_DEFLATED ? inflate(payload) : ByteBuffer.parseUTF8(payload, 0, payload.length);
+  const json = flags === FLAG_DEFLATED ? inflate(payload, most) : ByteBuffer.parseUTF8(payload, 0, payload.length);
   return {
     routeName,
     statusCode,
@@ -83,22 +93,23 @@ export function Decode(bytes: ArrayBuffer | Uint8Array<ArrayBuffer>): Frame {
   };
 }
 
-/** Inflates in small steps, so that a tiny frame cannot unfold into gigabytes before the limit is noticed. */
-function inflate(payload: Uint8Array): string {
+/** In steps so small that none can unfold far beyond the limit. */
+function inflate(payload: Uint8Array, most: number): string {
+  const step = Math.ceil(most / BEST_DEFLATION);
   const decoder = new TextDecoder('utf-8', { fatal: true });
   let text = '';
   let size = 0;
   const inflater = new Inflate((chunk, final) => {
-    assertWithinLimit((size += chunk.length));
+    assertWithinLimit((size += chunk.length), most);
     text += decoder.decode(chunk, { stream: !final });
   });
-  for (let start = 0; start < payload.length; start += INFLATE_STEP_BYTES) {
-    const end = start + INFLATE_STEP_BYTES;
+  for (let start = 0; start < payload.length; start += step) {
+    const end = start + step;
     inflater.push(payload.subarray(start, end), end >= payload.length);
   }
   return text;
 }
 
-function assertWithinLimit(size: number): void {
-  if (size > MAX_MESSAGE_BYTES) throw new RangeError(`A message is limited to ${MAX_MESSAGE_BYTES} bytes`);
+function assertWithinLimit(size: number, most = MAX_MESSAGE_BYTES): void {
+  if (size > most) throw new RangeError(`A message is limited to ${most} bytes`);
 }

@@ -70,6 +70,10 @@ class GameManager {
     return setup.settings.appLoginType;
   }
 
+  get clientSecure() {
+    return setup.settings.clientSecure;
+  }
+
   /** 1 when the build skips the check of the phone code. It follows the build's platform, not the current one. */
   getPhoneCodeFlag(): number {
     return Number(this.packageType === PackageType.BETA && setup.settings.platformId === PlatformId.DEFAULT_ACCOUNT);

@@ -9,6 +9,8 @@ export interface GameSettings {
   appLoginType: AppLoginType;
   /** The account server's base address for each package type, ending in a slash. */
   accountServerUrls: Record<PackageType, string>;
+  /** The secret that signs requests to the account server. One of ours tells it on request. */
+  clientSecure?: string;
 }
 
 /** The settings from the build's `VITE_…` variables; the account server is `origin` unless they name another. */
@@ -26,5 +28,6 @@ export function readSettings(origin: string, env: Record<string, string | undefi
       [PackageType.VERSION]: accountServer('VERSION'),
       [PackageType.OPERATE]: accountServer('OPERATE'),
     },
+    clientSecure: env.VITE_CLIENT_SECURE,
   };
 }

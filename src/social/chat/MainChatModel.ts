@@ -5,13 +5,14 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import { EventMgr } from '@/runtime/EventMgr';
 import type { IModel } from '@/runtime/Models';
 import { askOnce } from '@/runtime/net/askOnce';
+import type { ServerBody } from '@/runtime/net/Messages';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
-import { nothing, onAnyEvent, onEvent, onRoute, passOn } from '@/runtime/wiring';
+import { nothing, onAnyEvent, onEvent, onRoute } from '@/runtime/wiring';
 import { homeSlot } from '@/ui/home/HomePlaces';
 import { talkLook } from '@/ui/talk';
-import type { ChatMsgInfo, PackedChatMsg, TalkContent, TalkKind } from './messages';
+import type { ChatMsgInfo, TalkContent, TalkKind } from './messages';
 import { CHANNELS, MESSAGES_KEPT } from './rules/talk';
 import { goodsTalkLook } from './talk/TalkGoods';
 import { textLook } from './talk/TalkText';
@@ -30,7 +31,7 @@ declare module '@/runtime/config/CustomEvents' {
   }
 }
 
-type Histories<Message> = Some<ChatChannelType, { msgList: Message[] }>;
+type Histories = Some<ChatChannelType, { msgList: ChatMsgInfo[] }>;
 
 const MAX_VOICE_SECONDS = 60;
 const LEGION_LEFT = [CustomEvents.LegionExitLegion, CustomEvents.LegionPushLegionKick, CustomEvents.LegionPushDestory];
@@ -49,14 +50,14 @@ export class MainChatModel implements IModel {
     onRoute(RoutoType.PushMainChatMsg, (message) => unpack([message]).forEach((read) => this.store(read))),
     soundOnRoute(RoutoType.SendMainChatMsg, { accepted: EffectType.success_tip, refused: EffectType.fail_tip }),
     onRoute(RoutoType.SendMainChatMsg, nothing, CustomEvents.SendChatMsgSuccess),
-    onRoute(RoutoType.MaskwordCheck, passOn, CustomEvents.CheckMaskWord),
+    onRoute(RoutoType.MaskwordCheck, ({ words = {} }) => ({ words }), CustomEvents.CheckMaskWord),
     talkLook(ChatMsgType.TEXT, textLook),
     talkLook(ChatMsgType.ITEM_SHARE, goodsTalkLook),
     homeSlot('MainChatPanelBox', 'UI/MainScene/Chat/MainChatPanel'),
     homeSlot('MiniChatWindowCtrl', 'UI/MainScene/Chat/MiniChatWindowCtrl'),
   ];
 
-  private cache: Histories<ChatMsgInfo> = {};
+  private cache: Histories = {};
   private readonly unread: Some<ChatChannelType, number> = Object.fromEntries(CHANNELS.map((channel) => [channel, 0]));
 
   getMaxCount(): number {
@@ -67,7 +68,7 @@ export class MainChatModel implements IModel {
     return MAX_VOICE_SECONDS;
   }
 
-  getCacheChatMsg(): Readonly<Histories<ChatMsgInfo>> {
+  getCacheChatMsg(): Readonly<Histories> {
     return this.cache;
   }
 
@@ -102,8 +103,11 @@ export class MainChatModel implements IModel {
     NetworkMgr.SendSocketMsg(RoutoType.MaskwordCheck, { words });
   }
 
-  private takeHistory(histories: Histories<PackedChatMsg>): void {
-    const read = Object.entries(histories).map(([channel, { msgList }]) => [channel, { msgList: unpack(msgList) }]);
+  private takeHistory(histories: ServerBody<typeof RoutoType.GetMainChatHistoryList>['chatHistorys']): void {
+    const read = Object.entries(histories).map(([channel, { msgList = [] }]) => [
+      channel,
+      { msgList: unpack(msgList) },
+    ]);
     this.cache = Object.fromEntries(read);
   }
 

@@ -55,7 +55,7 @@ export type Unpacked<Message extends Packed> = Omit<Message, keyof Packed> & Sai
 
 export interface PackedChatMsg extends Packed {
   channelType: ChatChannelType;
-  /** The sender, as he was then. */
+  /** The sender, as he was then. An announcement's says nothing. */
   basicInfo: PlayerBrief;
   time: number;
 }
@@ -69,10 +69,10 @@ declare module '@/runtime/net/Messages' {
     /** The oldest first. */
     GetMainChatHistoryList: {
       request: undefined;
-      reply: { chatHistorys: Some<ChatChannelType, { msgList: PackedChatMsg[] }> };
+      reply: { chatHistorys: Some<ChatChannelType, { msgList?: PackedChatMsg[] }> };
     };
     PushMainChatMsg: { push: PackedChatMsg };
     /** The same keys come back, with stars for forbidden words. */
-    MaskwordCheck: { request: { words: Record<string, string> }; reply: { words: Record<string, string> } };
+    MaskwordCheck: { request: { words: Record<string, string> }; reply: { words?: Record<string, string> } };
   }
 }

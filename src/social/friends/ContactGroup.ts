@@ -3,7 +3,7 @@ import type { FriendType } from '@/runtime/config/CommonEnum';
 import { sumOf } from '@/runtime/rules/lists';
 import { removeFirst } from '@/runtime/rules/records';
 import { unpack } from '@/social/chat/unpack';
-import type { FriendInfo, PackedFriendInfo } from './messages';
+import type { FriendInfo, SentFriend } from './messages';
 
 export interface Contact {
   readonly Type: FriendListTmepType.Friend;
@@ -16,6 +16,8 @@ export interface Contact {
 export type LiaisonData = ContactGroup | Contact;
 
 export const uidOf = ({ ServerData }: Contact): number => ServerData.basicInfo.uid;
+
+const BLANK = { red: 0, droneCanHelpCount: 1, exploreFacilityLevel: 0 };
 
 /** The friends, the common contacts or the barred. It is its own title row. */
 export class ContactGroup {
@@ -42,16 +44,16 @@ export class ContactGroup {
     return this.contacts.find((contact) => uidOf(contact) === uid);
   }
 
-  add(...records: PackedFriendInfo[]): void {
+  add(...records: SentFriend[]): void {
     for (const record of records) {
-      const ServerData = { ...record, list: unpack(record.list) };
+      const ServerData = { ...BLANK, ...record, list: unpack(record.list ?? []) };
       const { FriendType } = this;
       this.contacts.push({ Type: FriendListTmepType.Friend, FriendType, ServerData, IsSelected: false });
     }
     this.sort();
   }
 
-  replace(records: PackedFriendInfo[]): void {
+  replace(records: SentFriend[] = []): void {
     this.contacts = [];
     this.add(...records);
   }

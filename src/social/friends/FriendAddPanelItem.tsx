@@ -19,6 +19,7 @@ class FriendAddPanelItem extends Component {
 
   setData(found: FriendSearchInfo, index: number): void {
     this.found = found;
+    this.node.dataId = found.basicInfo.uid;
     this.ground.draw(index);
     this.player.showBrief(found.basicInfo);
     this.appliedMark.active = found.status === SearchType.APPLIED;

@@ -16,7 +16,7 @@ class FriendInvitePanelItem extends Component {
   private uid = 0;
 
   setData({ basicInfo }: FriendAskInfo, index: number): void {
-    this.uid = basicInfo.uid;
+    this.uid = this.node.dataId = basicInfo.uid;
     this.ground.draw(index);
     this.player.showBrief(basicInfo);
   }

@@ -22,8 +22,8 @@ import type {
   FriendInfo,
   FriendSearchInfo,
   FriendStatus,
-  PackedFriendInfo,
   PackedPrivateMsg,
+  SentFriend,
 } from './messages';
 
 declare module '@/runtime/Models' {
@@ -75,10 +75,10 @@ export class FriendModel implements IModel {
       if (redDots || redDotType === RedDotType.ASK_FRIEND) recount();
     }),
     onRoute(RoutoType.FriendGetFriendInfo, (lists) => this.takeContacts(lists), CustomEvents.FriendGetFriendInfo),
-    onRoute(RoutoType.FriendSearchFriend, ({ list }) => list, CustomEvents.FriendSearchFriend),
+    onRoute(RoutoType.FriendSearchFriend, ({ list = [] }) => list, CustomEvents.FriendSearchFriend),
     onRoute(RoutoType.FriendAddFriend, () => showTip(FriendText.RequestSent)),
     onRoute(RoutoType.FriendAddFriend, theUid, CustomEvents.FriendAddFriend),
-    onRoute(RoutoType.FriendGetAskList, ({ list }) => list, CustomEvents.FriendGetAskList),
+    onRoute(RoutoType.FriendGetAskList, ({ list = [] }) => list, CustomEvents.FriendGetAskList),
     onRoute(RoutoType.FriendAgree, theUid, CustomEvents.FriendAgree),
     onRoute(RoutoType.FriendRefuse, theUid, CustomEvents.FriendRefuse),
     onRoute(RoutoType.FriendAgreeAll, nothing, CustomEvents.FriendAgreeAll),
@@ -208,27 +208,27 @@ export class FriendModel implements IModel {
   }
 
   onReqMsgFriendAgreeAll(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.FriendAgreeAll);
+    askOnce(RoutoType.FriendAgreeAll, undefined);
   }
 
   onReqMsgFriendRefuseAll(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.FriendRefuseAll);
+    askOnce(RoutoType.FriendRefuseAll, undefined);
   }
 
   onReqMsgFriendRemoveFriend(uid: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.FriendRemoveFriend, { value: uid });
+    askOnce(RoutoType.FriendRemoveFriend, { value: uid });
   }
 
   onReqMsgFriendAddBlack(uid: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.FriendAddBlack, { value: uid });
+    askOnce(RoutoType.FriendAddBlack, { value: uid });
   }
 
   onReqMsgFriendRemoveBlack(uid: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.FriendRemoveBlack, { value: uid });
+    askOnce(RoutoType.FriendRemoveBlack, { value: uid });
   }
 
   onReqMsgFriendAddCommon(uid: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.FriendAddCommon, { value: uid });
+    askOnce(RoutoType.FriendAddCommon, { value: uid });
   }
 
   /** Tells whether it went out: while one message is on its way, no second one does. */
@@ -261,7 +261,7 @@ export class FriendModel implements IModel {
     recount();
   }
 
-  private add(type: FriendType, record: PackedFriendInfo): void {
+  private add(type: FriendType, record: SentFriend): void {
     if (!this.getFriendDataByUID(record.basicInfo.uid)) this.groups[type].add(record);
     recount();
   }

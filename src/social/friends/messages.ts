@@ -1,5 +1,6 @@
 import type { PlayerBrief } from '@/player/messages';
 import type { ChatMsgType, FriendType, SearchType } from '@/runtime/config/CommonEnum';
+import type { Sent } from '@/runtime/rules/bodies';
 import type { Packed, Unpacked } from '@/social/chat/messages';
 
 export interface PackedPrivateMsg extends Packed {
@@ -30,6 +31,9 @@ export interface FriendInfo<Message = PrivateMsg> extends FriendStatus {
 
 export type PackedFriendInfo = FriendInfo<PackedPrivateMsg>;
 
+/** Without a count, he can support one. */
+export type SentFriend = Sent<PackedFriendInfo, 'red' | 'list' | 'droneCanHelpCount' | 'exploreFacilityLevel'>;
+
 export interface FriendAskInfo {
   basicInfo: PlayerBrief;
 }
@@ -49,12 +53,12 @@ declare module '@/runtime/net/Messages' {
   interface Messages {
     FriendGetFriendInfo: {
       request: undefined;
-      reply: Record<'friendList' | 'commonList' | 'blackList', PackedFriendInfo[]>;
+      reply: Partial<Record<'friendList' | 'commonList' | 'blackList', SentFriend[]>>;
     };
     /** By a part of the name or a whole uid. */
-    FriendSearchFriend: { request: { value: string }; reply: { list: FriendSearchInfo[] } };
+    FriendSearchFriend: { request: { value: string }; reply: { list?: FriendSearchInfo[] } };
     FriendAddFriend: AboutSomebody;
-    FriendGetAskList: { request: undefined; reply: { list: FriendAskInfo[] } };
+    FriendGetAskList: { request: undefined; reply: { list?: FriendAskInfo[] } };
     FriendAgree: AboutSomebody;
     FriendRefuse: AboutSomebody;
     FriendAgreeAll: { request: undefined; reply: undefined };
@@ -68,7 +72,7 @@ declare module '@/runtime/net/Messages' {
     FriendReadMsg: AboutSomebody;
 
     /** A contact who changes the group is removed first. */
-    FriendPushAddFriend: { push: { friendType: FriendType; friendInfo: PackedFriendInfo } };
+    FriendPushAddFriend: { push: { friendType: FriendType; friendInfo: SentFriend } };
     FriendPushRemoveFriend: { push: { friendType: FriendType; friendId: number } };
     /** To both; `type` is the group in which the receiver of the push holds the other. */
     FriendPushAddMessage: { push: { type: FriendType; msgInfo: PackedPrivateMsg } };

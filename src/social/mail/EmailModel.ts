@@ -16,10 +16,10 @@ import { onEvent, onMessage, onRoute } from '@/runtime/wiring';
 import { homeRedPoint } from '@/ui/home/HomePlaces';
 import { talkLook } from '@/ui/talk';
 import { MailText } from './MailText';
-import type { MailInfo, MailPlace, MailReportInfo, MailSelection, ReportBattler } from './messages';
+import type { MailInfo, MailPlace, MailReportInfo, MailSelection, ReportBattler, SentMail } from './messages';
 import { reportTalkLook } from './report/TalkReport';
 import { richNameOf, titleOfReport, type MailReportTitle } from './report/titles';
-import { isDealtWith, listOfType } from './rules/mails';
+import { isDealtWith, listOfType, wholeMail } from './rules/mails';
 
 export interface Mail extends MailInfo {
   /** The list that holds it. */
@@ -103,7 +103,7 @@ export class EmailModel implements IModel {
   }
 
   onReqMsgTakeMailsReward(mails: MailSelection): void {
-    NetworkMgr.SendSocketMsg(RoutoType.TakeMailsReward, mails);
+    askOnce(RoutoType.TakeMailsReward, mails);
   }
 
   onReqMsgSetMailRead(mails: MailSelection): void {
@@ -129,7 +129,7 @@ export class EmailModel implements IModel {
     this.EmailDraft = this.lastWritten;
   }
 
-  private takeRoleData({ mailList }: PlayerData): void {
+  private takeRoleData({ mailList = {} }: PlayerData): void {
     this.AllEmailData = {};
     for (const [key, mails] of Object.entries(mailList)) {
       const list: MailListType = Number(key);
@@ -139,11 +139,11 @@ export class EmailModel implements IModel {
     EventMgr.emit(UpdateEmailRedPoint);
   }
 
-  private file(mail: MailInfo, TabType: MailListType): void {
-    this.AllEmailData[TabType]?.set(mail.mailId, { ...mail, ClientData: { TabType } });
+  private file(mail: SentMail, TabType: MailListType): void {
+    this.AllEmailData[TabType]?.set(mail.mailId, { ...wholeMail(mail), ClientData: { TabType } });
   }
 
-  private receive(mail: MailInfo): void {
+  private receive(mail: SentMail): void {
     this.file(mail, listOfType(mail.mailType));
     this.announce(AddEmail);
   }

@@ -1,7 +1,7 @@
 import type { ExpeditionReport } from '@/activity/relic/messages';
 import type { BattleReward } from '@/battle/messages';
 import type { EquipInfo } from '@/goods/messages';
-import type { PlayerBrief } from '@/player/messages';
+import type { PlayerBrief, Some } from '@/player/messages';
 import type {
   ChatMsgType,
   MailListType,
@@ -10,6 +10,7 @@ import type {
   ReportBattlerType,
   WinLevel,
 } from '@/runtime/config/CommonEnum';
+import type { Sent } from '@/runtime/rules/bodies';
 
 /** Who fought on one side. An `armyId` is of `monsterForcesCfg`, or for a single army of `monsterArmyCfg`. */
 export type ReportBattler =
@@ -62,6 +63,14 @@ export interface MailInfo {
   expeditionReport?: ExpeditionReport;
 }
 
+/** What a kind of mail doesn't have may be missing. */
+export type SentMail = Omit<
+  Sent<MailInfo, 'rewards' | 'equipInfos' | 'title' | 'text' | 'ifLegionNotice'>,
+  'report'
+> & {
+  report?: Sent<MailReportInfo, 'rewards' | 'address'>;
+};
+
 /** Some mails of one list. */
 export interface MailSelection {
   mailListType: MailListType;
@@ -83,14 +92,14 @@ export interface WrittenMail {
 
 declare module '@/player/messages' {
   interface PlayerData {
-    /** Each list by `mailId`. */
-    mailList: Record<MailListType, Record<number, MailInfo>>;
+    /** Each list by `mailId`. What comes for a missing list is not kept. */
+    mailList?: Some<MailListType, Record<number, SentMail>>;
   }
 }
 
 declare module '@/social/chat/messages' {
   interface ShareKinds {
-    [ChatMsgType.BATTLE_REPORT]: { content: { mailId: number }; body: { info: MailInfo } };
+    [ChatMsgType.BATTLE_REPORT]: { content: { mailId: number }; body: { info: SentMail } };
   }
 }
 
@@ -102,7 +111,7 @@ declare module '@/runtime/net/Messages' {
     DeleteMails: { request: MailSelection; reply: MailSelection };
     CollectionMail: { request: MailPlace; reply: MailPlace };
     SendMail: { request: WrittenMail; reply: undefined };
-    PushAddMail: { push: MailInfo };
+    PushAddMail: { push: SentMail };
     PushDeleteMail: { push: MailSelection };
   }
 }

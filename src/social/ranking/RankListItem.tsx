@@ -70,7 +70,7 @@ export class RankListItem extends Component {
     this.place.text = rank > LISTED_PLACES ? caption(RankingText.NotListed) : medal ? '' : String(rank);
     this.nameButton.enabled = !isLegion && !own;
     this.nameText.text = nameOf(row, this.nameButton.enabled);
-    this.head.node.active = basicInfo !== undefined;
+    this.head.node.active = basicInfo !== undefined && basicInfo.headId > 0;
     this.head.load(basicInfo && { HeadID: basicInfo.headId, MilitaryRankID: basicInfo.militaryRank });
     this.legionBadge.node.active = isLegion;
     this.legionBadge.frame = isLegion ? frames.getSpriteFrameOfLegionBadge(row.badgeId) : '';

@@ -1,10 +1,11 @@
-import { RankType } from '@/runtime/config/CommonEnum';
+import type { PlayerBrief } from '@/player/messages';
+import { LegionPositionType, RankType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import type { IModel } from '@/runtime/Models';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { onRoute } from '@/runtime/wiring';
-import type { RankInfo, RankListData } from './messages';
+import type { RankInfo, RankListData, SentBoard, SentRow } from './messages';
 import { LISTED_PLACES } from './rules/boards';
 
 declare module '@/runtime/Models' {
@@ -13,10 +14,33 @@ declare module '@/runtime/Models' {
   }
 }
 
+/** What a row tells of its commander, where the server has not sent his card. */
+const briefOf = ({ uid, legionCode, param1, param2 }: RankInfo, board: RankType): PlayerBrief => ({
+  uid,
+  name: param1,
+  level: board === RankType.ACTOR_LEVEL ? param2 : 0,
+  headId: 0,
+  militaryRank: board === RankType.ACTOR_MILITARY_RANK ? param2 : 0,
+  legionId: 0,
+  legionName: '',
+  legionCodeName: legionCode,
+  legionPosition: LegionPositionType.NONE,
+});
+
+function wholeRow(sent: SentRow, board: RankType): RankInfo {
+  const row = { uid: 0, legionCode: '', badgeId: 0, ...sent };
+  return board === RankType.LEGION_LEVEL ? row : { basicInfo: briefOf(row, board), ...row };
+}
+
+const wholeBoard = ({ rankList = [], ...board }: SentBoard): RankListData => ({
+  ...board,
+  rankList: rankList.map((row) => wholeRow(row, board.type)),
+});
+
 /** The board that the server has sent last. */
 export class RankModel implements IModel {
   readonly wiring = [RoutoType.GetRankList, RoutoType.PushRankingUpdate].map((route) =>
-    onRoute(route, (board) => void (this.board = board), CustomEvents.RefreshRankListData),
+    onRoute(route, (board) => void (this.board = wholeBoard(board)), CustomEvents.RefreshRankListData),
   );
 
   private board: RankListData = { type: RankType.ARENA_CHALLENGE, rankList: [], myRank: 0 };

@@ -1,5 +1,6 @@
 import type { PlayerBrief } from '@/player/messages';
 import type { RankType } from '@/runtime/config/CommonEnum';
+import type { Sent } from '@/runtime/rules/bodies';
 
 export interface RankInfo {
   uid: number;
@@ -16,6 +17,9 @@ export interface RankInfo {
   basicInfo?: PlayerBrief;
 }
 
+/** A server need not tell what the board has no column for. */
+export type SentRow = Sent<RankInfo, 'uid' | 'legionCode' | 'badgeId'>;
+
 export interface RankListData {
   type: RankType;
   /** The best first. A player or legion that is not among them comes as one more row. */
@@ -24,9 +28,11 @@ export interface RankListData {
   myRank: number;
 }
 
+export type SentBoard = Omit<RankListData, 'rankList'> & { rankList?: SentRow[] };
+
 declare module '@/runtime/net/Messages' {
   interface Messages {
-    GetRankList: { request: { value: RankType }; reply: RankListData };
-    PushRankingUpdate: { push: RankListData };
+    GetRankList: { request: { value: RankType }; reply: SentBoard };
+    PushRankingUpdate: { push: SentBoard };
   }
 }

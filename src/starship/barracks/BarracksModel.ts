@@ -5,7 +5,7 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
-import { NetworkMgr } from '@/runtime/net/NetworkMgr';
+import { askOnce } from '@/runtime/net/askOnce';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
@@ -97,11 +97,11 @@ export class BarracksModel implements IModel {
   }
 
   onReqMsgStartConscription(request: { value: number }): void {
-    NetworkMgr.SendSocketMsg(RoutoType.StartConscription, request);
+    askOnce(RoutoType.StartConscription, request);
   }
 
   onReqMsgRecruitFreeTroop(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.RecruitFreeTroop);
+    askOnce(RoutoType.RecruitFreeTroop, undefined);
   }
 
   /** No record follows a cancel, since every pushed one is announced as troops that have arrived. */

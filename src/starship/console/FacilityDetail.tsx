@@ -98,6 +98,7 @@ const prerequisiteRows = (next: FacilityLevelRow): PrerequisiteData[] =>
     .filter(({ facilityId }) => ModelMgr.ConsoleModel.getFacilityDataByID(facilityId))
     .reverse()
     .map(({ facilityId, level }) => ({
+      id: facilityId,
       name: ModelMgr.ConsoleModel.getFacilityNameByID(facilityId),
       needs: level,
       has: ModelMgr.ConsoleModel.getFacilityLevelByID(facilityId),

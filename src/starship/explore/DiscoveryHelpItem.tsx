@@ -28,6 +28,7 @@ export class DiscoveryHelpItem extends Component {
     this.standing.text = data.standing;
     this.standing.color = data.color;
     this.check.isChecked = data.isChosen;
+    this.check.node.dataId = data.info.uid;
   }
 
   onClickCheck(): void {

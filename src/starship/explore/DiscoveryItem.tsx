@@ -97,6 +97,7 @@ class DiscoveryItem extends Component {
     this.exploringMark.active = isOut;
     // What counted was settled as the drones set out.
     this.btnExplore.active = this.chancePart.active = !isOut;
+    this.btnExplore.dataId = task.id;
     this.timeCaption.text = caption(isOut ? DiscoveryText.BackIn : DiscoveryText.GoneIn);
     this.timeLeft.color = isOut ? palette.good : OFFER_TIME_COLOR;
     const draw = (seconds: number) => (this.timeLeft.text = seconds > 0 ? TimeMgr.getTimedurationStr(seconds) : '');

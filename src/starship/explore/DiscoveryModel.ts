@@ -4,7 +4,7 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
-import { NetworkMgr } from '@/runtime/net/NetworkMgr';
+import { askOnce } from '@/runtime/net/askOnce';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { listOf } from '@/runtime/rules/bodies';
@@ -65,11 +65,11 @@ export class DiscoveryModel implements IModel {
   }
 
   reqDiscoveryIdCanDoing(droneNum: number, taskId: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.ExploreTask, { taskId, droneNum });
+    askOnce(RoutoType.ExploreTask, { taskId, droneNum });
   }
 
   reqSetExploreHelpe(helper: number, type: ExploreHelpType): void {
-    NetworkMgr.SendSocketMsg(RoutoType.SetExploreHelper, { helper, type });
+    askOnce(RoutoType.SetExploreHelper, { helper, type });
   }
 
   private fill({ tasks, helper = {}, ...counts }: SentExploreTaskInfo): void {

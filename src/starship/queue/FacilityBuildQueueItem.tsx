@@ -67,6 +67,7 @@ class FacilityBuildQueueItem extends Component {
   private drawBuild(facility: FacilityData): void {
     const span = buildSpanOf(facility);
     const particles = particlePriceOf(span);
+    for (const { node } of [this.BtnFinish, this.BtnSuNeng]) node.dataId = facility.ServerData.queueInfo.queueId;
     this.FacilityIcon.frame = facilityFrame(facility.Config.icon);
     this.LabName.text = caption(facility.Config.name);
     this.LabLevel.text = levelText(facility.ServerData.level + 1);

@@ -1,4 +1,4 @@
-import { Component, element, prefab, TouchArea, type Label } from '@/engine';
+import { Component, element, prefab, TouchArea, type Label, type Node } from '@/engine';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { Caption, grid, Name, Night, Plate, Row, SecondaryButton } from '@/ui/kit';
@@ -14,12 +14,14 @@ export class ResearchStrip extends Component {
   title!: Label;
   level!: Label;
   countdown!: CountdownLabel;
+  btnSpeedUp!: Node;
 
   refresh(): void {
     const [running] = ModelMgr.QueueModel.getBuildingTechnologyData();
     this.node.active = running !== undefined;
     if (!running) return;
     const { endTime, seconds } = researchSpanOf(running);
+    this.btnSpeedUp.dataId = running.Config.technologyId;
     this.title.text = caption(running.Config.name);
     this.level.text = String(running.ServerData.level + 1);
     this.countdown.countTo(endTime, seconds);
@@ -40,6 +42,7 @@ export const ResearchStripView = element(
       </Row>
       <CountdownView ref={(view) => (strip.countdown = view)} left={240} right={KEY_WIDTH + 8 + grid.margin} y={6} />
       <SecondaryButton
+        ref={({ node }) => (strip.btnSpeedUp = node)}
         text={caption(ResearchText.SpeedUp)}
         width={KEY_WIDTH}
         height={64}

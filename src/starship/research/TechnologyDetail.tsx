@@ -96,7 +96,7 @@ const rowsOf = (asked: LevelsAsked, known: Rising, go: (id: number) => void): Pr
   levelsIn(asked).flatMap(({ id, level }) => {
     const thing = known[id];
     return thing
-      ? { name: caption(thing.Config.name), needs: level, has: thing.ServerData.level, go: () => go(id) }
+      ? { id, name: caption(thing.Config.name), needs: level, has: thing.ServerData.level, go: () => go(id) }
       : [];
   });
 

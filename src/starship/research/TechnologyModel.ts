@@ -6,7 +6,7 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
-import { NetworkMgr } from '@/runtime/net/NetworkMgr';
+import { askOnce } from '@/runtime/net/askOnce';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { ResetObjAll } from '@/runtime/rules/records';
@@ -81,7 +81,7 @@ export class TechnologyModel implements IModel {
   }
 
   onReqMsgResearchTechonlogy(id: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.ResearchTechonlogy, { value: id });
+    askOnce(RoutoType.ResearchTechonlogy, { value: id });
   }
 
   private fill(records: NonNullable<PlayerData['technologyInfos']>): void {

@@ -7,6 +7,7 @@ import { UIText } from '@/ui/UIText';
 import { DETAIL_FOOT, DETAIL_WIDTH } from './measures';
 
 export interface PrerequisiteData {
+  id: number;
   name: string;
   /** The level that is asked for, and the one that it has. */
   needs: number;
@@ -23,12 +24,13 @@ class PrerequisiteRow extends Component {
   private data: PrerequisiteData | null = null;
 
   setData(data: PrerequisiteData): void {
-    const { name, needs, has } = (this.data = data);
+    const { id, name, needs, has } = (this.data = data);
     const isMet = has >= needs;
     this.title.text = caption(StarshipText.Prerequisite, name, needs);
     this.progress.text = trustMarkup(`（${colored(has, isMet ? palette.text : palette.alert)}/${needs}）`);
     this.done.active = isMet;
     this.BtnGo.active = !isMet;
+    this.BtnGo.dataId = id;
   }
 
   onBtnEventGoto(): void {

@@ -170,7 +170,9 @@ export class FortressCorePanel extends UIPanelBase<FortressDetailInfo> {
     const { legionInfo, state } = this.info;
     const [price] = paresGameGoods(cost);
     if (price) this.cost.setData(price);
-    this.BtnAttack.node.gray = coreRefusal(this.info) !== undefined;
+    const refusal = coreRefusal(this.info);
+    this.BtnAttack.node.gray = refusal !== undefined;
+    this.BtnAttack.node.dataId = refusal ?? null;
     this.attackPart.active =
       !legion.isMyLegion(legionInfo.legionId) &&
       state !== MapItemState.PROTECT &&

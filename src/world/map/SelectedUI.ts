@@ -38,6 +38,7 @@ const FACTS_Y = 84;
 /** What stands around the selected map item: who holds it and how, and what can be done there. */
 export class SelectedUI extends Component {
   facts!: Node;
+  btnMark!: Node;
   RTOwner!: RichText;
   SelectedIcon!: Node;
   StatePart!: Node;
@@ -155,6 +156,7 @@ export class SelectedUI extends Component {
 
   private drawMark(): void {
     this.SelectedIcon.active = ModelMgr.WorldModel.checkMapItemMark(this.itemId);
+    this.btnMark.dataId = ModelMgr.WorldModel.getMapItemMarkData(this.itemId)?.tagId ?? null;
   }
 
   private drawFortress({ mapCampType }: MapItemInfo): void {

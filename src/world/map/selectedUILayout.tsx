@@ -79,7 +79,13 @@ export const SelectedView = element(
     >
       <Facts popup={popup} />
       <Column x={-KEYS_X} y={ITEM_Y}>
-        <Action text={WorldText.Mark} sign="mark" onClick={() => popup.onBtnEventMark()} />
+        <Action
+          ref={({ node }) => (popup.btnMark = node)}
+          name="BtnMark"
+          text={WorldText.Mark}
+          sign="mark"
+          onClick={() => popup.onBtnEventMark()}
+        />
         <Action text={WorldText.Chat} sign="chat" onClick={() => showTip(UIText.NotOffered)} />
       </Column>
       <Column x={KEYS_X} y={ITEM_Y}>

@@ -2,6 +2,7 @@ import { ActivityAchievementType as Kind, PlanStatusType } from '@/runtime/confi
 import { EnumActivityID } from '@/runtime/config/ClientEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { listOf } from '@/runtime/rules/bodies';
 import activities, { orderRun } from '@server/features/activity/activities';
 import { takeFreeCollection } from '@server/features/activity/doubleCollect';
 import type { MirrorFeature } from '@testing/mirror/MirrorFeature';
@@ -57,5 +58,5 @@ export default {
       isOurs(info.subType) ? [{ info, content: KEEPERS[info.subType]().getActivityContentByID(info.activityId) }] : [],
     ),
 
-  stored: (ctx) => activities.loginData?.(ctx).activities?.filter(({ info }) => isOurs(info.subType)) ?? [],
+  stored: (ctx) => listOf(activities.loginData?.(ctx).activities).filter(({ info }) => isOurs(info.subType)),
 } satisfies MirrorFeature;

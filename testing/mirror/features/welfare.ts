@@ -1,6 +1,7 @@
 import { WelfareType } from '@/runtime/config/ClientEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { listOf } from '@/runtime/rules/bodies';
 import activities from '@server/features/activity/activities';
 import type { MirrorFeature } from '@testing/mirror/MirrorFeature';
 
@@ -39,7 +40,7 @@ export default {
     contents: KEEPERS.flatMap(([activityId, keeper]) => keeper().getActivityContentByID(activityId) ?? []),
   }),
   stored(ctx) {
-    const open = activities.loginData?.(ctx).activities ?? [];
+    const open = listOf(activities.loginData?.(ctx).activities);
     const contents = KEEPERS.flatMap(([activityId]) => open.filter(({ info }) => info.activityId === activityId));
     return { records: ctx.player.goodsInfos, contents: contents.map(({ content }) => content) };
   },

@@ -2,6 +2,7 @@ import { expect, it, onTestFinished } from 'vitest';
 import { WelfareType } from '@/runtime/config/ClientEnum';
 import { MailTemplateId, OriginType, PlanStatusType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { listOf } from '@/runtime/rules/bodies';
 import { sumOf } from '@/runtime/rules/lists';
 import { textOfLetter } from '@/social/mail/rules/mails';
 import { DAY_MS, GeneralError, type PlayerStep } from '@server/core';
@@ -35,7 +36,7 @@ async function start() {
       ),
     async contentOf(id: number) {
       const { activities } = await player.reconnect();
-      return activities.find(({ info }) => info.activityId === id)?.content;
+      return listOf(activities).find(({ info }) => info.activityId === id)?.content;
     },
   };
 }

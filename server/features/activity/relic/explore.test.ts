@@ -30,7 +30,7 @@ function journeysWith(skillType: number, quality: HeroQuality) {
 
 it.each(kinds)('a better card of kind %i pays', (skillType) => {
   const [plain, rare, epic, legend] = [HeroQuality.NORMAL, HeroQuality.RARE, HeroQuality.EPIC, HeroQuality.LEGEND].map(
-    (quality) => sumOf(journeysWith(skillType, quality).flat(), ({ rewards }) => rewards.length),
+    (quality) => sumOf(journeysWith(skillType, quality).flat(), ({ rewards = [] }) => rewards.length),
   );
   expect([plain, rare, epic, legend]).toEqual([plain, rare, epic, legend].sort((a = 0, b = 0) => a - b));
 });

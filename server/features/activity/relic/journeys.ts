@@ -34,7 +34,7 @@ export function setOut(step: Step, team: RelicTeam): void {
 function bringHome(ctx: PlayerStep, expeditionReport: ExpeditionReport): void {
   const { step, player } = ctx;
   const { rounds } = expeditionReport;
-  const finds = tidy(rounds.flatMap(({ rewards }) => rewards));
+  const finds = tidy(rounds.flatMap(({ rewards = [] }) => rewards));
   ctx.push(RoutoType.ExpeditionPushExploreCount, { value: ++player.relics.journeys });
   deliver(step, player.uid, { mailType: MailType.EXPEDITION_REPORT, ...enclosed(step, finds), expeditionReport });
   ctx.push(RoutoType.ExpeditionPushExploreReport, expeditionReport);

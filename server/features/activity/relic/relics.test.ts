@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { MailListType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType as R } from '@/runtime/net/RoutoType';
+import { listOf } from '@/runtime/rules/bodies';
 import { DAY_MS, GeneralError } from '@server/core';
 import { botAt, botCards, isBot } from '@server/features/people/bots';
 import { mailsIn } from '@server/features/social/mail/mailbox';
@@ -36,13 +37,12 @@ const hold = ({ uid }: TestPlayer, relics: { cardId?: number; journeys?: number 
   server.withPlayer(uid, ({ player }) => void Object.assign(player.relics, relics));
 
 const contentOf = async (player: TestPlayer) =>
-  (await player.reconnect()).activities.find(({ info }) => info.activityId === RELICS)?.content;
+  listOf((await player.reconnect()).activities).find(({ info }) => info.activityId === RELICS)?.content;
 
 it('bots wait in teams, ten a page; with one who joins they fill up, go out and come back together', async () => {
-  const first = await leader.request(R.ExpeditionListTeams, {});
+  const { page, list: [team, ...others] = [] } = await leader.request(R.ExpeditionListTeams, {});
   const second = await leader.request(R.ExpeditionListTeams, { value: 2 });
-  expect([first.page, first.list.length, second.page, second.list.length]).toEqual([1, 10, 2, 3]);
-  const [team] = first.list;
+  expect([page, 1 + others.length, second.page, second.list?.length]).toEqual([1, 10, 2, 3]);
   await leader.request(R.ExpeditionJoinTeam, { value: team?.teamId ?? 0 });
   pass(30);
   await settle(leader);
@@ -133,7 +133,7 @@ it('people hear who comes and goes, and that a card has changed; without its lea
 it('nobody is offered the team of a leader who has no exploration left', async () => {
   await leader.request(R.ExpeditionCreateTeam);
   const isOffered = async () =>
-    (await mate.request(R.ExpeditionListTeams, {})).list.some(({ leaderUid }) => leaderUid === leader.uid);
+    (await mate.request(R.ExpeditionListTeams, {})).list?.some(({ leaderUid }) => leaderUid === leader.uid);
   const before = await isOffered();
   hold(leader, { journeys: 5 });
   expect([before, await isOffered()]).toEqual([true, false]);

@@ -18,7 +18,7 @@ import {
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { textOf } from '@/runtime/rules/lookUps';
-import { feature, handle, integer, noBody, refuse, type PlayerStep } from '@server/core';
+import { feature, handle, integer, noBody, refuse, shortList, shortText, type PlayerStep } from '@server/core';
 import { pieceOf, removePiece, rowOf } from '@server/features/goods/equipment';
 import { GoodsError } from '@server/features/goods/GoodsError';
 import { shrinkStack } from '@server/features/goods/stacks';
@@ -37,12 +37,12 @@ declare module '@server/core/registries' {
 
 const searchBody = v.object({
   searchType: v.enum(AuctionSearchType),
-  searchName: v.string(),
+  searchName: shortText,
   equipType: integer,
   materialType: integer,
   minUseLevel: integer,
   maxUseLevel: integer,
-  qualityRange: v.array(integer),
+  qualityRange: shortList(integer),
   page: v.pipe(integer, v.minValue(1)),
 });
 

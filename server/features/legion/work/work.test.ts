@@ -54,7 +54,7 @@ async function goAway({ link, uid }: TestPlayer): Promise<void> {
 }
 
 const stageLettersOnReturn = async (player: TestPlayer) =>
-  Object.values((await player.reconnect()).mailList)
+  Object.values((await player.reconnect()).mailList ?? {})
     .flatMap((list) => Object.values(list))
     .filter(({ title }) => title === '军团任务奖励');
 

@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { ChatMsgType, RewardType } from '@/runtime/config/CommonEnum';
 import type { Packed, TalkBody, TalkKind } from '@/social/chat/messages';
 import { MAX_TEXT_LENGTH } from '@/social/chat/rules/talk';
-import { feature, GeneralError, integer, refuse, type PlayerStep } from '@server/core';
+import { feature, GeneralError, integer, refuse, shortText, type PlayerStep } from '@server/core';
 import { pieceOf } from '@server/features/goods/equipment';
 import { isLegible } from '@server/features/login/names';
 import { maskWords } from '@server/features/social/words';
@@ -17,7 +17,7 @@ declare module '@server/core/feature' {
   }
 }
 
-const textContent = v.object({ text: v.string() });
+const textContent = v.object({ text: shortText });
 const pieceContent = v.object({ uuid: integer, rewardType: v.literal(RewardType.EQUIP) });
 
 /** A message is one line: breaks would let it fill everybody's window. */

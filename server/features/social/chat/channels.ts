@@ -4,7 +4,7 @@ import { ChatChannelType, ChatMsgType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import type { Packed, PackedChatMsg } from '@/social/chat/messages';
 import { CHANNELS, DAILY_COUNTERS, MESSAGES_KEPT } from '@/social/chat/rules/talk';
-import { feature, handle, noBody, refuse, type PlayerStep, type Step } from '@server/core';
+import { feature, handle, noBody, refuse, shortText, type PlayerStep, type Step } from '@server/core';
 import { isBot } from '@server/features/people/bots';
 import { cardOf, type Card } from '@server/features/people/people';
 import { onlineUids } from '@server/features/people/presence';
@@ -93,6 +93,9 @@ function send(ctx: PlayerStep, channel: ChatChannelType, msgType: ChatMsgType, c
   ctx.emit('deed', { kind: 'chatted', channel, said });
 }
 
+/** A letter's title and text. */
+const wordsBody = v.object({ words: v.pipe(v.record(shortText, shortText), v.maxEntries(2)) });
+
 export default feature({
   chatRooms: {
     [WORLD]: () => COMMON_ROOM,
@@ -110,10 +113,10 @@ export default feature({
     }),
     handle(
       RoutoType.SendMainChatMsg,
-      v.object({ channel: v.enum(ChatChannelType), msgType: v.enum(ChatMsgType), content: v.string() }),
+      v.object({ channel: v.enum(ChatChannelType), msgType: v.enum(ChatMsgType), content: shortText }),
       (ctx, { channel, msgType, content }) => send(ctx, channel, msgType, content),
     ),
-    handle(RoutoType.MaskwordCheck, v.object({ words: v.record(v.string(), v.string()) }), (_ctx, { words }) => ({
+    handle(RoutoType.MaskwordCheck, wordsBody, (_ctx, { words }) => ({
       words: Object.fromEntries(Object.entries(words).map(([key, text]) => [key, maskWords(text)])),
     })),
   ],

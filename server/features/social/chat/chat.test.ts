@@ -85,7 +85,7 @@ it.each([
   server.command(other.uid, ...others);
   await send({ text: '自己人' }, channel);
   const historyOf = async (reader: TestPlayer) =>
-    (await reader.request(RoutoType.GetMainChatHistoryList)).chatHistorys[channel]?.msgList.length;
+    (await reader.request(RoutoType.GetMainChatHistoryList)).chatHistorys[channel]?.msgList?.length;
   expect([await heardBy(player), await heardBy(other)]).toEqual([[{ text: '自己人' }], []]);
   expect([await historyOf(player), await historyOf(other)]).toEqual([1, 0]);
 });
@@ -97,7 +97,7 @@ it('keeps the last hundred messages of a channel over a restart', async () => {
   await server.restart();
   await other.reconnect();
   const { chatHistorys } = await other.request(RoutoType.GetMainChatHistoryList);
-  const bodies = chatHistorys[WORLD]?.msgList.map(({ body }) => body) ?? [];
+  const bodies = chatHistorys[WORLD]?.msgList?.map(({ body }) => body) ?? [];
   expect([Object.keys(chatHistorys).length, bodies.length, bodies.at(-1)]).toEqual([5, 100, '{"text":"最晚"}']);
   expect(bodies.join()).not.toContain('最早');
 });

@@ -34,7 +34,7 @@ async function groupsOf(player: TestPlayer): Promise<string[]> {
 }
 
 async function requestsOf(player: TestPlayer) {
-  const { list } = await player.request(R.FriendGetAskList);
+  const { list = [] } = await player.request(R.FriendGetAskList);
   const { redDots } = await player.request(R.ActorGetRedDots);
   return [list.map(({ basicInfo }) => basicInfo.name).join(), redDots?.[RedDotType.ASK_FRIEND]?.num ?? 0];
 }
@@ -45,7 +45,7 @@ async function makeFriends(): Promise<void> {
 }
 
 it('finds others by a part of the name or by their uid, twenty at most, and tells whom the player has asked', async () => {
-  const find = async (value: string) => (await ann.request(R.FriendSearchFriend, { value })).list;
+  const find = async (value: string) => (await ann.request(R.FriendSearchFriend, { value })).list ?? [];
   await ann.request(R.FriendAddFriend, him(bob));
   for (const text of ['安', String(bob.uid)]) {
     expect(await find(text)).toMatchObject([{ basicInfo: { name: '安德' }, status: SearchType.APPLIED }]);

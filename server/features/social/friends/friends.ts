@@ -4,7 +4,17 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { removeFirst } from '@/runtime/rules/records';
 import type { Packed } from '@/social/chat/messages';
 import { MESSAGES_KEPT } from '@/social/chat/rules/talk';
-import { feature, handle, integer, noBody, refuse, valueBody, type PlayerStep, type Step } from '@server/core';
+import {
+  feature,
+  handle,
+  integer,
+  noBody,
+  refuse,
+  shortText,
+  valueBody,
+  type PlayerStep,
+  type Step,
+} from '@server/core';
 import { isBot } from '@server/features/people/bots';
 import { cardOf, searchCards } from '@server/features/people/people';
 import { setRedDot } from '@server/features/player/redDots';
@@ -123,7 +133,7 @@ export default feature({
           .map((contact) => friendInfo(step, player.uid, contact));
       return { friendList: listOf(FRIEND), commonList: listOf(COMMON), blackList: listOf(BLACK) };
     }),
-    handle(RoutoType.FriendSearchFriend, v.object({ value: v.string() }), ({ step, player }, { value }) => ({
+    handle(RoutoType.FriendSearchFriend, v.object({ value: shortText }), ({ step, player }, { value }) => ({
       list: searchCards(step, value)
         .filter(({ uid }) => uid !== player.uid)
         .slice(0, MOST_FOUND)
@@ -179,7 +189,7 @@ export default feature({
     }),
     handle(
       RoutoType.FriendChat,
-      v.object({ toUid: integer, msgType: v.enum(ChatMsgType), content: v.string() }),
+      v.object({ toUid: integer, msgType: v.enum(ChatMsgType), content: shortText }),
       (ctx, { toUid, msgType, content }) => {
         requireTerms(ctx, toUid);
         const said = packTalk(ctx, msgType, content);

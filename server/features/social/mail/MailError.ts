@@ -7,4 +7,5 @@ export enum MailError {
   Unwritten = 2505,
   TooLong = 2506,
   Full = 2507,
+  CollectionFull = 2508,
 }

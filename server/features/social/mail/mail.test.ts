@@ -97,7 +97,7 @@ it('attachments are paid once and in one telling, only to their owner, and until
   expect([gems() - before, player.link.bodiesOf(RoutoType.PushRewards).length]).toEqual([107, 1]);
   expect(onServer((ctx) => Object.values(ctx.player.equips).slice(-1))).toEqual(gift?.equipInfos);
   await player.request(RoutoType.DeleteMails, both);
-  expect((await player.reconnect()).mailList[SYSTEM]).toEqual({});
+  expect((await player.reconnect()).mailList?.[SYSTEM]).toEqual({});
 });
 
 it('a full list drops its oldest mails that are dealt with, and none that are unread or hold goods', async () => {
@@ -111,6 +111,17 @@ it('a full list drops its oldest mails that are dealt with, and none that are un
   await player.request(RoutoType.Heartbeat, {});
   expect(player.link.bodiesOf(RoutoType.PushDeleteMail).map(({ mailIds }) => mailIds)).toEqual([[third], [fourth]]);
   expect(all(SYSTEM).mailIds).toHaveLength(MAILS_PER_LIST + 1);
+});
+
+it('a collected mail stays: a full collection takes no more', async () => {
+  const { player, onServer, all } = await start();
+  onServer(({ step }) => oneTo(MAILS_PER_LIST).forEach(() => sendLetter(step, player.uid, MailTemplateId.GREEN_HANDS)));
+  const [last = 0, ...others] = all(SYSTEM).mailIds;
+  const collect = (mailId: number) => player.request(RoutoType.CollectionMail, { mailListType: SYSTEM, mailId });
+  await player.request(RoutoType.SetMailRead, all(SYSTEM));
+  for (const mailId of others) await collect(mailId);
+  await expect(collect(last)).rejects.toMatchObject({ statusCode: MailError.CollectionFull });
+  expect([all(COLLECT).mailIds, all(SYSTEM).mailIds]).toEqual([others, [last]]);
 });
 
 it('a list that nobody reads stops growing, and keeps what holds goods', async () => {
@@ -144,7 +155,7 @@ it('a letter reaches each receiver once and masked, and only talking bots answer
   const [talker = ''] = onServer((ctx) => befriendTalkers(ctx, 1));
   const silent = onServer(({ step }) => cardOf(step, botAt(20, 0)).name);
   await write({ receiverNames: ['Altair', talker, silent, ' Altair'], title: '找\n代练', text: '<b>外挂</b>' });
-  expect(Object.values((await away.player.reconnect()).mailList[NORMAL])).toMatchObject([
+  expect(Object.values((await away.player.reconnect()).mailList?.[NORMAL] ?? {})).toMatchObject([
     { mailType: MailType.NORMAL, title: '找 **', text: '<b>**</b>', reward: true, basicInfo: { name: 'Vega' } },
   ]);
   expect(mails(NORMAL)).toEqual([]);
@@ -161,8 +172,8 @@ it('a letter that may not go to one of its receivers goes to none', async () => 
     [{ receiverNames: ['Altair', 'Vega'] }, refusal(MailError.ToOneself)],
     [{ receiverNames: ['Altair', 'Deneb'] }, refusal(MailError.Barred, 'Deneb')],
     [{ receiverNames: [] }, refusal(MailError.Unwritten)],
-    [{ receiverNames: ['长'.repeat(30_000)] }, refusal(GeneralError.BadRequest)],
-    [{ receiverNames: oneTo(1000).map(() => 'Altair') }, refusal(GeneralError.BadRequest)],
+    [{ receiverNames: ['长'.repeat(1001)] }, refusal(GeneralError.BadRequest)],
+    [{ receiverNames: oneTo(401).map(() => 'Altair') }, refusal(GeneralError.BadRequest)],
     [{ title: ' ' }, refusal(MailError.Unwritten)],
     [{ text: '' }, refusal(MailError.Unwritten)],
     [{ title: '长'.repeat(31) }, refusal(MailError.TooLong)],

@@ -3,7 +3,7 @@ import { MailListType, OriginType, RewardType, type MailType } from '@/runtime/c
 import { RoutoType } from '@/runtime/net/RoutoType';
 import type { MailInfo, MailPlace, MailSelection } from '@/social/mail/messages';
 import { hasAttachments, isDealtWith, listOfType, MAILS_AT_MOST, MAILS_PER_LIST } from '@/social/mail/rules/mails';
-import { feature, handle, integer, refuse, type PlayerStep, type Step } from '@server/core';
+import { feature, handle, integer, refuse, shortList, type PlayerStep, type Step } from '@server/core';
 import { placePiece } from '@server/features/goods/equipment';
 import { receive } from '@server/features/goods/rewards';
 import { isBot } from '@server/features/people/bots';
@@ -20,7 +20,7 @@ type Contents = { mailType: MailType } & Partial<Omit<MailInfo, 'mailId' | 'time
 
 const { NORMAL, BATTLE, SYSTEM, COLLECT } = MailListType;
 
-const selectionBody = v.object({ mailListType: v.enum(MailListType), mailIds: v.array(integer) });
+const selectionBody = v.object({ mailListType: v.enum(MailListType), mailIds: shortList(integer) });
 
 const keyOf = (uid: number, list: MailListType, mailId: number) => `${uid}/${list}/${mailId}`;
 
@@ -104,6 +104,7 @@ function discard({ step, player }: PlayerStep, mails: readonly MailInfo[], list:
 
 function collect({ step, player }: PlayerStep, place: MailPlace): MailPlace {
   const mail = findMail(step, player.uid, place) ?? refuse(MailError.Gone);
+  if (isAtLimit(step, player.uid, COLLECT)) refuse(MailError.CollectionFull, MAILS_PER_LIST);
   drop(step, player.uid, place.mailListType, [mail]);
   file(step, player.uid, COLLECT, mail);
   return place;

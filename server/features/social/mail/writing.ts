@@ -3,7 +3,7 @@ import { LegionAuthType, MailListType, MailType } from '@/runtime/config/CommonE
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { numberOf } from '@/runtime/rules/lookUps';
 import type { WrittenMail } from '@/social/mail/messages';
-import { feature, handle, refuse, type PlayerStep } from '@server/core';
+import { feature, handle, refuse, shortList, shortText, type PlayerStep } from '@server/core';
 import { peopleIn, requireAuthority } from '@server/features/legion/legions';
 import { cardNamed, cardOf } from '@server/features/people/people';
 import { hasBarred } from '@server/features/social/friends/contacts';
@@ -18,13 +18,10 @@ declare module '@server/core/registries' {
   }
 }
 
-/** Far more than a picker offers, and far longer than any name. */
-const RECEIVERS = { most: 256, nameLength: 256 };
-
 const mailBody = v.object({
-  receiverNames: v.pipe(v.array(v.pipe(v.string(), v.maxLength(RECEIVERS.nameLength))), v.maxLength(RECEIVERS.most)),
-  title: v.string(),
-  text: v.string(),
+  receiverNames: shortList(shortText),
+  title: shortText,
+  text: shortText,
   legionNotice: v.boolean(),
 });
 

@@ -12,7 +12,11 @@ async function start() {
   const server = await TestServer.start({ realTime: standingClock });
   onTestFinished(() => server.dispose());
   const player = await TestPlayer.join(server, { name: 'Vega' });
-  return { server, player, board: (value: RankType) => player.request(RoutoType.GetRankList, { value }) };
+  const board = async (value: RankType) => {
+    const { rankList = [], myRank } = await player.request(RoutoType.GetRankList, { value });
+    return { rankList, myRank };
+  };
+  return { server, player, board };
 }
 
 it('a newcomer follows the hundred with his true place; of one level, whoever reached it first leads', async () => {

@@ -6,7 +6,7 @@ import type { Frozen } from '@/runtime/rules/records';
 
 /** Funds are sold once. A supply pack is sold once a week, so that its gems stay a help. */
 export function isSoldOut(goods: Frozen<GoodsRow>, record: GoodsRecord | undefined, now: number): boolean {
-  if (!record) return false;
-  if (goods.goodsType === GoodsType.SUPPLY) return record.boughtTime >= weekStart(now);
-  return goods.buyLimit >= 0 && record.boughtCount >= goods.buyLimit;
+  const { boughtCount = 0, boughtTime = 0 } = record ?? {};
+  if (goods.goodsType === GoodsType.SUPPLY) return boughtTime >= weekStart(now);
+  return goods.buyLimit >= 0 && boughtCount >= goods.buyLimit;
 }

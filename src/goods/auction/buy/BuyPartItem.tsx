@@ -1,4 +1,4 @@
-import { Component, prefab, Sprite, type Label } from '@/engine';
+import { Component, prefab, Sprite, type Label, type Node } from '@/engine';
 import type { AuctionGoodsRow } from '@/goods/auction/AuctionModel';
 import { AuctionText } from '@/goods/auction/AuctionText';
 import { BID_MARKS, BlueGems, Cell, shownGoods } from '@/goods/auction/lotViews';
@@ -27,11 +27,13 @@ class BuyPartItem extends Component {
   price!: Label;
   myBid!: Label;
   bidMark!: Sprite;
+  bidKey!: Node;
   private row: AuctionGoodsRow | null = null;
 
   setData(row: AuctionGoodsRow, index: number): void {
-    const { priceReward, myPrice } = row;
+    const { auctionId, priceReward, myPrice } = row;
     this.row = row;
+    this.bidKey.dataId = auctionId;
     this.ground.draw(index);
     this.headline.show(shownGoods(row), row.num);
     this.price.text = String(priceReward.num);
@@ -77,6 +79,7 @@ export const buyPartItemPrefab = prefab(BuyPartItem, (item) => (
       <Sprite ref={(mark) => (item.bidMark = mark)} name="BidMark" width={32} height={32} fit="contain" />
     </Cell>
     <SecondaryButton
+      ref={(key) => (item.bidKey = key.node)}
       name="BtnBid"
       text={caption(AuctionText.Bid)}
       textSize={24}

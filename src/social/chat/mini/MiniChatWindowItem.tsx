@@ -29,11 +29,15 @@ export class MiniChatWindowItem extends Component {
   message: ChatMsgInfo | null = null;
 
   setData(message: ChatMsgInfo): void {
-    const { name, legionCodeName } = message.basicInfo;
+    const speaker = message.msgType === ChatMsgType.ANNOUNCEMENT ? undefined : message.basicInfo;
     const { text, color = WHITE } = CHANNEL_LOOKS[message.channelType] ?? {};
     this.message = message;
     this.channel.configure({ text: caption(text), color });
-    this.nameText.text = convertToCommonFrameString(name && `${name}:`, legionCodeName, SENDER_COLOUR);
+    this.nameText.text = convertToCommonFrameString(
+      speaker && `${speaker.name}:`,
+      speaker?.legionCodeName,
+      SENDER_COLOUR,
+    );
     const maxWidth = ROW.width - TAG_WIDTH - this.nameText.node.width - 2 * GAP;
     this.content.configure({ text: '', ...inBrief(message), maxWidth });
   }

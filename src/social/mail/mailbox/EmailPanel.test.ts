@@ -37,7 +37,7 @@ it("a new player takes the welcome's gift, and only then can delete its letter",
 it('letters that come fill an empty tab, and the next takes the place of one that goes', async () => {
   const { client, run, panel, rows, letter } = await inMailbox();
   for (const count of [1, 2, 3]) await run(`letters ${count}`).then(() => client.turnClock(60_000));
-  expect([rows().length, panel.emptyTip.active, panel.bottomBar.active]).toEqual([6, false, true]);
+  expect([rows().length, panel.emptyTip.active]).toEqual([6, false]);
   expect(rows().at(-1)).toMatch(/^第 1 封信 \S+ 2分钟前$/);
   const chosen = () => panel.list.getDataList().findIndex(({ data }) => data.IsSelected);
   expect(chosen()).toBe(5);
@@ -71,6 +71,10 @@ it('a collected gift takes its dot along, and filters hide what the bulk keys st
   await client.tap('系统', panel.filterBar);
   await client.tap('战报');
   expect([rows(), ModelMgr.EmailModel.getSortEmailListByType(MailListType.COLLECT).length]).toEqual([[], 1]);
+  await client.tap('一键已读/领取');
+  await client.tap('确 定');
+  await client.tap('删除已读');
+  expect(ModelMgr.EmailModel.getSortEmailListByType(MailListType.COLLECT)).toEqual([]);
 });
 
 it('the mailbox catches up when another panel has covered it', async () => {

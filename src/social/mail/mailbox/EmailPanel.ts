@@ -38,7 +38,6 @@ export class EmailPanel extends UIPanelBase {
   list!: ShortScrollContent<LetterItemData>;
   /** Holds list, filters and bottom bar. */
   listPart!: Node;
-  bottomBar!: Node;
   emptyTip!: Node;
   emptyLabel!: Label;
   emptyHint!: Label;
@@ -135,11 +134,10 @@ export class EmailPanel extends UIPanelBase {
     if (!mail.read) ModelMgr.EmailModel.onReqMsgSetMailRead({ mailListType: this.tab, mailIds: [mail.mailId] });
   }
 
-  /** A list that only its filters have emptied stays, so that they can be checked again. */
+  /** A list that only its filters have emptied keeps them, and the keys that reach what they hide. */
   private drawEmptiness(isEmpty: boolean): void {
     const tab = TABS[this.tab - MailListType.NORMAL];
     this.listPart.active = this.all.length > 0;
-    this.bottomBar.active = !isEmpty;
     this.emptyTip.active = isEmpty;
     this.emptyLabel.text = caption(MailText.NoMail, caption(tab?.name));
     const unread = TABS[this.tabs.findIndex(({ redPoint }) => redPoint.node.active)];

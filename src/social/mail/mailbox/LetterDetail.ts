@@ -29,6 +29,7 @@ export class LetterDetail extends Component {
     for (const each of [normalLetter, reportLetter, explorationLetter]) each.node.active = each === view;
     view.load(mail);
     this.mail = mail;
+    this.node.dataId = mail.mailId;
     this.replyKey.active = mail.mailType === MailType.NORMAL;
     this.collectKey.active = mail.ClientData.TabType !== MailListType.COLLECT;
   }

@@ -2,18 +2,20 @@ import type { ChatMsgType } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { TalkBody } from '@/social/chat/messages';
-import type { MailInfo } from '@/social/mail/messages';
-import { palette } from '@/ui/kit';
+import type { SentMail } from '@/social/mail/messages';
+import { wholeMail } from '@/social/mail/rules/mails';
 import { TalkLine, talkLinePrefab, type TalkLook, type Words } from '@/ui/talk';
 import { UIManager } from '@/ui/UIManager';
 import { titleOfReport } from './titles';
 
 type SharedReport = TalkBody<ChatMsgType.BATTLE_REPORT>;
 
-const titleOf = ({ report }: MailInfo): Words => ({
-  text: report ? titleOfReport(report).NormalText : '',
-  color: palette.warm,
-});
+const COLOUR = '#EDD324';
+
+function titleOf(mail: SentMail): Words {
+  const { report } = wholeMail(mail);
+  return { text: report ? titleOfReport(report).NormalText : '', color: COLOUR };
+}
 
 /** A battle report that somebody shows. */
 class TalkReport extends TalkLine<SharedReport> {
@@ -22,7 +24,7 @@ class TalkReport extends TalkLine<SharedReport> {
   }
 
   protected override open({ info }: SharedReport): void {
-    UIManager.showHoverPanel(UIPanelType.SharedReportPanel, info);
+    UIManager.showHoverPanel(UIPanelType.SharedReportPanel, wholeMail(info));
   }
 }
 

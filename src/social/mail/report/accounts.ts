@@ -100,7 +100,7 @@ const ACCOUNTS: Partial<Record<MailReportType, (facts: Facts) => Account>> = {
 
   [MailReportType.FORTRESS_ABORIGINES_BATTLE]({ attack, attacker, defender, attackerWon, endEventParam }) {
     const account = { description: told(MailText.AboutHouses, attacker, defender), place: defender };
-    if (attack || !attackerWon || !endEventParam) return account;
+    if (attack || !attackerWon || !Array.isArray(endEventParam)) return account;
     const [facilityId, amount] = endEventParam;
     const facility = caption(ResTableMgr.row(ResTableNames.facilityCfg, Number(facilityId))?.name);
     return { ...account, closing: richCaption(MailText.FacilityDamaged, facility, Number(amount)) };

@@ -1,5 +1,5 @@
 import { MailListType, MailType, WinLevel, type MailTemplateId } from '@/runtime/config/CommonEnum';
-import type { MailInfo } from '@/social/mail/messages';
+import type { MailInfo, SentMail } from '@/social/mail/messages';
 
 /** A list keeps more only as long as they are unread or hold goods. */
 export const MAILS_PER_LIST = 300;
@@ -21,6 +21,16 @@ export const listOfType = (type: MailType): MailListType => LISTS[type] ?? MailL
 
 /** The text id of the title and the words of one of the server's letters. */
 export const textOfLetter = (templateId: MailTemplateId): number => LETTER_TEXTS + templateId;
+
+export const wholeMail = ({ report, ...mail }: SentMail): MailInfo => ({
+  rewards: [],
+  equipInfos: [],
+  title: '',
+  text: '',
+  ifLegionNotice: false,
+  ...mail,
+  ...(report && { report: { rewards: [], address: 0, ...report } }),
+});
 
 export const hasAttachments = ({ rewards, equipInfos }: MailInfo): boolean => rewards.length + equipInfos.length > 0;
 

@@ -127,7 +127,7 @@ export default prefab(EmailPanel, (panel) => (
         top={LIST_TOP.plain}
         bottom={FOOT}
       />
-      <Row ref={(bar) => (panel.bottomBar = bar)} {...FOOT_LINE}>
+      <Row {...FOOT_LINE}>
         <QuietButton
           text={caption(MailText.DeleteRead)}
           {...FOOT_KEY}

@@ -80,7 +80,15 @@ const UnfoldedPart = ({ box }: { box: FortressRewardBox }) => (
 
 export default prefab(FortressRewardBox, (box) => (
   <Plate {...PLACE}>
-    <Pressable name="BtnBox" left={0} width={TEXT_LEFT} top={0} bottom={0} onClick={() => box.onclickBtnBox()}>
+    <Pressable
+      ref={({ node }) => (box.btnBox = node)}
+      name="BtnBox"
+      left={0}
+      width={TEXT_LEFT}
+      top={0}
+      bottom={0}
+      onClick={() => box.onclickBtnBox()}
+    >
       <SheetEffect ref={({ node }) => (box.glow = node)} sheet="rewardRays" scale={0.3} active={false} />
       <Sprite ref={(sprite) => (box.icon = sprite)} width={60} height={60} y={4} fit="contain" />
       <RedPointView ref={(point) => (box.redPoint = point)} name="BoxPoint" plain left={2} top={2} />
