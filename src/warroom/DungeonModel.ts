@@ -10,6 +10,7 @@ import { askOnce } from '@/runtime/net/askOnce';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { withoutNulls } from '@/runtime/rules/bodies';
 import { playSingleBattle, playTeamBattle } from '@/runtime/scenes/playBattle';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { onRoute } from '@/runtime/wiring';
 import { UIManager } from '@/ui/UIManager';
@@ -60,7 +61,9 @@ export class DungeonModel implements IModel {
     askOnce(RoutoType.GetVideo, { value: videoId }, { alone: true });
   }
 
+  /** One that comes when a battle has begun is not wanted any more. */
   private replay(record: AnyBattleRecord): void {
+    if (SceneMgr.isInBattle) return;
     const play = TEAM_BATTLES.has(record.battleReport.battleType) ? playTeamBattle : playSingleBattle;
     play({ ...record, isPlayback: true });
   }

@@ -44,6 +44,7 @@ export default [
     [StoreText.Store]: '补给站',
     [StoreText.RenewedIn]: '下次到货',
     [StoreText.SoldOut]: '售罄',
+    [StoreText.OfferRenewed]: '补给站刚到了新货，请重新挑选',
     [StoreText.Greeting]: '报告指挥官！今天的货都在这儿了，贴红签的最划算！',
   }),
   ...errorCodes({

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { RecruitGetCrewPanel } from '@/crew/recruit/result/RecruitGetCrewPanel';
 import { director } from '@/engine';
 import { ActorKey, OriginType, RewardType, WinLevel } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -6,6 +7,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { heroLook } from '@/ui/hero';
 import { equipIdOf } from '@content/goods/armoury';
 import { reward } from '@server/features/goods/rewards';
 import { drillGround } from '@testing/features/BattleClient';
@@ -64,19 +66,43 @@ test.each(MOMENTS)('a link lost in a battle %s leads home, with the victory kept
   expect(client.sent(RoutoType.DungeonBattle)).toHaveLength(2);
 });
 
-test('valuables that arrive in a battle are shown together after it', async () => {
+test('valuables that a battle covers, and those that arrive in it, are shown together after it', async () => {
   const { client, player } = await TestClient.enter();
   const shield = { type: RewardType.EQUIP, id: equipIdOf('“登舰桥”大盾'), num: 1 };
+  const win = () =>
+    client.server.withPlayer(player.uid, (ctx) => reward(ctx, [shield], OriginType.AUCTION_BIDDER_SUCCESS));
+  win();
+  await client.see('RewardInfoPanel');
   ModelMgr.DungeonModel.reqDungeonBattle(101);
   for (const key of ['跳过', '返回']) {
     await client.see(key);
-    client.server.withPlayer(player.uid, (ctx) => reward(ctx, [shield], OriginType.AUCTION_BIDDER_SUCCESS));
+    win();
     await client.play(0.3);
     expect(client.find('RewardInfoPanel')).toBeUndefined();
     await client.tap(key);
   }
   await client.see('“登舰桥”大盾');
-  expect(client.texts().filter((text) => text === '“登舰桥”大盾')).toHaveLength(2);
+  expect(client.texts().filter((text) => text === '“登舰桥”大盾')).toHaveLength(3);
+});
+
+test('officers who join in a battle show their cards after it, one after the other', async () => {
+  const { client, player } = await enter();
+  ModelMgr.DungeonModel.reqDungeonBattle(101);
+  await client.see('跳过');
+  const heroes = [1001, 1002];
+  for (const id of heroes) {
+    const heroInfo = { reward: { type: RewardType.HERO, id, num: 1 }, decompose: false };
+    client.server.switches.push(RoutoType.PushHeroReward, { heroInfo, rewardInfos: [] }, { uid: player.uid });
+  }
+  await client.tap('跳过');
+  await client.tap('返回');
+  for (const id of heroes) {
+    const panel = await client.see('RecruitGetCrewPanel');
+    await client.see(heroLook(id).name, panel);
+    panel.requireComponent(RecruitGetCrewPanel).close();
+    await client.play();
+  }
+  await client.see('MainUI');
 });
 
 test.each(MOMENTS)('a battle %s gives way to one that arrives', async (_, reach) => {

@@ -4,7 +4,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { EventMgr } from '@/runtime/EventMgr';
 import type { IModel } from '@/runtime/Models';
-import { askOnce } from '@/runtime/net/askOnce';
+import { askOnce, isAsked } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
@@ -43,12 +43,16 @@ declare module '@/runtime/Models' {
 
 declare module '@/runtime/config/CustomEvents' {
   interface Events {
-    /** True when the rows are known to be out of date. */
-    RefreshAuctionBuyPart: true | undefined;
+    /** `found`: the rows of the latest search have come. `outdated`: they are known to be behind. */
+    RefreshAuctionBuyPart: 'found' | 'outdated' | undefined;
   }
 }
 
 export const ROWS_PER_PAGE = 5;
+
+/** Whether the player's own bid is the highest. */
+export const isLeading = ({ myPrice, priceReward }: AuctionGoodsRow): boolean =>
+  myPrice > 0 && myPrice === priceReward.num;
 
 const { RefreshAuctionBuyPart, RefreshAuctionSellPart, RefreshAuctionRecordPart } = CustomEvents;
 
@@ -65,14 +69,10 @@ function historyRowOf(entry: AuctionHistoryEntry): AuctionHistoryRow {
 /** What the auction house last told: one page of a search, the player's listings and his history. */
 export class AuctionModel implements IModel {
   readonly wiring = [
-    onRoute(
-      RoutoType.AuctionSearch,
-      (reply) => this.onFound(reply.auctionItemInfos, reply.count),
-      RefreshAuctionBuyPart,
-    ),
+    onRoute(RoutoType.AuctionSearch, (reply) => this.onFound(reply.auctionItemInfos, reply.count)),
     soundOnRoute(RoutoType.AuctionBidding, { accepted: EffectType.cash_use, refused: EffectType.fail_tip }),
     onMessage(RoutoType.AuctionBidding, (reply) =>
-      reply.ok ? this.onBidPlaced(reply.body) : EventMgr.emit(RefreshAuctionBuyPart, true),
+      reply.ok ? this.onBidPlaced(reply.body) : EventMgr.emit(RefreshAuctionBuyPart, 'outdated'),
     ),
 
     soundOnRoute(RoutoType.ReqAuction, { accepted: EffectType.auction_put, refused: EffectType.fail_tip }),
@@ -114,7 +114,7 @@ export class AuctionModel implements IModel {
   }
 
   onReqAuctionSearch(search: AuctionSearch): void {
-    NetworkMgr.SendSocketMsg(RoutoType.AuctionSearch, search);
+    askOnce(RoutoType.AuctionSearch, search);
   }
 
   onReqAuctionBidding(bid: AuctionBid): void {
@@ -134,11 +134,14 @@ export class AuctionModel implements IModel {
     NetworkMgr.SendSocketMsg(RoutoType.GetAuctionHistory);
   }
 
+  /** While a later search is under way, the player no longer waits for this one. */
   private onFound(infos: readonly AuctionItemInfo[] = [], count: number): void {
+    if (isAsked(RoutoType.AuctionSearch)) return;
     this.foundCount = count;
     this.found = infos
       .filter((info) => infos.find(({ auctionId }) => auctionId === info.auctionId) === info)
       .map(rowOf);
+    EventMgr.emit(RefreshAuctionBuyPart, 'found');
   }
 
   private onBidPlaced(bid: AuctionPrice | undefined): void {

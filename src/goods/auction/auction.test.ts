@@ -108,9 +108,26 @@ describe('buying', () => {
     expect(searches()).toMatchObject(asked.map(([searchType, equipType]) => ({ searchType, equipType })));
   });
 
+  it('shows the next page together with its number, however long it takes', async () => {
+    const { client, read, searches } = await openHouse();
+    await client.type('Page', '10');
+    await client.tap('前往');
+    const shown = () => [read('Page'), read('Price')];
+    const tenth = shown();
+    const release = client.server.switches.hold(RoutoType.AuctionSearch);
+    await client.tap('BtnNext');
+    await client.tap('BtnNext');
+    expect([shown(), searches().length]).toEqual([tenth, 2]);
+    release();
+    await client.play();
+    const rows = ModelMgr.AuctionModel.AllAuctionInfo.slice(0, 5);
+    expect(shown()).toEqual([['11'], rows.map((row) => String(row.priceReward.num))]);
+  });
+
   it('marks a bid as leading, and as outbid once a notice or a refusal has brought the news', async () => {
     const { client, read, silenceBots } = await openHouse();
     const mark = () => findAll('BidMark').map((node) => node.requireComponent(Sprite).frame);
+    const priceOf = (row = findAll('BuyPartItem')[0]) => client.texts(client.find('Price', row));
     const [lot] = ModelMgr.AuctionModel.AllAuctionInfo;
     const { auctionId = 0, priceReward: { num: price = 0 } = {} } = lot ?? {};
     const rival = await TestPlayer.join(client.server);
@@ -121,11 +138,12 @@ describe('buying', () => {
     await client.tap('BtnBid', findAll('BuyPartItem')[0]);
     await client.tap('BtnConfirm');
     expect([mark(), client.tips]).toEqual([[BID_MARKS.leading], ['出价成功，你暂时领先']]);
-    await client.tap('我的竞拍');
     await rival.request(RoutoType.AuctionBidding, { auctionId, biddingPrice: price + 50 });
-    EventMgr.emit(CustomEvents.RefreshAuctionTips);
-    await client.play();
-    expect([mark(), read('MyBid'), read('Price')]).toEqual([[BID_MARKS.outbid], [`${price + 10}`], [`${price + 50}`]]);
+    await client.play(1);
+    expect([mark(), priceOf()]).toEqual([[BID_MARKS.outbid], [`${price + 50}`]]);
+
+    await client.tap('我的竞拍');
+    expect([read('MyBid'), read('Price')]).toEqual([[`${price + 10}`], [`${price + 50}`]]);
 
     await rival.request(RoutoType.AuctionBidding, { auctionId, biddingPrice: price + 80 });
     await client.tap('BtnBid');
@@ -177,6 +195,7 @@ it('shows no lots where a reply brings no list, but keeps listings and history',
   expect([read('ListingCount'), client.tips]).toEqual([['1/3'], ['上架成功', '上架成功']]);
 
   await client.tap('购买');
+  expect(findAll('BuyPartItem')).toHaveLength(5);
   await answer(RoutoType.AuctionBidding);
   await answer(RoutoType.AuctionSearch, { count: 0 });
   await client.see(/没有符合条件的拍品/);

@@ -129,19 +129,23 @@ it.each([
   [4, '强化成功，等级+1', 1, 'enhancement_success'],
   [3, '强化失败，等级不变', 2, 'enhancement_fail'],
   [2, '强化失败，等级-1', 3, 'enhancement_relegation'],
-])('a piece of level 3 that comes back at %i says "%s", and redraws no list', async (level, text, showType, sound) => {
-  const { client } = await start({}, piece(1, PLAIN_VEST, { strengthenLevel: 3 }));
-  const [results, redraws] = [client.record(CustomEvents.EquipStrengBack), client.record(CustomEvents.EquipChnaged)];
-  client.server.switches.hold(RoutoType.EquipStrengthen);
-  backpack().setStrengthenProtectState(true);
-  backpack().reqEquipStrengthen(1);
-  for (const equipUuid of [7, 1])
-    client.server.switches.sendFrame(Encode(RoutoType.EquipStrengthen, { equipUuid, strengthenLevel: level }));
-  await client.settle();
-  expect(client.sent(RoutoType.EquipStrengthen)).toEqual([{ equipUuid: 1, safety: true }]);
-  expect([results, redraws]).toEqual([[{ text, isSuccess: showType === 1, showType }], []]);
-  expect([backpack().getEquipInfoByUuid(1)?.strengthenLevel, client.sounds.at(-1)]).toEqual([level, sound]);
-});
+])(
+  'a piece of level 3 that comes back at %i says "%s", also to one who has left the room',
+  async (level, text, showType, sound) => {
+    const { client } = await start({}, piece(1, PLAIN_VEST, { strengthenLevel: 3 }));
+    const [results, redraws] = [client.record(CustomEvents.EquipStrengBack), client.record(CustomEvents.EquipChnaged)];
+    client.server.switches.hold(RoutoType.EquipStrengthen);
+    backpack().setStrengthenProtectState(true);
+    backpack().reqEquipStrengthen(1);
+    for (const equipUuid of [7, 1])
+      client.server.switches.sendFrame(Encode(RoutoType.EquipStrengthen, { equipUuid, strengthenLevel: level }));
+    await client.settle();
+    expect(client.sent(RoutoType.EquipStrengthen)).toEqual([{ equipUuid: 1, safety: true }]);
+    expect(results).toEqual([{ text, isSuccess: showType === 1, showType }]);
+    expect([client.tips, redraws]).toEqual([[text], [undefined]]);
+    expect([backpack().getEquipInfoByUuid(1)?.strengthenLevel, client.sounds.at(-1)]).toEqual([level, sound]);
+  },
+);
 
 it('takes the wearer from the reply', async () => {
   const { client } = await start({}, piece(1, PLAIN_VEST));

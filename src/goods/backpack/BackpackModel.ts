@@ -1,9 +1,10 @@
-import type { Node } from '@/engine';
+import { director, type Node } from '@/engine';
 import type { EquipInfo, ItemInfo } from '@/goods/messages';
 import { ItemEffectType, ItemType, RewardType, type EquipWearType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EffectType } from '@/runtime/config/SoundEnum';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
@@ -15,9 +16,10 @@ import { sumOf } from '@/runtime/rules/lists';
 import { storeRecord } from '@/runtime/rules/records';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
-import { caption, showTip } from '@/runtime/text';
+import { caption, showPlainTip, showTip } from '@/runtime/text';
 import { onEvent, onRoute } from '@/runtime/wiring';
 import { homeRedPoint } from '@/ui/home/HomePlaces';
+import { UIManager } from '@/ui/UIManager';
 import { BackpackText } from './BackpackText';
 import { orderByCount, pieceOrder, plainOrder, type ItemStack } from './entries';
 import { IdentifyEffect } from './IdentifyEffect';
@@ -56,7 +58,7 @@ export class BackpackModel implements IModel {
   readonly wiring = [
     homeRedPoint('BackpackRedPoint', () => this.getRedpointState(), CustomEvents.BackpackRedpointChanged),
     onEvent(CustomEvents.RunSceneOver, () => this.identifyEffect.load()),
-    onEvent(CustomEvents.RunSceneOver, () => this.rewardFeedback.showWaiting()),
+    onEvent(CustomEvents.PanelClosed, () => director.afterNextDraw(() => this.rewardFeedback.showNextHero())),
     onRoute(RoutoType.PushRewards, (push) => this.rewardFeedback.show(push)),
     onRoute(RoutoType.PushHeroReward, (push) => this.rewardFeedback.showHero(push)),
 
@@ -85,7 +87,7 @@ export class BackpackModel implements IModel {
   };
   private isStrengthenProtected = false;
   private readonly identifyEffect = new IdentifyEffect();
-  private readonly rewardFeedback = new RewardFeedback();
+  readonly rewardFeedback = new RewardFeedback();
 
   /** At every login. Nothing in it counts as new, and the counters stay. */
   initBackpackData(stacks: Record<number, ItemInfo> = {}, pieces: Record<number, EquipInfo> = {}): void {
@@ -241,12 +243,16 @@ export class BackpackModel implements IModel {
     SoundManager.playEffectByID(heroId === 0 ? EffectType.equipment_remove : EffectType.equipment_use);
   }
 
-  /** No `EquipChnaged` here: it would give the outcome away before the strengthening room has played it. */
+  /** The room plays the outcome before `EquipChnaged` gives it away. To whoever has left the room, it is told at once. */
   private onStrengthened(equipUuid: number, level: number): void {
     const piece = this.pieces[equipUuid];
     if (!piece) return;
-    EventMgr.emit(CustomEvents.EquipStrengBack, announceStrengthening(level - piece.strengthenLevel));
+    const result = announceStrengthening(level - piece.strengthenLevel);
+    EventMgr.emit(CustomEvents.EquipStrengBack, result);
     piece.strengthenLevel = level;
+    if (UIManager.isTopPanel(UIPanelType.EquipmentRoomPanel)) return;
+    showPlainTip(result.text);
+    EventMgr.emit(CustomEvents.EquipChnaged);
   }
 
   private onPiecePushed(piece: EquipInfo): void {

@@ -10,7 +10,6 @@ import type { ServerBody } from '@/runtime/net/Messages';
 import type { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { isItemType } from '@/runtime/rules/goods';
-import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { showTip } from '@/runtime/text';
@@ -40,13 +39,13 @@ function showWordTips(rewards: readonly RewardInfo[]): void {
   EventMgr.emit(CustomEvents.CommonGotReward, rewards);
 }
 
-/** Also while it loads. */
-const isInBattle = () => SceneMgr.eSceneType !== SceneType.None && !SceneMgr.IsMainScene();
+type HeroPush = ServerBody<typeof RoutoType.PushHeroReward>;
 
 /** Tells the player what has come. The goods themselves arrive in other pushes. */
 export class RewardFeedback {
-  /** An auction may end in the middle of a battle, which no popup must cover. */
-  private waiting: readonly RewardInfo[] = [];
+  /** What has come during a battle is shown together after it. */
+  private valuables: readonly RewardInfo[] = [];
+  private readonly heroes: HeroPush[] = [];
 
   show({ rewardInfos, popup, originType }: RewardsPush): void {
     if (!popup) return;
@@ -55,22 +54,29 @@ export class RewardFeedback {
     else showWordTips(rewardInfos);
   }
 
-  showHero({ heroInfo, rewardInfos }: ServerBody<typeof RoutoType.PushHeroReward>): void {
+  showHero(push: HeroPush): void {
+    this.heroes.push(push);
+    UIManager.whenInMainScene(() => this.showNextHero());
+  }
+
+  /** Each card waits until the one before it has been closed. */
+  showNextHero(): void {
+    const [next] = this.heroes;
+    const { uiPanelManager } = UIManager;
+    if (!next || SceneMgr.isInBattle || uiPanelManager.isInPanelStack(UIPanelType.RecruitGetCrewPanel)) return;
+    this.heroes.shift();
     UIManager.showPanel(UIPanelType.RecruitGetCrewPanel, {
-      heroRecruitInfos: [heroInfo],
+      heroRecruitInfos: [next.heroInfo],
       type: RecruitType.RANDOM,
-      rewardList: rewardInfos,
+      rewardList: next.rewardInfos,
     });
   }
 
-  showWaiting(): void {
-    if (this.waiting.length === 0 || isInBattle()) return;
-    UIManager.showHoverPanel(UIPanelType.RewardInfoPanel, this.waiting);
-    this.waiting = [];
-  }
-
-  private showValuables(rewards: readonly RewardInfo[]): void {
-    this.waiting = [...this.waiting, ...rewards];
-    this.showWaiting();
+  showValuables(rewards: readonly RewardInfo[]): void {
+    this.valuables = [...this.valuables, ...rewards];
+    UIManager.whenInMainScene(() => {
+      if (this.valuables.length > 0) UIManager.showHoverPanel(UIPanelType.RewardInfoPanel, this.valuables);
+      this.valuables = [];
+    });
   }
 }

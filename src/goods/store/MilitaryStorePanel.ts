@@ -1,14 +1,18 @@
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { showTip } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { onEvent } from '@/runtime/wiring';
 import type { ShortScrollContent } from '@/ui/list';
 import type { CountdownLabel } from '@/ui/time';
+import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { RandomStoreInfo, RandomStoreItem } from './messages';
 import { supplyOf, type Supply } from './rules/supplies';
+import { StoreText } from './StoreText';
 
 /** The server's clock may be a little behind ours. */
 const RENEWAL_DELAY_SECONDS = 1;
@@ -25,11 +29,9 @@ export class MilitaryStorePanel extends UIPanelBase {
   ];
 
   private entries: readonly RandomStoreItem[] = [];
-  private readonly askForOffer = () => ModelMgr.MilitaryStoreModel.onReqMsgMilitaryStoreGetRandomStore();
+  private endOfOffer = 0;
 
-  protected override onLoad(): void {
-    this.askForOffer();
-  }
+  protected override readonly askServer = (): void => ModelMgr.MilitaryStoreModel.onReqMsgMilitaryStoreGetRandomStore();
 
   protected override refresh(): void {
     this.list.fill(
@@ -40,15 +42,24 @@ export class MilitaryStorePanel extends UIPanelBase {
   }
 
   onOfferEnded(): void {
-    this.unschedule(this.askForOffer);
-    this.scheduleOnce(this.askForOffer, RENEWAL_DELAY_SECONDS);
+    this.closeChooser();
+    this.scheduleOnce(this.askServer, RENEWAL_DELAY_SECONDS);
   }
 
   private onOffer({ nextTime, list }: RandomStoreInfo): void {
+    if (nextTime !== this.endOfOffer) this.closeChooser();
+    this.endOfOffer = nextTime;
     this.entries = list;
     this.refresh();
     this.timeLeft.countTo(nextTime);
-    if (nextTime / 1000 <= TimeMgr.now()) this.onOfferEnded();
+    if (nextTime / 1000 <= TimeMgr.now()) this.scheduleOnce(this.askServer, RENEWAL_DELAY_SECONDS);
+  }
+
+  /** Nobody pays another price than the one that he sees. */
+  private closeChooser(): void {
+    if (!UIManager.getHoverPanelIsInList(UIPanelType.ItemUseOrRecoveyPanel)) return;
+    UIManager.closeHoverPanelByType(UIPanelType.ItemUseOrRecoveyPanel);
+    showTip(StoreText.OfferRenewed);
   }
 
   private onBought(bought: RandomStoreItem): void {

@@ -3,6 +3,7 @@ export enum StoreText {
   RenewedIn = 580806,
   SoldOut = 9750001,
   Greeting = 9750002,
+  OfferRenewed = 9750003,
 
   Exchanged = 580001,
   /** {0} blue gems for one red gem. */

@@ -1,9 +1,11 @@
 import { describe, expect, it } from 'vitest';
 import { ResourceId, RewardType } from '@/runtime/config/CommonEnum';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { Encode } from '@/runtime/net/codec';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { Pressable } from '@/ui/kit';
+import { UIManager } from '@/ui/UIManager';
 import { DAY_MS } from '@server/core';
 import { enterHome } from '@testing/enterHome';
 import { findAll } from '@testing/screen';
@@ -52,6 +54,15 @@ describe('the supplies store', () => {
     expect(client.texts(cards()[0])).toContain('限购：0/2');
   });
 
+  it('brings itself up to date when it comes back into view', async () => {
+    const { client, onServer } = await openStore();
+    UIManager.showPanel(UIPanelType.BackpackPanel);
+    await client.see('BackpackPanel');
+    await onServer(({ player }) => void player.supplies.pop());
+    await client.tap('BtnBack');
+    expect(cards()).toHaveLength(2);
+  });
+
   it('offers as many of an unlimited entry as the gems pay for, and then the exchange', async () => {
     const { client } = await openStore();
     for (const most of [20, 1]) {
@@ -67,8 +78,10 @@ describe('the supplies store', () => {
   it('fetches the new offer when the time is up, and asks again while the server is behind', async () => {
     const { client } = await openStore();
     const asked = () => client.sent(RoutoType.MilitaryStoreGetRandomStore).length;
+    await client.tap('BtnBuy', cards()[0]);
     await client.turnClock(DAY_MS);
     await client.until(() => cards().length === 8);
+    expect([client.find('ItemUseOrRecoveyPanel'), client.tips]).toEqual([undefined, ['补给站刚到了新货，请重新挑选']]);
     expect(asked()).toBe(2);
 
     const stale = Encode(RoutoType.MilitaryStoreGetRandomStore, { nextTime: TEST_START, list: [] });

@@ -1,16 +1,21 @@
 import { Component, type Label, type Node, type ToggleGroup } from '@/engine';
-import { ROWS_PER_PAGE, type AuctionGoodsRow } from '@/goods/auction/AuctionModel';
+import { isLeading, ROWS_PER_PAGE, type AuctionGoodsRow } from '@/goods/auction/AuctionModel';
 import { AuctionText } from '@/goods/auction/AuctionText';
 import { SERVER_PAGE_SIZE } from '@/goods/auction/rules/house';
 import { AuctionSearchType, type EquipType } from '@/runtime/config/CommonEnum';
-import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { CustomEvents, type Payload } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { isAsked } from '@/runtime/net/askOnce';
+import { RoutoType } from '@/runtime/net/RoutoType';
 import { caption } from '@/runtime/text';
-import { onEvent, whileAlive, whileEnabled } from '@/runtime/wiring';
+import { onEvent, whileAlive } from '@/runtime/wiring';
 import type { Tab } from '@/ui/kit';
 import type { ShortScrollContent } from '@/ui/list';
 import type { PageBar } from './PageBar';
 import type { SearchForm } from './SearchForm';
+
+/** Notices often come several at once. */
+const NOTICES_SECONDS = 0.5;
 
 const serverPageOf = (page: number) => Math.ceil((page * ROWS_PER_PAGE) / SERVER_PAGE_SIZE);
 
@@ -25,19 +30,25 @@ export class AuctionBuyPart extends Component {
   pageBar!: PageBar;
   private searchType = AuctionSearchType.ALL;
   private equipType: EquipType | 0 = 0;
+  /** The one on show. */
   private page = 1;
+  private pageAskedFor = 1;
 
-  protected override onLoad(): void {
+  protected override onAttach(): void {
     whileAlive(
       this,
-      onEvent(CustomEvents.RefreshAuctionBuyPart, (isStale) => (isStale ? this.request() : this.draw())),
+      onEvent(CustomEvents.RefreshAuctionBuyPart, (news) => this.onNews(news)),
+      onEvent(CustomEvents.RefreshAuctionTips, () => {
+        if (this.showsMyBids || ModelMgr.AuctionModel.AllAuctionInfo.some(isLeading))
+          this.scheduleOnce(this.askAgain, NOTICES_SECONDS);
+      }),
     );
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.RefreshAuctionTips, () => this.showsMyBids && this.request()),
-    );
-    this.request();
   }
+
+  /** Brings the page on show up to date. A search that is under way does so too. */
+  readonly askAgain = (): void => {
+    if (!isAsked(RoutoType.AuctionSearch)) this.request(this.page);
+  };
 
   /** A second touch on the equipment's tab folds or unfolds its sub-types. */
   onClickCategory(searchType: AuctionSearchType): void {
@@ -56,25 +67,32 @@ export class AuctionBuyPart extends Component {
   }
 
   search(): void {
-    this.page = 1;
-    this.request();
+    this.request(1);
   }
 
+  /** The number changes together with the rows: until they have come, nobody leafs on. */
   turnTo(page: number): void {
-    const isHere = serverPageOf(page) === serverPageOf(this.page);
+    if (isAsked(RoutoType.AuctionSearch)) return;
+    if (serverPageOf(page) !== serverPageOf(this.page)) return this.request(page);
     this.page = page;
-    if (isHere) this.draw();
-    else this.request();
+    this.draw();
   }
 
   private get showsMyBids(): boolean {
     return this.searchType === AuctionSearchType.MY_BIDDER;
   }
 
-  private request(): void {
+  private request(page: number): void {
     const { searchType, equipType } = this;
-    const page = serverPageOf(this.page);
-    ModelMgr.AuctionModel.onReqAuctionSearch({ ...this.form.terms, searchType, equipType, materialType: 0, page });
+    const search = { ...this.form.terms, searchType, equipType, materialType: 0, page: serverPageOf(page) };
+    this.pageAskedFor = page;
+    ModelMgr.AuctionModel.onReqAuctionSearch(search);
+  }
+
+  private onNews(news: Payload<'RefreshAuctionBuyPart'>): void {
+    if (news === 'outdated') return this.askAgain();
+    if (news === 'found') this.page = this.pageAskedFor;
+    this.draw();
   }
 
   private draw(): void {

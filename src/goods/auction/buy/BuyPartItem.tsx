@@ -1,5 +1,5 @@
 import { Component, prefab, Sprite, type Label, type Node } from '@/engine';
-import type { AuctionGoodsRow } from '@/goods/auction/AuctionModel';
+import { isLeading, type AuctionGoodsRow } from '@/goods/auction/AuctionModel';
 import { AuctionText } from '@/goods/auction/AuctionText';
 import { BID_MARKS, BlueGems, Cell, shownGoods } from '@/goods/auction/lotViews';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -40,7 +40,7 @@ class BuyPartItem extends Component {
     this.myBid.text = String(myPrice);
     this.myBid.color = myPrice > 0 ? palette.text : palette.muted;
     this.bidMark.node.active = myPrice > 0;
-    this.bidMark.frame = myPrice === priceReward.num ? BID_MARKS.leading : BID_MARKS.outbid;
+    this.bidMark.frame = isLeading(row) ? BID_MARKS.leading : BID_MARKS.outbid;
     this.countdown.drawUntil(row.overTime, (seconds) => this.drawTime(seconds), {
       FinishedHandle: () => this.drawTime(0),
     });

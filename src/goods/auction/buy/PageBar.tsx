@@ -23,8 +23,7 @@ export class PageBar extends Component {
   }
 
   turnBy(pages: number): void {
-    this.write(clamp(this.page + pages, 1, this.pageLength));
-    this.onTurn.emit(this.page);
+    this.onTurn.emit(clamp(this.page + pages, 1, this.pageLength));
   }
 
   private write(page: number): void {

@@ -1,34 +1,26 @@
-import { Component, element, prefab } from '@/engine';
+import { element, prefab } from '@/engine';
 import type { AuctionHistoryRow } from '@/goods/auction/AuctionModel';
 import { AuctionText } from '@/goods/auction/AuctionText';
 import { ColumnTitles, HEADER_HEIGHT, PART_LEFT } from '@/goods/auction/lotViews';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
 import { Caption, grid } from '@/ui/kit';
 import { ScrollList, type ShortScrollContent } from '@/ui/list';
+import { Piece } from '@/ui/Piece';
 import { auctionRecordItemPrefab, RECORD_COLUMNS } from './AuctionRecordItem';
 
 /** The player's trade history, the latest first. */
-class AuctionRecordPart extends Component {
+class AuctionRecordPart extends Piece {
   list!: ShortScrollContent<AuctionHistoryRow>;
+  protected override readonly refreshOn = [CustomEvents.RefreshAuctionRecordPart];
 
   protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.RefreshAuctionRecordPart, () => this.draw()),
-    );
     ModelMgr.AuctionModel.onRespGetAuctionHistory();
   }
 
-  protected override onEnable(): void {
-    this.draw();
-  }
-
-  private draw(): void {
-    const rows = ModelMgr.AuctionModel.RecordAuctionInfo;
-    this.list.fill(rows);
+  protected override refresh(): void {
+    this.list.fill(ModelMgr.AuctionModel.RecordAuctionInfo);
   }
 }
 

@@ -1,4 +1,4 @@
-import { Component, element, prefab, type Label, type Node } from '@/engine';
+import { element, prefab, type Label, type Node } from '@/engine';
 import type { AuctionGoodsRow } from '@/goods/auction/AuctionModel';
 import { AuctionText } from '@/goods/auction/AuctionText';
 import { HEADER_HEIGHT, PART_LEFT } from '@/goods/auction/lotViews';
@@ -13,36 +13,39 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
-import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
 import { QUALITIES, qualityFilter, type FilterPopup } from '@/ui/controls';
 import { Body, Caption, Details, grid, Heading, Row } from '@/ui/kit';
 import { ScrollList, type ShortScrollContent } from '@/ui/list';
+import { Piece } from '@/ui/Piece';
 import { UIManager } from '@/ui/UIManager';
 import { SELL_KINDS, sellableGoods, type SellFilter } from './sellable';
 import { shopItemPrefab } from './ShopItem';
 
 /** What the player may put up, beside what he has put up. The limit of listings is only shown. */
-class AuctionSellPart extends Component {
+class AuctionSellPart extends Piece {
   filter!: FilterPopup;
   filterMark!: Node;
   goodsList!: ShortScrollContent<BackpackItemData>;
   listings!: ShortScrollContent<AuctionGoodsRow>;
   listingCount!: Label;
+  protected override readonly refreshOn = [
+    CustomEvents.RefreshAuctionSellPart,
+    CustomEvents.PushActorPropInfo,
+    CustomEvents.BackpackChnaged,
+    CustomEvents.EquipChnaged,
+  ];
   private shown: SellFilter = { kinds: SELL_KINDS.map(({ value }) => value), qualities: QUALITIES };
   private pickedKey: string | null = null;
 
   protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onAnyEvent([CustomEvents.RefreshAuctionSellPart, CustomEvents.PushActorPropInfo], () => this.drawListings()),
-      onAnyEvent([CustomEvents.BackpackChnaged, CustomEvents.EquipChnaged], () => this.drawGoods()),
-    );
     ModelMgr.AuctionModel.onReqGetAuctionList();
   }
 
-  protected override onEnable(): void {
+  protected override refresh(): void {
     this.drawGoods();
-    this.drawListings();
+    const rows = ModelMgr.AuctionModel.MyAuctionInfo;
+    this.listings.fill(rows);
+    this.listingCount.text = `${rows.length}/${ModelMgr.PlayerModel.getPropByID(InteriorType.AUCTION_NUM_MAX)}`;
   }
 
   onClickFilter(): void {
@@ -72,12 +75,6 @@ class AuctionSellPart extends Component {
       itemSelectCb: () => this.pick(entry),
     }));
     this.goodsList.fill(cells, { toTop });
-  }
-
-  private drawListings(): void {
-    const rows = ModelMgr.AuctionModel.MyAuctionInfo;
-    this.listings.fill(rows);
-    this.listingCount.text = `${rows.length}/${ModelMgr.PlayerModel.getPropByID(InteriorType.AUCTION_NUM_MAX)}`;
   }
 }
 
