@@ -17,6 +17,7 @@ export default [
     [FortressError.CollectorIsMate]: '不能抢夺同军团成员的矿点',
     [FortressError.CollectorIsShielded]: '这处矿点有护盾保护，无法攻击',
     [FortressError.NoChoice]: '现在不能选择采集效果',
+    [FortressError.TakenJustNow]: '{0}抢先一步，占下了这处矿点',
     [FortressError.InsectIsGone]: '目标已经不在这里了',
     [FortressError.ForTeams]: '虫巢只能组队讨伐',
     [FortressError.NoInsect]: '这里没有可以攻击的虫群',

@@ -29,8 +29,6 @@ declare module '@/runtime/Models' {
 
 declare module '@/runtime/config/CustomEvents' {
   interface Events {
-    /** None after a refusal that no instance explains. */
-    CreateCampaignInstance: CampaignInstance | undefined;
     CampaignInstanceChanged: CampaignInstance | undefined;
     CampaignInstanceClose: CloseInfo;
     CampaignSuicide: { id: number };
@@ -47,7 +45,7 @@ export type OpenCampaign = Required<CampaignData>;
 
 export const isOpen = (data: CampaignData | undefined): data is OpenCampaign => data?.ServerData !== undefined;
 
-const { CreateCampaignInstance, CampaignInstanceChanged, RefreshCampaignRedPoint } = CustomEvents;
+const { CampaignInstanceChanged, RefreshCampaignRedPoint } = CustomEvents;
 
 /** The campaigns, and the one instance that the player may have. */
 export class CampaignModel implements IModel {
@@ -55,9 +53,9 @@ export class CampaignModel implements IModel {
     onEvent(CustomEvents.GetRoleData, () => this.reqGetCampaignList()),
     onRoute(RoutoType.GetCampaignList, ({ list = [], instance }) => this.take(list, instance), RefreshCampaignRedPoint),
     onRoute(RoutoType.PushUnlockCampaign, ({ info }) => this.take([info], undefined), RefreshCampaignRedPoint),
-    onRoute(RoutoType.CreateCampaignInstance, (instance) => this.store(instance), CreateCampaignInstance),
+    onRoute(RoutoType.CreateCampaignInstance, (instance) => this.begin(instance)),
     onMessage(RoutoType.CreateCampaignInstance, ({ ok }) => ok || this.reqGetCampaignInstance()),
-    onRoute(RoutoType.GetCampaignInstance, (reply) => this.store(reply?.instance), CreateCampaignInstance),
+    onRoute(RoutoType.GetCampaignInstance, (reply) => this.begin(reply?.instance)),
     onRoute(RoutoType.PushCampaignInstanceChanged, (instance) => this.store(instance), CampaignInstanceChanged),
     onRoute(RoutoType.PushCampaignBattleReport, playSingleBattle),
     onRoute(RoutoType.PushSuicideResponse, passOn, CustomEvents.CampaignSuicide),
@@ -169,6 +167,14 @@ export class CampaignModel implements IModel {
 
   reqSendCampaignReward(): void {
     askOnce(RoutoType.SendCampaignReward, {});
+  }
+
+  /** It takes the place of its page, also where the player has gone on meanwhile: its time runs. */
+  private begin(instance: SentInstance | undefined): void {
+    // There is none after a refusal that no instance explains.
+    if (!this.store(instance)) return;
+    UIManager.uiPanelManager.full.discard([UIPanelType.CampaignPanel]);
+    this.onclickBtnCampaign();
   }
 
   private store(instance: SentInstance | undefined): CampaignInstance | undefined {

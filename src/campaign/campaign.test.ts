@@ -143,6 +143,19 @@ describe('the page', () => {
     await client.see('CampaignInstancePanel');
   });
 
+  it('gives way to its campaign also when the player has gone on before the answer', async () => {
+    const { client } = await onPage();
+    const release = client.server.switches.hold(RoutoType.CreateCampaignInstance);
+    await client.tap('开始战役');
+    await client.tap('布阵');
+    await client.see('LineUpPanel');
+    release();
+    await client.see('CampaignInstancePanel');
+    for (const screen of ['CampaignInstancePanel', 'LineUpPanel'])
+      await client.tap('BtnBack', await client.see(screen));
+    await client.see('BtnBag');
+  });
+
   it('stays after a refusal, unless the server names an instance', async () => {
     const { client, onServer } = await onPage();
     await onServer((ctx) => (counterOf(ctx, ActorCountType.CAMPAIGN_COUNT).count = 3));

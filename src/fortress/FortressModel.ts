@@ -57,6 +57,8 @@ import type { LocationRow } from './tables';
 export interface CollectChoice {
   resId: number;
   resType: FortressResType;
+  /** Its place. */
+  index: number;
   collectEndTime: number;
   chooseEndTime: number;
 }
@@ -317,9 +319,9 @@ export class FortressModel implements IModel {
     playSingleBattle(record);
     const { type: resType, result, actorFortressInfo } = record;
     if (result !== WinLevel.LEFT_VICTORY || !ModelMgr.ActivityCollectResModel.isActivityStarted()) return;
-    const { resId, endTime: collectEndTime } = collectionOf(actorFortressInfo, resType);
+    const { index, resId, endTime: collectEndTime } = collectionOf(actorFortressInfo, resType);
     const chooseEndTime = Math.trunc(TimeMgr.now() * 1000) + CHOICE_MS;
-    this.pendingChoice = { resId, resType, collectEndTime, chooseEndTime };
+    this.pendingChoice = { resId, resType, index, collectEndTime, chooseEndTime };
     ModelMgr.PlayerModel.setMyFortressInfo(actorFortressInfo);
   }
 }

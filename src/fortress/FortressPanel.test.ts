@@ -17,6 +17,7 @@ import { enterHome } from '@testing/enterHome';
 import { fieldCrew } from '@testing/features/fieldCrew';
 import { easyAlloyCell } from '@testing/features/fortress';
 import { TestPlayer } from '@testing/TestPlayer';
+import type { TestServer } from '@testing/TestServer';
 import { FortressLiveItem } from './houses/FortressLiveItem';
 
 const { AlloyArea, EnergyArea, Monster } = FortressViewType;
@@ -183,6 +184,39 @@ it('during the double collection a victory leads to the choice of an effect, onc
   ModelMgr.FortressModel.checkCollectSelect();
   await client.play(0.5);
   expect(client.find('ChooseCollectResEffectPanel')).toBeUndefined();
+});
+
+/** Somebody else, at work at the place from some time ago. */
+async function rivalAt(server: TestServer, index: number) {
+  const rival = await TestPlayer.join(server, { name: '疾风' });
+  server.withPlayer(rival.uid, (ctx) => beginCollection(ctx, ALLOY, index));
+  return rival;
+}
+
+it('an open mine follows its place, and who was faster is told to who comes just after him', async () => {
+  const { client, read, onServer } = await inFortress({ area: AlloyArea });
+  const cell = onServer(easyAlloyCell);
+  await client.tap(cell);
+  await client.see('采集者：无人');
+  await rivalAt(client.server, Number(cell.slice('Cell'.length)));
+  await client.until(() => read('FortressResDetailPanel')?.match(/采集者：疾风 .*进攻$/));
+  await client.tap('BtnDo');
+  expect(client.tips.at(-1)).toBe('疾风抢先一步，占下了这处矿点');
+});
+
+it('the choice of an effect ends when somebody takes the mine', async () => {
+  const { client, onServer } = await duringDoubleCollect();
+  onServer((ctx) => {
+    beginCollection(ctx, ALLOY, 7);
+    offerChoice(ctx, ALLOY);
+  });
+  await client.tap('Cell7');
+  await client.tap('BtnChoose');
+  await client.tap('液晶润滑');
+  await client.see('CommonDialogBox');
+  await rivalAt(client.server, 7);
+  await client.see(/^疾风夺走了你的矿点/);
+  expect(['CommonDialogBox', 'ChooseCollectResEffectPanel'].filter((name) => client.find(name))).toEqual([]);
 });
 
 it('when the time to choose is over, the own collection can still be given up', async () => {

@@ -1,6 +1,6 @@
 import { clamp, type Label, type Node, type Sprite } from '@/engine';
 import { FortressViewType } from '@/runtime/config/ClientEnum';
-import { FortressResType, MapAffiliationType } from '@/runtime/config/CommonEnum';
+import { MapAffiliationType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -25,6 +25,7 @@ import type { MoveInPart } from './houses/MoveInPart';
 import type { FortressMonsterItem } from './hunt/FortressMonsterItem';
 import type { AborigineChange, FortressDetailInfo, LiveAreaPage, MonsterChange, ResAreaPage } from './messages';
 import type { Pager } from './Pager';
+import { PLACES } from './rules/collecting';
 import { isNobody } from './rules/pages';
 import { monsterPlacesOf } from './rules/places';
 import type { FortressStateView } from './state/FortressStateView';
@@ -83,8 +84,8 @@ export class FortressPanel extends FortressScreen {
     this.drawReportPoint();
   }
 
-  /** Also on the return from a battle, whose music the fortress's has to replace. */
-  protected override refresh(): void {
+  /** The answer also brings the fortress's music back after a battle. */
+  protected override askServer(): void {
     this.livePage = ModelMgr.FortressModel.reqFortressInfo(this.fortressId, this.livePage);
   }
 
@@ -94,7 +95,7 @@ export class FortressPanel extends FortressScreen {
 
   refreshAllInfo(place: FortressPanelParam): void {
     this.turnTo(place);
-    if (!this.detail) this.refresh();
+    if (!this.detail) this.askServer();
   }
 
   retoggleFortressPanelStateChangedEvent(): void {
@@ -184,7 +185,7 @@ export class FortressPanel extends FortressScreen {
 
   private takeResPage({ type, areaActorIndex }: ResAreaPage): void {
     if (!this.detail) return;
-    this.detail[type === FortressResType.ALLOY ? 'alloyResInfos' : 'energyResInfos'] = areaActorIndex;
+    this.detail[PLACES[type]] = areaActorIndex;
     if (isResourceArea(this.area)) this.drawArea();
   }
 

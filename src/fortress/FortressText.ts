@@ -90,4 +90,6 @@ export enum FortressText {
   OwnSideIs = 9829010,
   /** {0} how many. */
   Squads = 9829011,
+  /** By {0}. */
+  MineTaken = 9829012,
 }

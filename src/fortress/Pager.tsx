@@ -9,13 +9,14 @@ export class Pager extends Component {
   pageBox!: EditBox;
   total!: Label;
   readonly onTurn = new Signal<[page: number]>();
-  private page = 1;
+  private page = 0;
   private last = 1;
 
+  /** A number that is being typed stays until the page turns. */
   show(page: number, last: number): void {
+    if (page !== this.page) this.pageBox.text = String(page);
     this.page = page;
     this.last = last;
-    this.pageBox.text = String(page);
     this.total.text = `/${last}`;
   }
 

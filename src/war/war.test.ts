@@ -320,6 +320,18 @@ describe('a camp war', () => {
     await client.until(() => SceneMgr.IsBattleScene());
   });
 
+  it('shows who joins also to a commander who only looks on', async () => {
+    const { client, onServer, read } = await atHome();
+    await client.tap('BtnPostWar');
+    await client.see('断桅哨站Lv.1（1/3）');
+    const before = read('Attacker');
+    await onServer(({ step }) => {
+      const war = namedWar(step, BattleWarType.CAMP_WAR, 1);
+      for (const { uid } of botCards(step).slice(-9)) enlist(step, war, BattleCamp.LEFT, uid);
+    });
+    await client.until(() => read('Attacker') !== before);
+  });
+
   it.each([
     { lacking: 'gems', postId: 301, commands: [], tip: '蓝晶不足' },
     { lacking: 'rank', postId: 301, commands: [], tip: /^军衔不够/ },

@@ -15,6 +15,8 @@ export enum FortressError {
   CollectorIsMate = 2923,
   CollectorIsShielded = 2924,
   NoChoice = 2925,
+  /** {0} the one who was faster. */
+  TakenJustNow = 2926,
 
   InsectIsGone = 2940,
   ForTeams = 2941,

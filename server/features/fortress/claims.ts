@@ -18,6 +18,8 @@ import { residentUids } from './residents';
 export interface Claim extends Pick<FortressResInfo, 'index' | 'uid' | 'endTime' | 'selectEndTime' | 'buffType'> {
   type: FortressResType;
   startTime: number;
+  /** When he was first seen there: a bot is found at work. */
+  takenAt: number;
 }
 
 declare module '@server/core/registries' {
@@ -49,9 +51,11 @@ export const newClaim = (
   place: Pick<Claim, 'uid' | 'type' | 'index'>,
   { maxTime }: FortressResourceRow,
   startTime: number,
+  takenAt = startTime,
 ): Claim => ({
   ...place,
   startTime,
+  takenAt,
   endTime: startTime + maxTime,
   selectEndTime: 0,
   buffType: FortressResBuffType.NONE,
@@ -93,7 +97,7 @@ export function sendBotsToCollect(step: Step, fortressId: number): void {
       if (idle.length === 0 || free.length <= BOT_CLAIMS) break;
       const place = { uid: pickOne(idle, random), type, index: pickOne(free, random).num };
       const resource = resourceOf(step, fortressId, place);
-      claims.push(newClaim(place, resource, step.now - Math.round(resource.maxTime * MOST_DONE * random())));
+      claims.push(newClaim(place, resource, step.now - Math.round(resource.maxTime * MOST_DONE * random()), step.now));
     }
     if (claims.length > before) pushResPage(step, fortressId, type);
   }

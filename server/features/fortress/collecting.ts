@@ -121,8 +121,12 @@ export function endCollections(ctx: PlayerStep): void {
   for (const claim of RES_TYPES.map((type) => ownClaim(ctx, type))) if (claim) endCollection(ctx, claim);
 }
 
-function checkRival(ctx: PlayerStep, { uid, buffType }: Claim): void {
+/** The request names only the place: so soon after a change of hands, it may have been meant for what was there before. */
+const CHANGE_MS = 5_000;
+
+function checkRival(ctx: PlayerStep, { uid, buffType, takenAt }: Claim): void {
   const { legionId } = ctx.player.basicInfo;
+  if (ctx.now - takenAt < CHANGE_MS) refuse(FortressError.TakenJustNow, cardOf(ctx.step, uid).name);
   if (legionId !== 0 && legionId === cardOf(ctx.step, uid).legionId) refuse(FortressError.CollectorIsMate);
   if (buffType === FortressResBuffType.PROTECT) refuse(FortressError.CollectorIsShielded);
 }

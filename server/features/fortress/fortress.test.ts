@@ -214,13 +214,17 @@ describe('collecting', () => {
     expect([record().collectRecords, victim.record().collectRecords]).toMatchObject([[quarter], [quarter]]);
   });
 
-  it("refuses a mate's place, a shielded one, and any seen from another fortress", async () => {
-    const { server, look, collect } = await start([...VETERAN, 'legion join 1']);
+  it("refuses whoever comes just too late, a mate's place, a shielded one, and any seen from another fortress", async () => {
+    const { server, wait, look, collect, owned } = await start([...VETERAN, 'legion join 1']);
     const [mate, shielded] = [await join(server, ['legion join 1']), await join(server, [])];
     mate.step((ctx) => beginCollection(ctx, ALLOY, 1));
     shielded.step((ctx) => beginCollection(ctx, ALLOY, 2));
     shielded.step((ctx) => offerChoice(ctx, ALLOY));
     await shielded.player.request(RoutoType.SelectCollectBuff, { values: [ALLOY, FortressResBuffType.PROTECT] });
+    const orders = owned(ResourceId.MILITARY_ORDERS);
+    await expect(collect(1)).rejects.toMatchObject(refusal(FortressError.TakenJustNow));
+    expect(owned(ResourceId.MILITARY_ORDERS)).toBe(orders);
+    wait(5_000);
     await expect(collect(1)).rejects.toMatchObject(refusal(FortressError.CollectorIsMate));
     await expect(collect(2)).rejects.toMatchObject(refusal(FortressError.CollectorIsShielded));
     await expect(collect(17)).rejects.toMatchObject(refusal(GeneralError.NotFound));

@@ -1,6 +1,6 @@
 import type { OpenCampaign } from '@/campaign/CampaignModel';
 import { CampaignText } from '@/campaign/CampaignText';
-import type { CampaignInstance, Named } from '@/campaign/messages';
+import type { Named } from '@/campaign/messages';
 import type { CampaignRecordSingleInfo } from '@/campaign/record/CampaignRecordSingleInfo';
 import { MAX_STARS } from '@/campaign/rules/field';
 import {
@@ -23,7 +23,7 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { hasUsesLeft } from '@/runtime/rules/counters';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption, codeText, colored, showTip } from '@/runtime/text';
-import { onAnyEvent, onEvent } from '@/runtime/wiring';
+import { onAnyEvent } from '@/runtime/wiring';
 import type { StarRow } from '@/ui/controls';
 import { goodsOfReward, type GoodsRow } from '@/ui/goods';
 import { fadeContent, palette, type RedPoint } from '@/ui/kit';
@@ -72,7 +72,6 @@ export class CampaignPanel extends UIPanelBase<OpenCampaign> {
   protected override readonly refreshOn = [CustomEvents.RefreshCampaignRedPoint];
   protected override readonly wiring = [
     onAnyEvent([CustomEvents.UpdateProperty, CustomEvents.PushActorCountChange], () => this.refreshCost()),
-    onEvent(CustomEvents.CreateCampaignInstance, (instance) => this.onInstance(instance)),
   ];
 
   private get shown(): OpenCampaign {
@@ -144,12 +143,6 @@ export class CampaignPanel extends UIPanelBase<OpenCampaign> {
   private markRead(): void {
     const { id, read } = this.shown.ServerData;
     if (!read) ModelMgr.CampaignModel.reqReadCampaign(id);
-  }
-
-  private onInstance(instance: CampaignInstance | undefined): void {
-    if (!instance) return;
-    this.close();
-    ModelMgr.CampaignModel.onclickBtnCampaign();
   }
 
   private refreshCost(): void {

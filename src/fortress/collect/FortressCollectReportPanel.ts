@@ -1,4 +1,5 @@
 import type { CollectRecord } from '@/player/messages';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { ShortScrollContent } from '@/ui/list';
 import { UIPanelBase } from '@/ui/UIPanelBase';
@@ -7,9 +8,11 @@ import { UIPanelBase } from '@/ui/UIPanelBase';
 export class FortressCollectReportPanel extends UIPanelBase {
   reports!: ShortScrollContent<CollectRecord>;
 
+  protected override readonly refreshOn = [CustomEvents.NewCollectRecordChanged];
+
   protected override refresh(): void {
-    const records = ModelMgr.PlayerModel.getFortressCollectRecords();
-    ModelMgr.PlayerModel.clearNewCollectRecord();
-    this.reports.fill(records);
+    const { PlayerModel } = ModelMgr;
+    this.reports.fill(PlayerModel.getFortressCollectRecords());
+    if (PlayerModel.getNewCollectRecord()) PlayerModel.clearNewCollectRecord();
   }
 }

@@ -6,10 +6,12 @@ import { FortressText } from '@/fortress/FortressText';
 import type { FortressResInfo } from '@/fortress/messages';
 import type { FortressResourceRow } from '@/fortress/tables';
 import { FortressResBuffType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption, colored, levelText } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
+import { onEvent } from '@/runtime/wiring';
 import { palette, type Key } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
@@ -61,14 +63,28 @@ export class FortressResDetailPanel extends UIPanelBase<ResourceAtPlace> {
   btnDo!: Key;
   clock!: Deadline;
 
+  protected override readonly wiring = [
+    onEvent(CustomEvents.ResAreaDataChanged, ({ type, areaActorIndex }) => {
+      const { resType, index } = this.resInfo;
+      if (type === resType) this.take(areaActorIndex[index]);
+    }),
+  ];
+
+  private latest: FortressResInfo | null = null;
+
+  private get resInfo(): FortressResInfo {
+    return this.latest ?? this.cachedParms.resInfo;
+  }
+
   private get action(): keyof typeof ACTIONS {
-    const { uid } = this.cachedParms.resInfo;
+    const { uid } = this.resInfo;
     if (uid === 0) return 'Collect';
     return ModelMgr.PlayerModel.isMe(uid) ? 'GiveUp' : 'Attack';
   }
 
   protected override refresh(): void {
-    const { resInfo, fortressResourceCfg: resource } = this.cachedParms;
+    const { resInfo } = this;
+    const { fortressResourceCfg: resource } = this.cachedParms;
     const { ownerColor } = ACTIONS[this.action];
     this.title.text = caption(resource.name);
     this.icon.frame = resourceFrame(resource);
@@ -88,21 +104,27 @@ export class FortressResDetailPanel extends UIPanelBase<ResourceAtPlace> {
   }
 
   onClickBtnDo(): void {
-    const { resType, page, index } = this.cachedParms.resInfo;
+    const { resType, page, index } = this.resInfo;
     if (this.action === 'GiveUp') ModelMgr.FortressModel.reqCancelCollect(resType);
     else ModelMgr.FortressModel.reqCollectBattle(resType, page, index);
     this.close();
   }
 
   onClickBtnChoose(): void {
-    const { fortressResId: resId, resType, endTime, selectEndTime } = this.cachedParms.resInfo;
+    const { fortressResId: resId, resType, index, endTime, selectEndTime } = this.resInfo;
     this.close();
-    const choice = { resId, resType, collectEndTime: endTime, chooseEndTime: selectEndTime };
+    const choice = { resId, resType, index, collectEndTime: endTime, chooseEndTime: selectEndTime };
     UIManager.showPanel(UIPanelType.ChooseCollectResEffectPanel, choice);
   }
 
+  /** Somebody else may come or go while the player still reads. */
+  private take(resInfo: FortressResInfo | undefined): void {
+    this.latest = resInfo ?? this.latest;
+    this.refresh();
+  }
+
   private drawEffect(): void {
-    const { buffType, selectEndTime } = this.cachedParms.resInfo;
+    const { buffType, selectEndTime } = this.resInfo;
     const effect = effectRow(buffType);
     const isOwn = this.action === 'GiveUp';
     const mayChoose = isOwn && !effect && isDoubled() && TimeMgr.isTimestampAvailable(selectEndTime);
@@ -114,7 +136,7 @@ export class FortressResDetailPanel extends UIPanelBase<ResourceAtPlace> {
 
   /** A shielded collection only looks closed: the server has the last word. */
   private drawAction(): void {
-    const { resInfo, fortressResourceCfg } = this.cachedParms;
+    const { resInfo } = this;
     const { text, rank } = ACTIONS[this.action];
     const isAttack = this.action === 'Attack';
     const isShielded = isAttack && resInfo.buffType === FortressResBuffType.PROTECT;
@@ -123,6 +145,6 @@ export class FortressResDetailPanel extends UIPanelBase<ResourceAtPlace> {
     this.btnDo.node.gray = isShielded;
     this.btnDo.node.active = !isMate;
     this.costPart.active = this.action !== 'GiveUp' && !isShielded && !isMate;
-    this.cost.text = costText(fortressResourceCfg.costMilitaryOrders);
+    this.cost.text = costText(this.cachedParms.fortressResourceCfg.costMilitaryOrders);
   }
 }

@@ -23,6 +23,9 @@ export const COLLECT_FIELDS = {
   [FortressResType.ENERGY]: { index: 'energyAreaIndex', resId: 'energyResId', endTime: 'energyCollectEndTime' },
 } as const;
 
+/** Where a fortress's detail has the places of each kind. */
+export const PLACES = { [FortressResType.ALLOY]: 'alloyResInfos', [FortressResType.ENERGY]: 'energyResInfos' } as const;
+
 /** All 0 while he collects none of that kind. */
 export function collectionOf(info: ActorFortressInfo, type: FortressResType) {
   const fields = COLLECT_FIELDS[type];

@@ -3,8 +3,10 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { showTip } from '@/runtime/text';
 import { nothing, onRoute, passOn, type Wire } from '@/runtime/wiring';
 import { playWarBattle } from '@/ui/war/playWarBattle';
+import { UIText } from '@/ui/UIText';
 import type { LegionWarInfo } from '@/war/messages';
 
 const SIGNALS = ['LegionWarCreateWar', 'LegionWarJoinWar', 'LegionWarExitWar', 'LegionWarBeKicked'] as const;
@@ -20,6 +22,7 @@ const PASSED_ON = [
 export const LEGION_WAR_NEWS: readonly Wire[] = [
   ...SIGNALS.map((name) => onRoute(RoutoType[name], nothing, CustomEvents[name])),
   ...PASSED_ON.map((name) => onRoute(RoutoType[name], passOn, CustomEvents[name])),
+  onRoute(RoutoType.LegionWarCreateWar, () => showTip(UIText.WarDeclared)),
   onRoute(RoutoType.PushLegionWarInfo, passOn, CustomEvents.LegionWarInfoRefreshed),
   onRoute(RoutoType.LegionBattle, playWarBattle),
 ];

@@ -1,13 +1,16 @@
 import type { Node } from '@/engine';
 import { CustomEvents, type EventId } from '@/runtime/config/CustomEvents';
 import { caption } from '@/runtime/text';
-import { onAnyEvent, whileAlive, type Wire } from '@/runtime/wiring';
+import { onAnyEvent, whileEnabled, type Wire } from '@/runtime/wiring';
 import { Caption, EmptyHint, grid, Well } from '@/ui/kit';
 import { ScrollList, type RowKind, type ShortScrollContent } from '@/ui/list';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import { askAgainAfterCountdowns } from '@/ui/war/WarPhase';
 import { WarText } from '@/war/WarText';
 import { SIDE_WIDTH } from './WarSide';
+
+/** Seconds. Who has joined a war hears of its ranks; who only looks on is not told. */
+const LOOK_AGAIN = 10;
 
 /** A list of wars. It never moves one on by itself: whenever something may have changed, it asks anew. */
 export abstract class WarListPanel<Entry, Argument = undefined> extends UIPanelBase<Argument> {
@@ -22,13 +25,13 @@ export abstract class WarListPanel<Entry, Argument = undefined> extends UIPanelB
   protected abstract askForList(): void;
 
   protected override onLoad(): void {
-    const { BattleSceneBackToMain, OutBattleSkillLevelUp } = CustomEvents;
-    const changes = [BattleSceneBackToMain, OutBattleSkillLevelUp, ...this.outdatedBy];
+    const changes = [CustomEvents.OutBattleSkillLevelUp, ...this.outdatedBy];
     const ask = () => this.askForList();
-    whileAlive(this, this.answer, onAnyEvent(changes, ask), askAgainAfterCountdowns(this, ask));
+    whileEnabled(this, this.answer, onAnyEvent(changes, ask), askAgainAfterCountdowns(this, ask));
+    this.schedule(ask, LOOK_AGAIN);
   }
 
-  protected override onShow(): void {
+  protected override askServer(): void {
     this.askForList();
   }
 

@@ -8,7 +8,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { caption, levelText, showTip } from '@/runtime/text';
-import { onEvent } from '@/runtime/wiring';
+import { onAnyEvent, onEvent } from '@/runtime/wiring';
 import { askToSpendGems } from '@/ui/dialog/confirm';
 import { goodsLook, keyPrice, ownedCount } from '@/ui/goods';
 import type { Key } from '@/ui/kit';
@@ -57,21 +57,17 @@ export class LodeDetailPanel extends UIPanelBase<LodeDetail> {
   BtnGiveup!: Key;
 
   protected override readonly wiring = [
-    askAgainAfterCountdowns(this, () => this.ask()),
+    askAgainAfterCountdowns(this, () => this.askServer()),
     onEvent(CustomEvents.WorldGetLodeInfo, (info) => this.drawInfo(info)),
-    onEvent(CustomEvents.WorldGiveUpLode, () => this.ask()),
-    onEvent(CustomEvents.LegionWarCreateWar, () => {
-      this.ask();
-      showTip(UIText.WarDeclared);
-    }),
+    onAnyEvent([CustomEvents.WorldGiveUpLode, CustomEvents.LegionWarCreateWar], () => this.askServer()),
   ];
 
   private get lode() {
     return ResTableMgr.row(ResTableNames.mapLodeCfg, this.cachedParms.LodeID);
   }
 
-  protected override onShow(): void {
-    this.ask();
+  protected override askServer(): void {
+    ModelMgr.WorldModel.onReqMsgWorldGetLodeInfo(this.cachedParms.LodeID);
   }
 
   protected override refresh(): void {
@@ -115,10 +111,6 @@ export class LodeDetailPanel extends UIPanelBase<LodeDetail> {
   onBtnEventGiveup(): void {
     if (!ModelMgr.LegionModel.getMyAuthByType(LegionAuthType.GIVE_UP_LODE)) showTip(UIText.NoAuthority);
     else ModelMgr.WorldModel.onReqMsgWorldGiveUpLode(this.cachedParms.LodeID);
-  }
-
-  private ask(): void {
-    ModelMgr.WorldModel.onReqMsgWorldGetLodeInfo(this.cachedParms.LodeID);
   }
 
   private drawInfo({ affiliationEndTime, attackers }: LodeInfo): void {

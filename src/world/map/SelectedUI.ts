@@ -17,7 +17,7 @@ import { drawTimeLeft } from '@/world/drawTimeLeft';
 import { EnumPanelType } from '@/world/lode/LodeDetailPanel';
 import type { MapItemInfo } from '@/world/messages';
 import { hourlyYield } from '@/world/rules/holdings';
-import type { MapLodeRow, MapPostRow } from '@/world/tables';
+import type { MapItemRow, MapLodeRow, MapPostRow } from '@/world/tables';
 import type { MapItemData } from '@/world/WorldModel';
 import { WorldText } from '@/world/WorldText';
 
@@ -79,24 +79,21 @@ export class SelectedUI extends Component {
     popIn(this.node);
   }
 
-  private get itemId(): number {
+  get itemId(): number {
     return this.item?.Config.id ?? 0;
   }
 
   load(id: number): void {
     const row = ModelMgr.WorldModel.getMapItemConfigByID(id);
-    this.reset();
     this.item = ModelMgr.WorldModel.getMapItemDataByID(id) ?? null;
-    if (!this.item || !row) return;
-    const info = this.item.ServerData;
-    this.RTOwner.text = trustMarkup(
-      colored(codeText(info.codeName), '#17d7f4') + colored(info.affiliationLegionName, '#d0eef3'),
-    );
-    this.drawState(info);
+    this.reliefCountdown.reset();
+    this.LabReliefTroops.node.active = false;
     this.drawMark();
-    if (row.type === MapItemType.MAP_FORTRESS) this.drawFortress(info);
-    else if (row.type === MapItemType.MAP_LODE) this.drawLode(info, row);
-    else this.drawPost(info, row);
+    const shown = this.item && row ? this.draw(this.item.ServerData, row) : [];
+    const keys = [this.BtnCheck, this.BtnOccupy, this.BtnResidentialArea, this.BtnMonsterArea, this.BtnCentreArea];
+    // In one step: a key that is hidden in between loses the finger that lies on it.
+    for (const node of [...keys.map((key) => key.node), this.StatePart, this.ResourcesPart, this.HPPart])
+      node.active = shown.includes(node);
   }
 
   /** How far above its place the facts end. */
@@ -136,22 +133,25 @@ export class SelectedUI extends Component {
     ModelMgr.FortressModel.reqFortressInfo(this.itemId);
   }
 
-  private reset(): void {
-    const keys = [this.BtnCheck, this.BtnOccupy, this.BtnResidentialArea, this.BtnMonsterArea, this.BtnCentreArea];
-    const parts = [this.SelectedIcon, this.StatePart, this.ResourcesPart, this.HPPart, this.LabReliefTroops.node];
-    for (const node of [...keys.map((key) => key.node), ...parts]) node.active = false;
-    this.BtnOccupy.closed = false;
-    this.reliefCountdown.reset();
+  /** Returns the keys and parts that belong to the item. */
+  private draw(info: MapItemInfo, row: MapItemRow): Node[] {
+    this.RTOwner.text = trustMarkup(
+      colored(codeText(info.codeName), '#17d7f4') + colored(info.affiliationLegionName, '#d0eef3'),
+    );
+    const state = this.drawState(info);
+    this.BtnOccupy.closed = row.type === MapItemType.MAP_LIGATURES && info.state === MapItemState.PROTECT;
+    if (row.type === MapItemType.MAP_FORTRESS) return [...state, ...this.keysOfFortress(info)];
+    return [...state, ...(row.type === MapItemType.MAP_LODE ? this.drawLode(info, row) : this.drawPost(info, row))];
   }
 
-  private drawState({ state, stateEndTime }: MapItemInfo): void {
+  private drawState({ state, stateEndTime }: MapItemInfo): Node[] {
     const look = STATES[state];
-    if (!look) return;
-    this.StatePart.active = true;
+    if (!look) return [];
     this.ImgState.frame = `WorldMap/WorldMap_icon_${look.icon}`;
     this.stateName.text = caption(stateLook(state)?.text, '').trim();
     this.stateName.color = this.LabState.color = look.color;
     drawTimeLeft(this.LabState, this.stateCountdown, stateEndTime);
+    return [this.StatePart];
   }
 
   private drawMark(): void {
@@ -159,28 +159,26 @@ export class SelectedUI extends Component {
     this.btnMark.dataId = ModelMgr.WorldModel.getMapItemMarkData(this.itemId)?.tagId ?? null;
   }
 
-  private drawFortress({ mapCampType }: MapItemInfo): void {
-    this.BtnResidentialArea.node.active = this.BtnCentreArea.node.active = true;
-    this.BtnMonsterArea.node.active = mapCampType === MapCampType.HUMEN;
+  private keysOfFortress({ mapCampType }: MapItemInfo): Node[] {
+    const keys = [this.BtnResidentialArea.node, this.BtnCentreArea.node];
+    return mapCampType === MapCampType.HUMEN ? [...keys, this.BtnMonsterArea.node] : keys;
   }
 
-  private drawLode({ affiliationLegionId }: MapItemInfo, lode: MapLodeRow): void {
+  private drawLode({ affiliationLegionId }: MapItemInfo, lode: MapLodeRow): Node[] {
     const legion = ModelMgr.LegionModel;
-    this.BtnCheck.node.active = this.ResourcesPart.active = true;
     this.LabYieldTitle.text = caption(
       lode.resourceId === ResourceId.ENERGY ? WorldText.EnergyYield : WorldText.AlloyYield,
     );
     this.LabYield.text = `${hourlyYield(lode, false)}/h`;
-    this.BtnOccupy.node.active =
+    const mayOccupy =
       !legion.isMyLegion(affiliationLegionId) &&
       lode.fortressId.some(isHuman) &&
       legion.getMyAuthByType(LegionAuthType.CREATE_LEGION_BATTLE);
+    return [this.BtnCheck.node, this.ResourcesPart, ...(mayOccupy ? [this.BtnOccupy.node] : [])];
   }
 
-  private drawPost({ mapCampType, state, durability, reinforcementsArriveTime }: MapItemInfo, post: MapPostRow): void {
+  private drawPost({ mapCampType, durability, reinforcementsArriveTime }: MapItemInfo, post: MapPostRow): Node[] {
     this.RTOwner.text = colored(caption(CAMP_NAMES[mapCampType]), '#d0eff2');
-    this.BtnOccupy.node.active = this.HPPart.active = true;
-    this.BtnOccupy.closed = state === MapItemState.PROTECT;
     this.LabHP.text = `${durability}/${post.durability}`;
     this.PBHP.progress = durability / post.durability;
 
@@ -191,5 +189,6 @@ export class SelectedUI extends Component {
       relief.text = caption(WorldText.ReinforcementsIn, TimeMgr.getTimedurationStr(Math.ceil(seconds)));
     };
     this.reliefCountdown.drawUntil(reinforcementsArriveTime, draw, { ClosedHandle: hide, FinishedHandle: hide });
+    return [this.BtnOccupy.node, this.HPPart];
   }
 }

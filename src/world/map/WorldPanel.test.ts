@@ -143,8 +143,8 @@ it('the keys of a fortress and a post lead to their panels', async () => {
   ]);
 });
 
-it('an item at the edge moves in until its popup fits; a drag, a tap beside it or news end the selection', async () => {
-  const { client, onServer, read, select } = await inWorld();
+it('an item at the edge moves in until its popup fits; a drag or a tap beside it ends the selection', async () => {
+  const { client, read, select } = await inWorld();
   await client.tap('MapItem300');
   await client.see('SelectedUI');
   await client.play(0.2);
@@ -155,7 +155,6 @@ it('an item at the edge moves in until its popup fits; a drag, a tap beside it o
   const endings = [
     () => client.drag('WorldMap', { by: { x: 40, y: 0 } }),
     () => Promise.resolve(finger.tap({ x: 400, y: 600 })),
-    () => onServer(({ step }) => settleItem(step, 314, HUMANS)),
   ];
   for (const end of endings) {
     await select(101);
@@ -163,6 +162,16 @@ it('an item at the edge moves in until its popup fits; a drag, a tap beside it o
     await end();
     expect(read('SelectedUI')).toBeNull();
   }
+});
+
+it('news bring the popup up to date, and leave the key beneath a finger', async () => {
+  const { client, onServer, read, select } = await inWorld();
+  await select(201);
+  finger.down(await client.see('BtnCheck'));
+  await onServer(({ step }) => settleItem(step, 201, { camp: MapCampType.HUMEN, legionId: 1 }));
+  expect(read('SelectedUI')).not.toContain('归航卫戍军');
+  finger.up();
+  await client.see('LodeDetailPanel');
 });
 
 it.each([

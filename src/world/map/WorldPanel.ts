@@ -66,6 +66,7 @@ export class WorldPanel extends WorldView {
 
   entryPanel(): void {
     this.node.active = true;
+    this.deselect();
     this.awaitsItems ||= this.FirstEntry;
     this.FirstEntry = false;
     this.refresh();
@@ -84,7 +85,9 @@ export class WorldPanel extends WorldView {
 
   /** The view has moved or changed its size. */
   follow(): void {
-    if (this.isRunning) this.showItemsInView();
+    if (!this.isRunning) return;
+    this.showItemsInView();
+    this.deselect();
   }
 
   deselect(): void {
@@ -97,6 +100,8 @@ export class WorldPanel extends WorldView {
     if (this.awaitsItems && TotalMapItemData.size > 0) this.gotoMyFortress();
     for (const node of this.pool.GetOutsideList()) this.load(node, node.itemId);
     this.showItemsInView();
+    // What the player is about to touch stays where it is.
+    if (this.popup.node.active) this.showSelection(this.popup.itemId);
   }
 
   private gotoMyFortress(): void {
@@ -122,7 +127,6 @@ export class WorldPanel extends WorldView {
     standAt(this.baseMarker, base, OFFSETS.marker);
     standAt(this.baseFlag, base, OFFSETS.flag);
     this.dust.follow(view);
-    this.deselect();
   }
 
   private giveNodesTo(ids: readonly number[]): void {
@@ -140,19 +144,20 @@ export class WorldPanel extends WorldView {
   private select(id: number): void {
     const place = this.placeOf(id);
     if (!place) return;
-    const show = () => {
-      const view = this.viewOnMap();
-      standAt(this.selectionMarker, place, OFFSETS.marker);
-      standAt(this.popup.node, place, OFFSETS.popup);
-      this.popup.load(id);
-      this.popup.fitInto(view.y + view.height - UPPER_PARTS - place.y - OFFSETS.popup.y);
-    };
     // Only then is its height known.
-    show();
+    this.showSelection(id);
     const way = this.wayIn(place);
     if (Math.hypot(way.x, way.y) < 1) return;
     this.deselect();
-    this.scrollView.glideTo(shifted(this.scrollView.offset, way), STEP_IN_SECONDS, show);
+    this.scrollView.glideTo(shifted(this.scrollView.offset, way), STEP_IN_SECONDS, () => this.showSelection(id));
+  }
+
+  private showSelection(id: number): void {
+    const [view, place] = [this.viewOnMap(), this.placeOf(id)];
+    standAt(this.selectionMarker, place, OFFSETS.marker);
+    standAt(this.popup.node, place, OFFSETS.popup);
+    this.popup.load(id);
+    if (place) this.popup.fitInto(view.y + view.height - UPPER_PARTS - place.y - OFFSETS.popup.y);
   }
 
   private wayIn(place: Point): Point {
