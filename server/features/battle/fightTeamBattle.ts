@@ -26,7 +26,7 @@ export interface TeamEncounter extends Pick<TeamBattleSetup, 'battleType' | 'ope
   left: Party | Team;
   right: Party | Team;
   site?: BattleSite & Pick<TeamBattleRecord, 'battleLegions'>;
-  /** Asked once for each person, after the battle. */
+  /** Asked once for each person who came with troops, after the battle. */
   spoils(ctx: PlayerStep, won: boolean): Spoils;
 }
 
@@ -35,6 +35,8 @@ export interface FoughtTeamBattle {
   record: TeamBattleRecord;
   /** By uid, what each person is to be sent: with the rewards of his camp, and his own first rewards. */
   recordsByUid: Map<number, TeamBattleRecord>;
+  /** The people who have won it. Who only watched has not. */
+  victors: number[];
 }
 
 const uidsOf = (side: Party | Team) => ('uids' in side ? side.uids : []);
@@ -48,7 +50,9 @@ function asOneArmy({ name, armies }: Team): Army {
   return { owner: { uid: 0, name, level }, fighters: armies.flatMap((army) => army.fighters), deadRate: 1 };
 }
 
-/** For every person in either camp, troops, experience and goods are changed and pushed as after a battle of his own. */
+const hasFought = ({ army }: Member) => army.fighters.length > 0;
+
+/** For every person who fights in either camp, troops, experience and goods are changed and pushed as after a battle of his own. */
 export function fightTeamBattle(step: Step, encounter: TeamEncounter): FoughtTeamBattle {
   const { battleType, openingBuffs, site } = encounter;
   const [left, right] = [teamOf(step, encounter.left), teamOf(step, encounter.right)];
@@ -72,11 +76,11 @@ export function fightTeamBattle(step: Step, encounter: TeamEncounter): FoughtTea
     .filter(({ uid }) => commanders.includes(uid))
     .map((member) => {
       const { uid, name, level, headId } = cardOf(step, member.uid);
-      const { firstRewards, ...gains } = isBot(uid)
-        ? { ...noGainsOf(member), firstRewards: undefined }
-        : personGains(member);
+      const { firstRewards, ...gains } =
+        isBot(uid) || !hasFought(member) ? { ...noGainsOf(member), firstRewards: undefined } : personGains(member);
       const reward: ActorReward = { uid, name, level, headId, ...gains };
-      return { uid, camp: member.camp, reward, firstRewards };
+      const won = hasFought(member) && battleReport.campResults[member.camp].win;
+      return { uid, camp: member.camp, reward, firstRewards, won };
     });
 
   const recordOf = (camp: BattleCamp): TeamBattleRecord => ({
@@ -93,6 +97,7 @@ export function fightTeamBattle(step: Step, encounter: TeamEncounter): FoughtTea
   const people = settled.filter(({ uid }) => !isBot(uid));
   return {
     record,
+    victors: people.filter(({ won }) => won).map(({ uid }) => uid),
     recordsByUid: new Map(people.map(({ uid, camp, firstRewards }) => [uid, { ...recordOf(camp), firstRewards }])),
   };
 }

@@ -3,6 +3,7 @@ import {
   ActorStaticsType,
   ChatChannelType,
   ChatMsgType,
+  LineupType,
   ResourceId,
   TeamShareType,
   TeamType,
@@ -11,6 +12,7 @@ import {
 import { RoutoType } from '@/runtime/net/RoutoType';
 import type { TeamListPanelParam, TeamTerms } from '@/team/messages';
 import { GeneralError } from '@server/core';
+import { lineupOf } from '@server/features/crew/lineups';
 import { botCards, isBot } from '@server/features/people/bots';
 import { befriend } from '@server/features/social/friends/friends';
 import { historyOf } from '@server/features/warroom/chronicle';
@@ -110,6 +112,23 @@ it('a second player joins, is moved, is removed and joins again; both fight the 
     uids,
     undefined,
   ]);
+});
+
+it('who has sent his troops home since he joined gets nothing of the victory', async () => {
+  const { teamId } = await found();
+  await mate.request(R.WarRoomJoin, { value: teamId });
+  server.withPlayer(mate.uid, (ctx) => void (lineupOf(ctx, LineupType.NORMAL).cells = {}));
+  pass(15);
+  await heard(mate);
+  await leader.request(R.WarRoomStartTeamBattle, { value: teamId });
+  await mate.request(R.Heartbeat, {});
+  const [record] = mate.link.bodiesOf(R.pushDungeonTeamBattleReport);
+  expect([record?.result, record?.actorRewards[mate.uid]?.rewards, record?.firstRewards]).toEqual([
+    WinLevel.LEFT_VICTORY,
+    [],
+    undefined,
+  ]);
+  expect([leader, mate].map(({ link }) => link.bodiesOf(R.PushDungeonChange).length)).toEqual([1, 0]);
 });
 
 it('only the leader commands, and only over his own members', async () => {

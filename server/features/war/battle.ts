@@ -20,7 +20,7 @@ import type { Spoils } from '@server/features/battle/fightBattle';
 import { fightTeamBattle, type Party } from '@server/features/battle/fightTeamBattle';
 import { resourceGoods } from '@server/features/player/resources';
 import { reportTeamBattle, type Occasion } from '@server/features/social/mail/reports';
-import { garrisonAt, hasTroops, isGarrison } from './forces';
+import { garrisonAt, isGarrison } from './forces';
 import { skillRow } from './skills';
 import { bannerOf, leaderOf } from './views';
 import { CAMPS, isCampWar, maxMembers, membersOf, rowOfItem, type War } from './wars';
@@ -35,9 +35,6 @@ const BATTLES = {
 
 /** A victor's, for each ship level of the place's garrison and a few on top. The beaten get their share of it. */
 const SPOILS = { heroExp: 100, exploit: 50, ore: 1000, onTop: 4, beaten: 0.4 };
-
-/** For one who has emptied his lineup since he joined. */
-const NO_SPOILS: Spoils = { heroExp: 0, rewards: [] };
 
 function spoilsAt(row: MapItemRow, won: boolean): Spoils {
   const worth = (garrisonOf(row).shipLevel + SPOILS.onTop) * (won ? 1 : SPOILS.beaten);
@@ -93,7 +90,7 @@ export function fightOut(step: Step, war: War): boolean {
     left: partyOf(step, war, LEFT),
     right: partyOf(step, war, RIGHT),
     openingBuffs: CAMPS.flatMap((camp) => buffsOf(step, war, camp)),
-    spoils: ({ player }, won) => (hasTroops(step, player.uid) ? spoilsAt(row, won) : NO_SPOILS),
+    spoils: (_ctx, won) => spoilsAt(row, won),
   });
   for (const [uid, record] of fought.recordsByUid) step.pushTo([uid], route, record);
   reportTeamBattle(step, fought, occasionOf(step, war), war.founderUid);

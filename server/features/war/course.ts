@@ -85,7 +85,7 @@ function sendHome(step: Step, war: War, uids: readonly number[], { fought = fals
 /** Takes it off the map. What follows from it comes after, and finds it gone. */
 function closeWar(step: Step, war: War, { fought = false } = {}): void {
   step.records('wars').delete(war.warId);
-  for (const due of ['warGathers', 'botArrives', 'warIsFought'] as const) step.cancel(due, war.warId);
+  for (const due of ['warGathers', 'someoneArrives', 'warIsFought'] as const) step.cancel(due, war.warId);
   sendHome(step, war, peopleAtWar(war), { fought });
   pushItem(step, war.itemId);
   callAllToArms(step);

@@ -5,12 +5,19 @@ import { forcesIdOf, garrisonOf } from '@/war/rules/garrisons';
 import { WarText } from '@/war/WarText';
 import { monsterTeam, type Army } from '@server/battle/armies';
 import type { Dice } from '@server/battle/Dice';
-import type { Step } from '@server/core';
+import { feature, type Step } from '@server/core';
 import { findLegion, memberUids } from '@server/features/legion/legions';
 import { botArmy, botCards, isBot } from '@server/features/people/bots';
 import { armyOf, cardOf, type Card } from '@server/features/people/people';
 import { mapItem } from '@server/features/world/items';
 import { isCampWar, membersOf, rowOfItem, type War } from './wars';
+
+declare module '@server/core/registries' {
+  interface Records {
+    /** Of the people who are at war, by uid: a war's news reads these, not whole players. */
+    armiesAtWar: Army;
+  }
+}
 
 /** Those who answer a call to a post: a little above its garrison in level, and up to a few more in number. */
 const VOLUNTEERS = { lead: 1, more: 5 };
@@ -36,9 +43,14 @@ export function garrisonAt(step: Step, itemId: number): Army[] {
   }));
 }
 
+function armyAtWar(step: Step, uid: number): Army {
+  const stored = step.loadedPlayer(uid) ? undefined : step.records('armiesAtWar').get(uid);
+  return stored ?? armyOf(step, uid);
+}
+
 /** As they stand now, in the order of their queue. */
 export const armiesOf = (step: Step, war: War, camp: BattleCamp): Army[] =>
-  isGarrison(war, camp) ? garrisonAt(step, war.itemId) : membersOf(step, war, camp).map((uid) => armyOf(step, uid));
+  isGarrison(war, camp) ? garrisonAt(step, war.itemId) : membersOf(step, war, camp).map((uid) => armyAtWar(step, uid));
 
 /** The bots who may come to a post, the best fitting first. */
 export function volunteersFor(step: Step, itemId: number, dice: Dice): Card[] {
@@ -56,3 +68,14 @@ export function botsFor(step: Step, war: War, camp: BattleCamp, dice: Dice): Car
   const { size, shipLevel } = garrisonOf(row);
   return camp === BattleCamp.RIGHT && row.type === MapItemType.MAP_LODE ? nearest(bots, shipLevel, size) : bots;
 }
+
+export default feature({
+  on: {
+    storing({ step, player }) {
+      const { legionWarId, campWarId } = player.battleIdInfo;
+      const armies = step.records('armiesAtWar');
+      if (legionWarId || campWarId) armies.set(player.uid, armyOf(step, player.uid));
+      else armies.delete(player.uid);
+    },
+  },
+});

@@ -5,7 +5,7 @@ import { pushTies } from '@server/features/legion/membership';
 import { isBot } from '@server/features/people/bots';
 import { isOnline, onlineUids } from '@server/features/people/presence';
 import { setRedDot } from '@server/features/player/redDots';
-import { legionWarInfo, previewOf } from './views';
+import { legionWarInfo, previewOf, sidesOf } from './views';
 import { allWars, isCampWar, isReady, peopleAtWar, sideOfLegion, timesOf, type War } from './wars';
 
 const NO_WAR = {
@@ -33,7 +33,8 @@ function engagementIn(step: Step, war: War) {
 }
 
 export function pushLegionWar(step: Step, war: War, uids: readonly number[]): void {
-  for (const uid of uids) step.pushTo([uid], RoutoType.PushLegionWarInfo, legionWarInfo(step, war, uid));
+  const sides = sidesOf(step, war);
+  for (const uid of uids) step.pushTo([uid], RoutoType.PushLegionWarInfo, legionWarInfo(step, war, uid, sides));
 }
 
 /** Shows those who are in the war who else is. */

@@ -25,12 +25,15 @@ import { WarError } from './WarError';
 declare module '@server/core/registries' {
   interface WorldDues {
     /** The war's id. */
-    botArrives: number;
+    someoneArrives: number;
   }
 }
 
 /** In seconds. A legion is quicker than a call to everybody. */
 const GATHERING = { legion: 2 * MINUTE, camp: 8 * MINUTE };
+
+/** In milliseconds. When the gathering opens, a whole legion may join at once: all who come within it are one piece of news. */
+const NEWS_DELAY = 1000;
 
 /** Bots let people go first, or a latecomer would never get to fight. */
 function enter({ roll }: Side, uid: number, since: number): void {
@@ -42,8 +45,8 @@ function enter({ roll }: Side, uid: number, since: number): void {
 function awaitArrival(step: Step, war: War): void {
   const coming = war.sides.flatMap(({ roll }) => roll.map(({ since }) => since)).filter((since) => since > step.now);
   const next = Math.max(Math.min(...coming), step.horizon);
-  if (next < war.battleAt && peopleAtWar(war).length > 0) step.schedule(next, 'botArrives', war.warId);
-  else step.cancel('botArrives', war.warId);
+  if (next < war.battleAt && peopleAtWar(war).length > 0) step.schedule(next, 'someoneArrives', war.warId);
+  else step.cancel('someoneArrives', war.warId);
 }
 
 /** Puts a side's bots on its roll, each with the moment at which it will come, most of them early. */
@@ -80,7 +83,8 @@ export function joinWar(ctx: PlayerStep, war: War, camp: BattleCamp): void {
   requireFit(ctx);
   if (membersOf(step, war, camp).length >= maxMembers(step, war)) refuse(WarError.Full);
   enlist(step, war, camp, player.uid);
-  changeRanks(step, war);
+  const newsAt = Math.min(step.now + NEWS_DELAY, step.dueTime('someoneArrives', war.warId) ?? Infinity);
+  step.schedule(newsAt, 'someoneArrives', war.warId);
 }
 
 function discharge(step: Step, { roll }: Side, uid: number): void {
@@ -103,7 +107,7 @@ export function expel(step: Step, war: War, side: Side, uid: number): void {
 export default feature({
   world: {
     due: {
-      botArrives(step, warId) {
+      someoneArrives(step, warId) {
         const war = step.records('wars').get(warId);
         if (war) changeRanks(step, war);
       },

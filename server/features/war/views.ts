@@ -29,15 +29,19 @@ export function bannerOf(step: Step, war: War, camp: BattleCamp): Banner {
 export const leaderOf = (step: Step, war: War): number =>
   sideOf(war, war.founderUid) ? war.founderUid : (membersOf(step, war, LEFT)[0] ?? war.founderUid);
 
-export function legionWarInfo(step: Step, war: War, receiver: number): LegionWarInfo {
+/** The same for all receivers. */
+export function sidesOf(step: Step, war: War): Pick<LegionWarInfo, 'atkWarMember' | 'defWarMember'> {
   const sideInfo = (camp: BattleCamp) => ({ ...bannerOf(step, war, camp), ...musterOf(step, war, camp) });
+  return { atkWarMember: sideInfo(LEFT), defWarMember: sideInfo(RIGHT) };
+}
+
+export function legionWarInfo(step: Step, war: War, receiver: number, sides = sidesOf(step, war)): LegionWarInfo {
   return {
     legionWarId: war.warId,
     battleWarType: BattleWarType.LEGION_WAR,
     ...timesOf(step, war),
     typeValue: { itemId: war.itemId },
-    atkWarMember: sideInfo(LEFT),
-    defWarMember: sideInfo(RIGHT),
+    ...sides,
     skillInfo: sideOfLegion(war, cardOf(step, receiver).legionId)?.skill ?? NO_SKILL,
     actorSkillInfo: war.skills[receiver] ?? NO_SKILL,
   };

@@ -4,6 +4,7 @@ import type { TeamBattleRecord } from '@/battle/team/messages';
 import {
   ActorStaticsType,
   BattleType,
+  BattleWarType,
   CampWarType,
   LegionTrackType,
   LegionWarType,
@@ -33,8 +34,9 @@ import { CAMP_WAIT, LEGION_WAIT, READY, RANK_5, VETERAN } from '@testing/feature
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { enlist } from './ranks';
+import { legionWarInfo } from './views';
 import { WarError } from './WarError';
-import { allWars } from './wars';
+import { allWars, namedWar } from './wars';
 
 const [LODE, CORE, POST, OTHER_POST] = [201, 102, 300, 302];
 const HUMANS = MapCampType.HUMEN;
@@ -204,6 +206,27 @@ describe('a legion war', () => {
     await plain.player.request(RoutoType.LegionExitLegion);
     expect([plain.engagement().legionWarId, plain.dot(RedDotType.LEGION_WAR)]).toEqual([0, undefined]);
     expect((await leader.legionWars())[0]?.atkWarMember.joinMemberNum).toBe(1);
+  });
+
+  it('tells of all who join within a second at once, and knows their troops without loading them', async () => {
+    const { server, leader, member, pass } = await start();
+    const others = [await member('Lyra'), await member('Altair')];
+    const warId = await leader.declare(LODE);
+    pass(LEGION_WAIT);
+    for (const { enter } of [leader, ...others]) await enter(warId);
+    pass(1000);
+    const news = await leader.got(RoutoType.LegionWarGetLegionWarPreview);
+    expect(news.map(({ atkCamp }) => atkCamp.battleMembers.length)).toEqual([3]);
+
+    const muster = () =>
+      server.game.step((step) => {
+        const { atkWarMember } = legionWarInfo(step, namedWar(step, BattleWarType.LEGION_WAR, warId), leader.uid);
+        expect(others.map(({ uid }) => step.loadedPlayer(uid))).toEqual([undefined, undefined]);
+        return atkWarMember.troops;
+      });
+    const all = muster();
+    others[0]?.within((ctx) => void (lineupOf(ctx, LineupType.NORMAL).cells = {}));
+    expect(muster()).toBeLessThan(all);
   });
 
   it('sets two people against each other, each with his own record, and tells the loser', async () => {

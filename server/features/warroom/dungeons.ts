@@ -69,7 +69,7 @@ export function fightDungeon(ctx: PlayerStep, dungeonId: number): BattleRecord {
   return record;
 }
 
-/** Every person of the party has the spoils, the engine load and the victory of a fight of his own. */
+/** Every person of the party has the engine load of a fight of his own, and who fights its spoils and victory. */
 export function fightTeamDungeon(step: Step, dungeon: DungeonRow, party: Party, leaderUid: number): FoughtTeamBattle {
   const { dungeonId, monsterArmyId, buff } = dungeon;
   const fought = fightTeamBattle(step, {
@@ -81,10 +81,8 @@ export function fightTeamDungeon(step: Step, dungeon: DungeonRow, party: Party, 
     spoils: (ctx, won) => (won ? spoilsOf(ctx, dungeon) : NO_SPOILS),
   });
   const { battleReport } = fought.record;
-  for (const uid of fought.recordsByUid.keys()) {
-    loadEngine(step.player(uid));
-    if (battleReport.result === WinLevel.LEFT_VICTORY) countVictory(step.player(uid), dungeonId);
-  }
+  for (const uid of fought.recordsByUid.keys()) loadEngine(step.player(uid));
+  for (const uid of fought.victors) countVictory(step.player(uid), dungeonId);
   const actors = party.uids.map((uid) => cardOf(step, uid));
   reportFight(step, dungeon, cardOf(step, leaderUid), battleReport, actors);
   return fought;
