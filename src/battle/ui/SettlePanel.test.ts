@@ -34,6 +34,8 @@ test('a dungeon is fought at double speed, replayed from its result without the 
   ModelMgr.DungeonModel.reqDungeonBattle(101);
   const hud = await client.see('BattleUI');
   const atStart = client.texts(hud);
+  await client.tapTwice('BtnTimescale');
+  expect(TimeMgr.getTimeScale()).toBe(1);
   await client.tap('BtnTimescale');
   expect(TimeMgr.getTimeScale()).toBe(2);
   await client.see('胜利', hud);

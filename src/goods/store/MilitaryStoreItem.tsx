@@ -41,12 +41,14 @@ class MilitaryStoreItem extends ShelfCard {
   onBtnEventExchange(): void {
     if (!this.supply) return;
     const { itemId, goods, price, limit, purchasesLeft } = this.supply;
+    // A full discount leaves nothing to pay.
+    const payable = Math.floor(ownedCount(price) / Math.max(1, price.num));
     UIManager.showHoverPanel(UIPanelType.ItemUseOrRecoveyPanel, {
       panelType: ItemBatchOperationType.MilitaryStore,
       isItem: true,
       itemOrEquipDatas: { itemType: goods.type, itemId: goods.id, num: goods.num },
       costGoodsInfo: price,
-      maxBatchTime: limit === NO_LIMIT ? Math.floor(ownedCount(price) / price.num) : purchasesLeft,
+      maxBatchTime: limit === NO_LIMIT ? payable : purchasesLeft,
       clickCb: (count) => ModelMgr.MilitaryStoreModel.onReqMsgMilitaryStoreBuySupplies(itemId, count),
     });
   }
