@@ -9,7 +9,7 @@ import { required } from '@server/battle/Rulebook';
 import type { PlayerStep } from '@server/core';
 import { setupOf, tollOf } from '@server/features/campaign/assaults';
 import { Battlefield, type Assault, type Toll } from '@server/features/campaign/Battlefield';
-import { refreshHero } from '@server/features/crew/heroes';
+import { raiseHero } from '@server/features/crew/heroes';
 import { fieldCrew } from './fieldCrew';
 
 const VETERANS_LEVEL = 60;
@@ -19,7 +19,7 @@ export function fieldVeterans(ctx: PlayerStep): void {
   fieldCrew(ctx);
   for (const hero of Object.values(ctx.player.heroInfos)) {
     hero.level = VETERANS_LEVEL;
-    refreshHero(ctx, hero);
+    raiseHero(ctx, hero);
     hero.troops = hero.troopsMax;
   }
 }

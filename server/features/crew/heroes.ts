@@ -1,12 +1,13 @@
 import { isDeepStrictEqual } from 'node:util';
 import { byScience, heroProps } from '@/crew/rules/heroProps';
 import type { HeroInfo, PlayerState, PropMap } from '@/player/messages';
-import { PropType, RewardType } from '@/runtime/config/CommonEnum';
+import { PropType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { sumOf } from '@/runtime/rules/lists';
 import { constantOf } from '@/runtime/rules/lookUps';
 import { feature, GeneralError, handle, integerArg, refuse, valueBody, type PlayerStep } from '@server/core';
-import { giveGoods, handOver, type Goods } from '@server/features/player/goods';
+import { giveGoods, handOver, withhold, type Goods } from '@server/features/player/goods';
+import { resourceGoods } from '@server/features/player/resources';
 import { CrewError } from './CrewError';
 import { materialFor } from './doubles';
 
@@ -14,11 +15,15 @@ declare module '@server/core/registries' {
   interface Player {
     heroInfos: PlayerState['heroInfos'];
   }
+  interface Happenings {
+    /** By troops that a hero can no longer lead. */
+    reserveGrew: undefined;
+  }
 }
 
 declare module '@server/core/feature' {
   interface Feature {
-    /** What it adds to this hero's numbers now. It calls `refreshHero` or `refreshHeroes` when that changes. */
+    /** What it adds to this hero's numbers now. It calls `refreshHero`, `raiseHero` or `raiseHeroes` when that changes. */
     heroBonuses?(ctx: PlayerStep, hero: HeroInfo): readonly PropMap[];
   }
 }
@@ -38,20 +43,36 @@ function propsOf(ctx: PlayerStep, info: HeroInfo) {
   return heroProps(squad, constantOf(ctx.tables, 'CommandConversionArmy'));
 }
 
-/** Works the hero's numbers out anew and pushes the record. Troops follow a change of their maximum. */
+/** Works the hero's numbers out anew. Returns how many more troops he can lead, or 0. */
+function recount(ctx: PlayerStep, info: HeroInfo): number {
+  const before = info.troopsMax;
+  info.mainProps = propsOf(ctx, info);
+  info.troopsMax = info.mainProps[PropType.TROOPS_MAX] ?? 0;
+  return Math.max(0, info.troopsMax - before);
+}
+
+/** Follows a change that can be taken back, such as other equipment: troops come from the reserve, and return there. */
 export function refreshHero(ctx: PlayerStep, info: HeroInfo): void {
-  const props = propsOf(ctx, info);
-  const troopsMax = props[PropType.TROOPS_MAX];
-  info.troops = Math.max(0, info.troops + troopsMax - info.troopsMax);
-  info.troopsMax = troopsMax;
-  info.mainProps = props;
+  const called = Math.min(recount(ctx, info), ctx.player.resources[ResourceId.TROOPS].cur);
+  const sentBack = Math.max(0, info.troops - info.troopsMax);
+  withhold(ctx, [resourceGoods(ResourceId.TROOPS, called)]);
+  handOver(ctx, [resourceGoods(ResourceId.TROOPS, sentBack)]);
+  info.troops += called - sentBack;
+  ctx.push(RoutoType.HeroInfoChange, info);
+  if (sentBack > 0) ctx.emit('reserveGrew');
+}
+
+/** Follows a gain for good, such as a level, which brings its own troops. */
+export function raiseHero(ctx: PlayerStep, info: HeroInfo): void {
+  info.troops += recount(ctx, info);
+  info.troops = Math.min(info.troops, info.troopsMax);
   ctx.push(RoutoType.HeroInfoChange, info);
 }
 
-/** `refreshHero` for every hero whose numbers are out of date. */
-export function refreshHeroes(ctx: PlayerStep): void {
+/** `raiseHero` for every hero whose numbers are out of date. */
+export function raiseHeroes(ctx: PlayerStep): void {
   for (const hero of Object.values(ctx.player.heroInfos)) {
-    if (!isDeepStrictEqual(propsOf(ctx, hero), hero.mainProps)) refreshHero(ctx, hero);
+    if (!isDeepStrictEqual(propsOf(ctx, hero), hero.mainProps)) raiseHero(ctx, hero);
   }
 }
 
@@ -75,7 +96,7 @@ export function addHeroExp(ctx: PlayerStep, hero: HeroInfo, exp: number): void {
     hero.level++;
   }
   hero.exp = Math.min(hero.exp, fullBar());
-  refreshHero(ctx, hero);
+  raiseHero(ctx, hero);
 }
 
 /** A hero who is aboard already stays as he is, and his double becomes gene material. */
@@ -96,7 +117,7 @@ function giveHero(ctx: PlayerStep, heroId: number): void {
     equips: {},
   };
   heroInfos[heroId] = hero;
-  refreshHero(ctx, hero);
+  raiseHero(ctx, hero);
 }
 
 function giveHeroes(ctx: PlayerStep, heroes: readonly Goods[]): void {
@@ -107,7 +128,7 @@ export default feature({
   defaults: () => ({ heroInfos: {} }),
   loginData: ({ player }) => ({ heroInfos: player.heroInfos }),
   goods: { [RewardType.HERO]: { give: giveHeroes } },
-  on: { propsChanged: refreshHeroes, firstHeroChosen: giveHero },
+  on: { propsChanged: raiseHeroes, firstHeroChosen: giveHero },
   routes: [
     handle(RoutoType.SetHeroRead, valueBody, (ctx, { value }) => Object.assign(ownedHero(ctx, value), { new: false })),
   ],

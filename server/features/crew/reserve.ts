@@ -25,13 +25,17 @@ export function fillGaps(ctx: PlayerStep, heroes: readonly HeroInfo[]): HeroInfo
 
 const isTroops = ({ type, id }: Goods) => type === RewardType.RESOURCE && id === ResourceId.TROOPS;
 
+/** Troops that arrive, from wherever, go to the lineup first. */
+function reinforceLineup(ctx: PlayerStep): void {
+  const lineup = heroIdsOf(lineupOf(ctx, LineupType.NORMAL)).map((heroId) => ownedHero(ctx, heroId));
+  for (const hero of fillGaps(ctx, lineup)) ctx.push(RoutoType.HeroInfoChange, hero);
+}
+
 export default feature({
   on: {
-    /** Troops that arrive, from wherever, go to the lineup first. */
+    reserveGrew: reinforceLineup,
     deed(ctx, deed) {
-      if (deed.kind !== 'got' || !deed.goods.some(isTroops)) return;
-      const lineup = heroIdsOf(lineupOf(ctx, LineupType.NORMAL)).map((heroId) => ownedHero(ctx, heroId));
-      for (const hero of fillGaps(ctx, lineup)) ctx.push(RoutoType.HeroInfoChange, hero);
+      if (deed.kind === 'got' && deed.goods.some(isTroops)) reinforceLineup(ctx);
     },
   },
 });

@@ -2,7 +2,7 @@ import type { PropMap } from '@/player/messages';
 import { RankBonus } from '@/rank/MilitaryRankText';
 import { FunctionUnlockType, PropType } from '@/runtime/config/CommonEnum';
 import { feature, type PlayerStep } from '@server/core';
-import { refreshHeroes } from '@server/features/crew/heroes';
+import { raiseHeroes } from '@server/features/crew/heroes';
 import { rankRow } from './ranks';
 
 const RAISED: Record<string, PropType[]> = {
@@ -29,10 +29,10 @@ export default feature({
   heroBonuses: rankBonuses,
   on: {
     functionOpened(ctx, id) {
-      if (id === FunctionUnlockType.MILITARY_RANK) refreshHeroes(ctx);
+      if (id === FunctionUnlockType.MILITARY_RANK) raiseHeroes(ctx);
     },
     deed(ctx, { kind }) {
-      if (kind === 'promoted') refreshHeroes(ctx);
+      if (kind === 'promoted') raiseHeroes(ctx);
     },
   },
 });

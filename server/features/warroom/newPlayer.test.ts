@@ -14,7 +14,7 @@ import { oneTo, sumOf } from '@/runtime/rules/lists';
 import { DAY, HOUR } from '@/runtime/rules/time';
 import type { DungeonRow } from '@/warroom/tables';
 import type { PlayerStep } from '@server/core';
-import { refreshHero } from '@server/features/crew/heroes';
+import { raiseHero } from '@server/features/crew/heroes';
 import { botArmy, botCards } from '@server/features/people/bots';
 
 /** Seeds the server's dice. The bounds below leave room for bad luck, so any other number must pass too. */
@@ -37,7 +37,7 @@ async function newcomer(heroId: number): Promise<Career> {
 
 function oneLevelUp(ctx: PlayerStep, hero: HeroInfo): HeroInfo {
   const copy = { ...hero, level: hero.level + 1 };
-  refreshHero(ctx, copy);
+  raiseHero(ctx, copy);
   return copy;
 }
 

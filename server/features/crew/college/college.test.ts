@@ -188,6 +188,24 @@ describe('genes', () => {
     expect(hero().mainProps[PropType.COMMAND_SCIENCE]).toBe(plain.mainProps[PropType.COMMAND_SCIENCE]);
   });
 
+  it('make no troops: what a beaten officer can lead more comes from the reserve, and goes back there', async () => {
+    run('give equip_material 101 5');
+    const strength = () =>
+      server.withPlayer(player.uid, (ctx) => [hero().troops, ctx.player.resources[ResourceId.TROOPS].cur]);
+    await optimize(0.999);
+    await optimize(0);
+    server.withPlayer(player.uid, (ctx) => (ctx.player.resources[ResourceId.TROOPS].cur = 100));
+    hero({ troops: 20 });
+    await replace();
+    expect(strength()).toEqual([20, 100]);
+    await restore();
+    expect(strength()).toEqual([120, 0]);
+    hero({ troops: hero().troopsMax });
+    await optimize(0);
+    await replace();
+    expect(strength()).toEqual([hero().troopsMax, 17 * 19]);
+  });
+
   it('cost more from the fourth optimisation of a day on', async () => {
     run('give equip_material 101 54');
     for (let done = 0; done < 7; done++) await optimize(0.5);

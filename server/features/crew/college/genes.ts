@@ -5,7 +5,7 @@ import { ActorCountType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { sumOf } from '@/runtime/rules/lists';
 import { feature, GeneralError, handle, refuse, valueBody, type PlayerStep } from '@server/core';
-import { ownedHero, refreshHero } from '@server/features/crew/heroes';
+import { ownedHero, raiseHero, refreshHero } from '@server/features/crew/heroes';
 import { counterOf, spendUse } from '@server/features/player/counters';
 import { takePrice } from '@server/features/player/goods';
 import { CollegeError } from './CollegeError';
@@ -70,7 +70,7 @@ function breakThrough(ctx: PlayerStep, heroId: number): HeroInfo {
   takePrice(ctx, price);
   hero.geneLevel = after.geneLevel;
   hero.soldierLevel = after.soldierLevel;
-  refreshHero(ctx, hero);
+  raiseHero(ctx, hero);
   ctx.emit('deed', { kind: 'brokeThrough', heroId, geneLevel: hero.geneLevel });
   return hero;
 }
