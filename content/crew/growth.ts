@@ -9,12 +9,10 @@ const TOP_LEVEL = 60;
 /** One for each hero quality, the lowest first. */
 export const GENE_MATERIALS = [102, 103, 104, 105];
 const MATERIALS_BY_GENE_LEVEL = [10, 20, 30, 40, 60, 90, 150];
-/** The first breakthrough comes within the first week, and the last with the end of the ship's growth. */
-const COLLEGE_BY_GENE_LEVEL = [1, 20, 30, 37, 43, 49, 55];
 
 export function heroLevel(level: number): HeroLevelRow {
   const steps = level - 1;
-  return { level, exp: level < TOP_LEVEL ? 400 + 120 * steps + 20 * steps ** 2 : 0 };
+  return { level, exp: level < TOP_LEVEL ? 400 + 120 * steps ** 2 : 0 };
 }
 
 function geneLevel(materials: number, index: number): GeneLevelRow {
@@ -26,7 +24,7 @@ function geneLevel(materials: number, index: number): GeneLevelRow {
     upAfterHeroLevel: limitBefore,
     soldiersLevelUp: 10,
     cost: goodsText(...GENE_MATERIALS.map((id) => material(id, materials))),
-    milicollegeLimit: COLLEGE_BY_GENE_LEVEL[index] ?? 1,
+    milicollegeLimit: Math.max(limitBefore, 1),
   };
 }
 

@@ -23,16 +23,19 @@ const end = (chapter: number) => chapter * STEPS;
 /** The ship's level, with which the college keeps step. */
 export const shipLevel = curve([end(1), 1], [end(2), 2], [end(3), 4], [end(4), 8], [end(8), 30], [end(20), 55]);
 
-/** It lingers below 30 until the college allows the first breakthrough, and then rises with the ship. */
+/** It reaches 30 with the college, which then allows the first breakthrough, and rises with it from there. */
 export const heroLevelAfter = curve(
   [0, 1],
   [1, 2],
-  [end(1), 9],
-  [end(4), 25],
-  [end(5), 27],
+  [end(1), 8],
+  [end(4), 12],
   [end(8), 30],
+  [end(13), 38],
   [end(20), 55],
 );
+
+/** The experience of a victory. With what the college teaches, the crew grows by about a level a day. */
+export const lesson = curve([1, 400], [end(1), 1200], [end(8), 1200], [end(10), 2500], [end(20), 7000]);
 
 const firstHeroes = curve([1, 1], [3, 3], [4, 3], [5, 4], [6, 4], [7, 5]);
 /** One with every tenth ship level; but the road grows evenly, so each is spread over the levels around it. */

@@ -1,10 +1,8 @@
-import { heroLevel } from '@content/crew/growth';
 import { alloy, blueGems, drop, energy, goodsText, item, material, type Triple } from '@content/goods/notation';
 import { RewardType } from '@/runtime/config/CommonEnum';
 import type { DropRow } from '@/runtime/config/Tables';
 import type { DungeonRow } from '@/warroom/tables';
-import { STEPS } from './atlas';
-import { bounty, heroLevelAfter } from './curves';
+import { bounty, lesson } from './curves';
 import { inTurn, type Rank, type Stop } from './stops';
 
 const FIRST_DROP_ID = 100000;
@@ -32,8 +30,6 @@ const [GENE_MAP, GENE_VOUCHER] = [101, 215];
 export const GENE_MAPS_FROM_CHAPTER = 2;
 /** A while before the first breakthrough. */
 const VOUCHERS_FROM_CHAPTER = 6;
-/** While the crew's level waits for the college, a victory still teaches as much as it did here. */
-const LAST_BRISK_MILE = 4 * STEPS;
 
 const TROPHIES = [SHELL, EGG, SKULL, AMBER];
 const FINDS: Record<Rank, number[]> = {
@@ -47,17 +43,7 @@ const FIND_WEIGHTS = [45, 35, 15, 5] as const;
 
 export const tens = (amount: number) => Math.round(amount / 10) * 10;
 
-/** All the experience that a hero has gathered at a level, which may lie between two whole ones. */
-function experienceAt(level: number): number {
-  let sum = 0;
-  for (let full = 1; full < level; full++) sum += heroLevel(full).exp * Math.min(level - full, 1);
-  return sum;
-}
-
-const experienceOver = (mile: number) => experienceAt(heroLevelAfter(mile)) - experienceAt(heroLevelAfter(mile - 1));
-
-export const heroExpOf = ({ mile }: Pick<Stop, 'mile'>) =>
-  tens(Math.max(experienceOver(mile), experienceOver(Math.min(mile, LAST_BRISK_MILE))));
+export const heroExpOf = ({ mile }: Pick<Stop, 'mile'>) => tens(lesson(mile));
 
 /** Gene maps and vouchers for serum in turn. The vouchers grow as the price of a breakthrough does. */
 function forTheCollege({ chapter, step }: Stop): Triple[] {

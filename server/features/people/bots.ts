@@ -95,8 +95,7 @@ export function usualCrew(step: Step, { uid, level }: Card): Crew {
   };
 }
 
-/** A crew grows fast at first, waits at 30 for the college, and then keeps a little ahead of the ship. */
-const usualHeroLevel = (shipLevel: number) => Math.max(shipLevel + 3, Math.min(32, 8 + 3 * shipLevel));
+const usualHeroLevel = (shipLevel: number) => 8 + 0.75 * shipLevel;
 
 /** Another feature's seed may ask before ours has run. */
 function botOf(step: Step, uid: number): Bot {

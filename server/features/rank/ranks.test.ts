@@ -32,7 +32,7 @@ it('only a victory over the insects brings exploit and counts in the report', as
     return [resources[ResourceId.EXPLOIT].cur, statics[DEFEAT_ZERG_ARMY_COUNT], statics[ZERG_KILL]];
   };
   const { defTroopsResult } = await player.request(RoutoType.DungeonBattle, { dungeonId: 101 });
-  const afterVictory = [28, 1, defTroopsResult.deadSoldier];
+  const afterVictory = [87, 1, defTroopsResult.deadSoldier];
   expect(report()).toEqual(afterVictory);
 
   run('road 315');

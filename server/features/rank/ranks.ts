@@ -36,7 +36,7 @@ declare module '@server/core/registries' {
 
 const FIRST_RANK = 1;
 /** The first promotion comes in the war room's fourth chapter, by which the ship is large enough to show ranks. */
-const EXPLOIT = { perVictory: 20, perEnemyLevel: 8 };
+const EXPLOIT = { perVictory: 80, perEnemyLevel: 7 };
 /** Some bots have fought more than others of their level. */
 const BOT_RANKS_PER_LEVEL = { least: 0.175, most: 0.32 };
 

@@ -56,12 +56,13 @@ function linesOf({ level, exp, geneLevel, soldierLevel }: HeroInfo, seat: HeroTr
   const need = ResTableMgr.row(ResTableNames.heroLevelCfg, level)?.exp ?? 0;
   const isAtTop = level >= Number(ResTableMgr.GetConstValueByKey('HeroMaxLevel'));
   const row = ModelMgr.MilitaryCcollegeModel.getMCConfigByLevel(seat.level);
-  const time = TimeMgr.getTimedurationStr(trainingSeconds(ResTableMgr.tables));
+  const isRunning = isTraining(seat);
+  const time = isRunning ? '' : TimeMgr.getTimedurationStr(trainingSeconds(ResTableMgr.tables));
   return [
     { nameId: CollegeText.HeroLevel, value: outOf(level, cap) },
     { nameId: CollegeText.HeroExp, value: isAtTop ? richCaption(DetailText.TopLevel) : outOf(exp, need) },
     { nameId: DetailText.SoldierLevel, value: soldierLevel },
-    { nameId: CollegeText.ExpGained, value: trainingExp(row, isTraining(seat) ? seat.trainWay : NORMAL) },
+    { nameId: CollegeText.ExpGained, value: trainingExp(row, isRunning ? seat.trainWay : NORMAL) },
     { nameId: CollegeText.TrainingTime, value: escapeMarkup(time) },
   ];
 }

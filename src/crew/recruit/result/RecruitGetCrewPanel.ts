@@ -15,7 +15,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { showTip } from '@/runtime/text';
 import { onEvent, whileAlive } from '@/runtime/wiring';
 import { goodsLook } from '@/ui/goods';
-import { getHeroDetailPanelParam, heroLook, type ArmyItem } from '@/ui/hero';
+import { heroLook, type ArmyItem } from '@/ui/hero';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import { GetUIPanelDef } from '@/ui/UIPanelDef';
@@ -130,10 +130,9 @@ export class RecruitGetCrewPanel extends UIPanelBase<Result> {
   }
 
   private showDetail(card: ArmyItem): void {
-    UIManager.showHoverPanel(UIPanelType.HeroDetailPanel, {
-      heroDatas: getHeroDetailPanelParam([card.getData().HeroID]),
-      curIndex: 0,
-      showingPanelType: AmryShowingPanelType.Recruit2,
+    UIManager.showPanel(UIPanelType.HeroDetailPanel, {
+      heroId: card.getData().HeroID,
+      showingPanelType: AmryShowingPanelType.Recruit,
     });
   }
 }
