@@ -35,7 +35,7 @@ export const heroLevelAfter = curve(
 );
 
 /** The experience of a victory. With what the college teaches, the crew grows by about a level a day. */
-export const lesson = curve([1, 400], [end(1), 1200], [end(8), 1200], [end(10), 2500], [end(20), 7000]);
+export const lesson = curve([1, 400], [end(1), 1200], [end(8), 1200], [end(10), 2500], [end(20), 9000]);
 
 const firstHeroes = curve([1, 1], [3, 3], [4, 3], [5, 4], [6, 4], [7, 5]);
 /** One with every tenth ship level; but the road grows evenly, so each is spread over the levels around it. */

@@ -36,7 +36,7 @@ describe('heroes', () => {
   });
 
   it('rise through several levels at once and stop with a full bar at their cap', () => {
-    const third = train(400 + 540 + 7);
+    const third = train(400 + 520 + 7);
     expect(third).toMatchObject({ level: 3, exp: 7, troops: third.troopsMax });
     expect(third.troopsMax).toBeGreaterThan(266);
     expect(train(1e9)).toMatchObject({ level: 30, exp: server.options.tables.heroLevelCfg[30]?.exp });

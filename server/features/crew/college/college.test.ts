@@ -216,12 +216,12 @@ describe('genes', () => {
 
   it('are broken through once hero, college and the material of his quality allow it', async () => {
     const breach = () => player.request(RoutoType.UpgradeGeneLevel, { value });
-    run('give equip_material 104 20', 'give equip_material 105 19', 'facility 202 19');
+    run('give equip_material 104 20', 'give equip_material 105 19', 'facility 202 29');
     hero({ level: 29 });
     expect(await refusal(breach())).toBe(CollegeError.HeroLevelTooLow);
     hero({ level: 30 });
     expect(await refusal(breach())).toBe(CollegeError.CollegeLevelTooLow);
-    run('facility 202 20');
+    run('facility 202 30');
     expect(await refusal(breach())).toBe(PlayerError.NotEnough);
     run('give equip_material 105 1');
     expect(await breach()).toMatchObject({ level: 30, geneLevel: 2, soldierLevel: 11 });
