@@ -63,6 +63,7 @@ export class MainTaskView extends PlanBoard {
     this.chapterProgress.node.active = row.isShowProcess === 1;
     this.chapterProgress.text = progressLine(plan);
     this.chapterRewards.showDrop(row.dropId);
+    this.BtnGetChapter.node.dataId = plan.planId;
     this.BtnGetChapter.node.active = isClaimable;
     this.BtnChapterClosed.node.active = !isClaimable;
   }

@@ -66,6 +66,7 @@ export class PlanDetail extends Component {
     const { plan, row, isTicked } = entry;
     const isMain = plan.planType === PlanType.MAIN_PLAN;
     this.entry = entry;
+    this.node.dataId = plan.planId;
     this.labName.text = caption(row.name);
     this.target.text = caption(PlanText.Target) + caption(row.targetStr);
     this.progress.node.active = row.isShowProcess === 1;

@@ -40,6 +40,7 @@ class SecondaryTaskItem extends Component {
   setData(entry: SecondaryEntry, index: number): void {
     const { plan, row } = entry;
     this.entry = entry;
+    this.node.dataId = plan.planId;
     this.ground.draw(index);
     this.labName.text = caption(row.name);
     this.progress.node.active = row.isShowProcess === 1;

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { lookAround } from '@/engine/headless';
 import {
   ActorStaticsType,
   ClientBuffModuleType,
@@ -85,9 +86,11 @@ describe('a message', () => {
     const { client } = await ModelClient.start();
     const before = client.sounds.length;
     client.server.switches.refuse(route, GeneralError.NotAllowed);
-    send();
-    send();
-    await client.settle();
+    for (const ask of [send, send]) {
+      lookAround();
+      ask();
+      await client.settle();
+    }
     expect(client.sounds.slice(before)).toEqual(sounds);
   });
 

@@ -87,6 +87,7 @@ export class TrainingDetail extends Component {
     const hero = seat && ModelMgr.PlayerModel.getHeroById(seat.heroId);
     this.seat = seat ?? null;
     this.node.active = hero !== undefined;
+    this.node.dataId = seat?.heroId ?? null;
     if (!seat || !hero) return;
     const { type, id } = SPECIAL_TRAINING_PRICE;
     const { cost, costAssemble } = ModelMgr.MilitaryCcollegeModel.getMCConfigByLevel(seat.level);

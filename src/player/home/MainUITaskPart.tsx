@@ -30,6 +30,7 @@ export class MainUITaskPart extends Component {
 
   refresh(): void {
     const plan = suggestedPlan();
+    this.node.dataId = plan?.planId ?? null;
     this.text.text = plan
       ? ModelMgr.TaskModel.getTargetMainPlanProgressDesc(plan.planId)
       : richCaption(HomeText.NoPlan);

@@ -122,7 +122,7 @@ export abstract class PlayerCrew extends PlayerEconomy {
   /** Cell 0 takes the hero out. */
   reqLineupHero(heroId: number, cellTo: number, lineupId = LineupType.NORMAL): void {
     if (cellOfHero(this.lineup(lineupId), heroId) === cellTo) return;
-    NetworkMgr.SendSocketMsg(RoutoType.LineupCellHero, { lineupId, heroId, cellTo });
+    askOnce(RoutoType.LineupCellHero, { lineupId, heroId, cellTo });
   }
 
   getAutoExchangeState(): boolean {
@@ -134,11 +134,11 @@ export abstract class PlayerCrew extends PlayerEconomy {
   }
 
   reqSetExchange(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.SetExchange, { value: !this.data.exchange });
+    askOnce(RoutoType.SetExchange, { value: !this.data.exchange });
   }
 
   reqSetTakeOff(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.SetTakeOff, { value: !this.data.takeOff });
+    askOnce(RoutoType.SetTakeOff, { value: !this.data.takeOff });
   }
 
   getSoldierPosBySoldierNumAndIndex(count: number, index: number): Readonly<SoldierPos> | undefined {

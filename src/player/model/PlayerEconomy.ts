@@ -16,9 +16,8 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import type { Tables } from '@/runtime/config/Tables';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import type { ServerBody } from '@/runtime/net/Messages';
 import { askOnce } from '@/runtime/net/askOnce';
-import { NetworkMgr } from '@/runtime/net/NetworkMgr';
+import type { ServerBody } from '@/runtime/net/Messages';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { isItemType, type CommonGoodsInfo } from '@/runtime/rules/goods';
@@ -200,15 +199,15 @@ export abstract class PlayerEconomy extends RoleDataKeeper {
   }
 
   onReqMsgBuyMilitaryOrders(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.BuyMilitaryOrders);
+    askOnce(RoutoType.BuyMilitaryOrders, undefined);
   }
 
   onReqMsgBuyPhysical(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.BuyPhysical);
+    askOnce(RoutoType.BuyPhysical, undefined);
   }
 
   onReqMsgClearActorEngineLoad(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.ClearActorEngineLoad);
+    askOnce(RoutoType.ClearActorEngineLoad, undefined);
   }
 
   onReqBuyPlayerCount(type: ActorCountType): void {

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { lookAround } from '@/engine/headless';
 import { PlayerText } from '@/player/PlayerText';
 import { ResourceId } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -27,6 +28,7 @@ it.each([
   await client.tap(caption(UIText.DontAskAgain));
   await client.tap(caption(UIText.Confirm));
   for (let i = 0; i < 5; i++) {
+    lookAround();
     ModelMgr.PlayerModel[offer]();
     await client.settle();
   }

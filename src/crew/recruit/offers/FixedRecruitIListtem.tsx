@@ -42,6 +42,7 @@ class FixedRecruitIListtem extends Component {
   setData(entry: FixedRecruitEntry): void {
     const { RecruitCfg, PoolItemCfg, HeroCfg, UnlockCfg, Unlock, IsRecruit } = (this.entry = entry);
     const progress = ModelMgr.RecruitModel.getHeroUnlockProgressText(UnlockCfg?.unlockCondition);
+    this.node.dataId = RecruitCfg.number;
     this.ground.draw(0, { chosen: Unlock });
     this.card.show(HeroCfg.heroId);
     this.trueName.text = caption(HeroCfg.trueName);

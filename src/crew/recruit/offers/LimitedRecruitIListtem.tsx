@@ -48,6 +48,7 @@ class LimitedRecruitIListtem extends Component {
   setData(info: PromptRecruitInfo): void {
     const offer = ModelMgr.RecruitModel.getOffer(RecruitType.PROMPT, info.number);
     if (!offer) return;
+    this.node.dataId = info.number;
     this.pool = ModelMgr.RecruitModel.getRecruitPoolConfig(offer.recruitPoolId);
     this.drawPicture(offer);
     this.pull.load(offer, info);
