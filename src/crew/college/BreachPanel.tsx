@@ -6,7 +6,7 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
-import { caption, colored, showTip } from '@/runtime/text';
+import { caption, colored } from '@/runtime/text';
 import { onRoute } from '@/runtime/wiring';
 import { EffectView } from '@/ui/EffectHolder';
 import { Body, Caption, Divider, grid, Heading, PrimaryButton, Row, Sign } from '@/ui/kit';
@@ -39,10 +39,7 @@ export class BreachPanel extends GeneTab {
   conditions!: TemplateList<Attribute>;
 
   protected readonly wiring = [
-    onRoute(RoutoType.UpgradeGeneLevel, ({ heroId }) => {
-      showTip(CollegeText.BreachDone);
-      this.showRise(heroId, { x: 35, y: 40 });
-    }),
+    onRoute(RoutoType.UpgradeGeneLevel, ({ heroId }) => this.showRise(heroId, { x: 35, y: 40 })),
   ];
 
   protected drawHero(hero: HeroInfo): void {

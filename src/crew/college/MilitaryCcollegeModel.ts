@@ -1,5 +1,5 @@
 import { completionPrice, isTraining, wholeSeat } from '@/crew/rules/training';
-import type { SentHeroGene } from '@/player/messages';
+import type { HeroInfo, PropMap, SentHeroGene } from '@/player/messages';
 import { TrainingSeatState } from '@/runtime/config/ClientEnum';
 import { FacilityType, HeroQuality, HeroTrainCell } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -10,14 +10,15 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
 import { askOnce } from '@/runtime/net/askOnce';
 import type { RequestBody } from '@/runtime/net/Messages';
-import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { paresGameGoods, type CommonGoodsInfo } from '@/runtime/rules/goods';
 import { storeRecord } from '@/runtime/rules/records';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
+import { showTip } from '@/runtime/text';
 import { onEvent, onRoute } from '@/runtime/wiring';
 import { homeSlot } from '@/ui/home/HomePlaces';
+import { CollegeText } from './CollegeText';
 import type { HeroTrainInfo, SentSeat } from './messages';
 
 type Seats = Record<number, HeroTrainInfo>;
@@ -53,18 +54,26 @@ export class MilitaryCcollegeModel implements IModel {
 
     soundOnRoute(RoutoType.SetToHistoryGeneGroup, { accepted: EffectType.success_tip }),
     soundOnRoute(RoutoType.UpgradeGeneLevel, { accepted: EffectType.gene_optimization, refused: EffectType.fail_tip }),
-    onRoute(RoutoType.GenerateGeneGroup, (gene) => this.storeGene(gene)),
+    onRoute(RoutoType.GenerateGeneGroup, (gene) => {
+      this.declined.delete(gene.heroId);
+      this.storeGene(gene);
+    }),
     onRoute(RoutoType.ReplaceGeneGroup, (gene) => this.storeGene(gene)),
     onRoute(RoutoType.SetToHistoryGeneGroup, (gene) => this.storeGene(gene)),
     onRoute(
       RoutoType.UpgradeGeneLevel,
-      (hero) => ModelMgr.PlayerModel.storeHero(hero),
+      (hero) => {
+        ModelMgr.PlayerModel.storeHero(hero);
+        showTip(CollegeText.BreachDone);
+      },
       CustomEvents.MCEventOptimizationNorAttr,
     ),
     onRoute(RoutoType.PushHeroGeneGroup, () => {}),
   ];
 
   private seats: Seats = {};
+  /** Whose drawn group the player has declined. The server isn't told: its next one takes the place of this one. */
+  private readonly declined = new Set<number>();
   private putSeat = HeroTrainCell.NONE;
   private visitHeroId = 0;
 
@@ -141,11 +150,11 @@ export class MilitaryCcollegeModel implements IModel {
   }
 
   onReqMsgPutHeroOnTrainingCell(request: RequestBody<typeof RoutoType.PutHeroOnTrainingCell>): void {
-    NetworkMgr.SendSocketMsg(RoutoType.PutHeroOnTrainingCell, request);
+    askOnce(RoutoType.PutHeroOnTrainingCell, request);
   }
 
   onReqMsgRemoveTrainCellHero(cell: HeroTrainCell): void {
-    NetworkMgr.SendSocketMsg(RoutoType.RemoveTrainCellHero, { value: cell });
+    askOnce(RoutoType.RemoveTrainCellHero, { value: cell });
   }
 
   onReqMsgTrainHero(request: RequestBody<typeof RoutoType.TrainHero>): void {
@@ -161,12 +170,21 @@ export class MilitaryCcollegeModel implements IModel {
     return askOnce(RoutoType.GenerateGeneGroup, { value: heroId });
   }
 
+  declineGenes(heroId: number): void {
+    this.declined.add(heroId);
+  }
+
+  /** The drawn group that the player may still take or leave. */
+  offeredGenes({ heroId, heroGene }: HeroInfo): PropMap {
+    return this.declined.has(heroId) ? {} : heroGene.reservedGroup;
+  }
+
   onReqMsgReplaceGeneGroup(heroId: number): void {
     askOnce(RoutoType.ReplaceGeneGroup, { value: heroId });
   }
 
   onReqMsgSetToHistoryGeneGroup(heroId: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.SetToHistoryGeneGroup, { value: heroId });
+    askOnce(RoutoType.SetToHistoryGeneGroup, { value: heroId });
   }
 
   onReqMsgUpgradeGeneLevel(heroId: number): void {

@@ -103,7 +103,7 @@ describe('the training tab', () => {
     await client.tap('BtnComplete');
     await client.see(/39蓝晶/);
     await client.tap('确定');
-    expect(client.texts(panel.training.node)).toEqual(holding('Lv.6', '6/30', '2300', '开始训练'));
+    expect(client.texts(panel.training.node)).toEqual(holding('Lv.5', '5/30', '2300', '开始训练'));
   });
 
   it('tells the share of a cancel, and sends none for a training that has ended meanwhile', async () => {
@@ -177,6 +177,8 @@ describe('the optimisation tab', () => {
       ].flat(),
     );
     await client.tap(caption(CollegeText.Keep));
+    // He gains experience or troops, and the server still has the group.
+    await changeHero(legendMedic, { level: 12 });
     expect([client.find('125+3'), client.find('替换'), client.sent(RoutoType.ReplaceGeneGroup)]).toEqual([
       undefined,
       undefined,
@@ -228,7 +230,7 @@ describe('the breakthrough tab', () => {
     const { conditions, consumption, presentValues, actionKey } = panel.breach;
     expect(conditions.node.getComponentsInChildren(RichText).map(({ text }) => text)).toEqual([
       '<color=#F0354A>30</color>',
-      '<color=#42F430>20</color>',
+      '<color=#42F430>30</color>',
     ]);
     await client.tap('BtnBreach');
     await changeHero(epicRaider, { level: 30 });

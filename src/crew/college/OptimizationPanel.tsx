@@ -50,20 +50,21 @@ export class OptimizationPanel extends GeneTab {
     onAnyEvent([CustomEvents.MCEventOptimizationStreAttr, CustomEvents.PushActorCountChange], () => this.draw()),
   ];
 
-  protected drawHero({ mainProps, heroGene }: HeroInfo): void {
-    const { curGroup, reservedGroup } = heroGene;
+  protected drawHero(hero: HeroInfo): void {
+    const { mainProps, heroGene } = hero;
+    const offered = ModelMgr.MilitaryCcollegeModel.offeredGenes(hero);
     const doneToday = ModelMgr.PlayerModel.getActorCountInfo(ActorCountType.GENE_IMPROVED_COUNT)?.count ?? 0;
     const most = caps();
     this.values.fill(
       SCIENCE_TEXTS.map(({ type, name }) => ({
         nameId: name,
         defaultValue: mainProps[type] ?? 0,
-        curAddValue: curGroup[type] ?? 0,
-        newAddValue: reservedGroup[type],
+        curAddValue: heroGene.curGroup[type] ?? 0,
+        newAddValue: offered[type],
         maxAddValue: most[type] ?? 0,
       })),
     );
-    this.startTip.active = this.startKeys.active = isEmptyGroup(reservedGroup);
+    this.startTip.active = this.startKeys.active = isEmptyGroup(offered);
     this.decisionKeys.active = !this.startKeys.active;
     this.drawPrice(optimizationPrice(ResTableMgr.tables, doneToday));
   }
@@ -83,9 +84,8 @@ export class OptimizationPanel extends GeneTab {
     this.showRise(this.heroId, { x: 0, y: 0 });
   }
 
-  /** The server isn't told: its next group takes the place of this one. */
   btnSSave(): void {
-    if (this.hero) this.hero.heroGene.reservedGroup = {};
+    ModelMgr.MilitaryCcollegeModel.declineGenes(this.heroId);
     this.draw();
   }
 

@@ -4,7 +4,7 @@ import { FacilityType, RecruitType, UnlockConditionType } from '@/runtime/config
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EffectType } from '@/runtime/config/SoundEnum';
-import type { UIPanelType } from '@/runtime/config/UIPanelType';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
 import { askOnce } from '@/runtime/net/askOnce';
@@ -19,6 +19,7 @@ import { caption } from '@/runtime/text';
 import { onEvent, onMessage, onRoute } from '@/runtime/wiring';
 import { homeRedPoint } from '@/ui/home/HomePlaces';
 import { checkUnlockByUnlockID } from '@/ui/tools/unlocks';
+import { UIManager } from '@/ui/UIManager';
 import type { GrantedHero, PromptRecruitInfo, RecruitInfo, RecruitResult } from './messages';
 import { PULL_COUNTERS } from './rules/pulls';
 import type { RecruitPoolRow, RecruitRow } from './tables';
@@ -90,6 +91,7 @@ export class RecruitModel implements IModel {
   readonly wiring = [
     onEvent(CustomEvents.GetRoleData, ({ recruitInfo }) => void (this.info = { ...nothingTaken(), ...recruitInfo })),
     onRoute(RoutoType.RecruitCrew, (result) => this.markTaken(result), CustomEvents.RecruitCrew),
+    onEvent(CustomEvents.RecruitCrew, (result) => this.play(result)),
     onMessage(RoutoType.RecruitCrew, ({ ok }) => ok || SoundManager.playEffectByID(EffectType.fail_tip)),
     onRoute(
       RoutoType.PushPromptRecruitOpen,
@@ -198,6 +200,12 @@ export class RecruitModel implements IModel {
   private markTaken(result: ServerBody<typeof RoutoType.RecruitCrew>): RecruitResult {
     if (result.type === RecruitType.FIX) this.info.fixRecruit[result.number] = 1;
     return { heroRecruitInfos: [], ...result };
+  }
+
+  /** Wherever the player is by now: he has paid for it. An open playback takes it over itself. */
+  private play(result: RecruitResult): void {
+    const type = UIPanelType.RecruitGetCrewPanel;
+    if (!UIManager.getPanelNodeInList(type)) UIManager.showPanel(type, result);
   }
 
   private closeOffer(number: number): void {

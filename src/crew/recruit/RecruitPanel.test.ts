@@ -12,6 +12,7 @@ import { UIManager } from '@/ui/UIManager';
 import { counterOf } from '@server/features/player/counters';
 import { enterHome } from '@testing/enterHome';
 import { fixLuck, promotionTo } from '@testing/features/recruiting';
+import { leaveBattle } from '@testing/features/warRoom';
 import { findAll } from '@testing/screen';
 
 const LEAVE = '点击空白处返回';
@@ -170,6 +171,31 @@ describe('the playback', () => {
     expect(read('RecruitSmallCardItem')).toEqual(['梅芙 已转化 5']);
     await leaveResult();
     expect(client.find('RecruitGetCrewPanel')).toBeUndefined();
+  });
+
+  it('reaches who has paid and left before the answer', async () => {
+    const { client, read } = await open();
+    fixLuck(client.server, 101, ALLOY_INGOT);
+    const release = client.server.switches.hold(RoutoType.RecruitCrew);
+    await client.tap('招募一次');
+    await client.tap('BtnBack');
+    await client.see('MainUI');
+    release();
+    await client.see(LEAVE);
+    expect(read('RecruitSmallCardItem')).toEqual(['2 标准合金锭']);
+  });
+
+  it('goes on where a battle broke in upon a reveal', async () => {
+    const { client, leaveResult } = await open();
+    fixLuck(client.server, 101, LEGEND);
+    await client.tap('招募一次');
+    await client.see('RecruitHeroShowPanel');
+    ModelMgr.DungeonModel.reqDungeonBattle(101);
+    await leaveBattle(client);
+    await client.see('阿玛妮', await client.see('RecruitHeroShowPanel'));
+    await client.tap('确定');
+    await leaveResult();
+    await client.see('RecruitPanel');
   });
 
   it('takes no tap for the confirmation until the hero has stepped out of the light', async () => {

@@ -1,19 +1,15 @@
 import type { Label, Node, ToggleGroup } from '@/engine';
 import { RecruitType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
-import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
-import { onEvent, whileAlive } from '@/runtime/wiring';
 import { fadeContent, type RedPoint } from '@/ui/kit';
 import type { DataList } from '@/ui/list';
-import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
-import type { PromptRecruitInfo, RecruitResult } from './messages';
+import type { PromptRecruitInfo } from './messages';
 import type { FixedRecruitment } from './offers/FixedRecruitment';
 import { LIMITED_EVENTS } from './RecruitModel';
 import { RecruitText } from './RecruitText';
-import { RecruitGetCrewPanel } from './result/RecruitGetCrewPanel';
 
 const { RANDOM, FIX, PROMPT } = RecruitType;
 
@@ -24,7 +20,7 @@ export const RECRUIT_TABS = [
   { name: RecruitText.LimitedTab, count: () => ModelMgr.RecruitModel.getLimitedRecruitRedPoint() },
 ];
 
-/** The three ways to new heroes. It hands every result to the playback, also one that was asked for there. */
+/** The three ways to new heroes. */
 export class RecruitPanel extends UIPanelBase<RecruitType | undefined> {
   tabs!: ToggleGroup;
   readonly points: RedPoint[] = [];
@@ -34,15 +30,8 @@ export class RecruitPanel extends UIPanelBase<RecruitType | undefined> {
   emptyPart!: Node;
   LabTips!: Label;
 
-  protected override readonly refreshOn = [...LIMITED_EVENTS, CustomEvents.UpdateProperty];
+  protected override readonly refreshOn = [...LIMITED_EVENTS, CustomEvents.RecruitCrew, CustomEvents.UpdateProperty];
   private tab = RecruitType.NONE;
-
-  protected override onLoad(): void {
-    whileAlive(
-      this,
-      onEvent(CustomEvents.RecruitCrew, (result) => this.play(result)),
-    );
-  }
 
   protected override onShow(tab?: RecruitType): void {
     this.switchTab(typeof tab === 'number' ? tab : RANDOM);
@@ -67,13 +56,6 @@ export class RecruitPanel extends UIPanelBase<RecruitType | undefined> {
       if (view.active) fadeContent(view);
     });
     if (tab === PROMPT) ModelMgr.RecruitModel.IsReadLimitedRecruit = true;
-    this.refresh();
-  }
-
-  private play(result: RecruitResult): void {
-    const playback = UIManager.getPanelNodeInList(UIPanelType.RecruitGetCrewPanel);
-    if (playback) playback.requireComponent(RecruitGetCrewPanel).load(result);
-    else UIManager.showPanel(UIPanelType.RecruitGetCrewPanel, result);
     this.refresh();
   }
 }

@@ -193,7 +193,7 @@ describe('the choice for a training seat', () => {
     expect(choice()).toEqual(nobody);
   });
 
-  it('seats the tapped hero, not the one whom a long press showed', async () => {
+  it('seats the tapped hero, not the one whom a long press showed, and still after a battle', async () => {
     const { client, panel, cardOf, hold } = await openRoster({ type: Training });
     const closings = client.record(CustomEvents.MCEventClosedArmyPanel);
     await client.tap(cardOf(rareGunner).node);
@@ -201,6 +201,7 @@ describe('the choice for a training seat', () => {
     const page = await client.see('HeroDetailPanel');
     expect(client.texts(page)).toEqual(expect.arrayContaining(['陈小满', '已获得']));
     await client.tap('BtnBack', page);
+    panel.onPanelReDisplay();
     await client.tap(panel.trainingOK.node);
     const seated = ModelMgr.MilitaryCcollegeModel.HeroTrainInfos[HeroTrainCell.THREE]?.heroId;
     expect([seated, closings, panel.isValid]).toEqual([rareGunner, [true], false]);

@@ -94,7 +94,7 @@ export class ArmyPanel extends UIPanelBase<ArmyPanelParam | undefined> {
     this.lineupPoint.count = Number(ModelMgr.PlayerModel.canLineupHero());
     this.rows = this.bar.arrange(rosterRows(this.mode, this.cachedParms?.data ?? []));
     this.emptyPart.active = this.rows.length === 0;
-    this.choose(null);
+    this.choose(this.chosenHeroId);
   }
 
   drawCard(card: ArmyItem, { heroId, howToGet }: RosterRow, index: number): void {
@@ -111,6 +111,7 @@ export class ArmyPanel extends UIPanelBase<ArmyPanelParam | undefined> {
 
   /** For another order, filter or mode. Coming back from a hero's page keeps the place in the list instead. */
   refreshFromTop(): void {
+    this.chosenHeroId = null;
     this.refresh();
     this.list.scrollView.scrollTo({ y: 0 });
   }
@@ -161,6 +162,7 @@ export class ArmyPanel extends UIPanelBase<ArmyPanelParam | undefined> {
 
   private enter(mode: Mode): void {
     this.mode = mode;
+    this.chosenHeroId = null;
     this.bar.offerLevelOrder(MODES[mode].sortsByLevel);
   }
 

@@ -49,6 +49,8 @@ export class RecruitGetCrewPanel extends UIPanelBase<Result> {
 
   private result = NO_RESULT;
   private index = 0;
+  /** The hero whose card waits until the player has seen him. */
+  private revealedId = 0;
   private readonly cards: RecruitSmallCardItem[] = [];
 
   private get isAllShown(): boolean {
@@ -58,6 +60,7 @@ export class RecruitGetCrewPanel extends UIPanelBase<Result> {
   protected override onLoad(): void {
     whileAlive(
       this,
+      onEvent(CustomEvents.RecruitCrew, (result) => UIManager.whenInMainScene(() => this.load(result))),
       onEvent(CustomEvents.RecruitSmallCardAnimFinished, () => this.goTo(this.index + 1)),
       onEvent(CustomEvents.RecruitCardAnimFinished, () => this.showCard()),
     );
@@ -67,7 +70,7 @@ export class RecruitGetCrewPanel extends UIPanelBase<Result> {
     this.load(result);
   }
 
-  load(result: Result): void {
+  private load(result: Result): void {
     const { gap } = this.cardBox.requireComponent(Layout);
     UIManager.closeHoverPanelByType(UIPanelType.RecruitHeroShowPanel);
     this.result = result;
@@ -87,6 +90,12 @@ export class RecruitGetCrewPanel extends UIPanelBase<Result> {
     this.limitedPart.node.active = Boolean(offer && open);
     if (offer && open) this.limitedPart.load(offer, open, { isCardOpening: !this.isAllShown });
     this.leaveHint.active = this.isAllShown;
+  }
+
+  /** A battle takes the reveal away, but not the playback. */
+  override onPanelReDisplay(): void {
+    super.onPanelReDisplay();
+    if (this.revealedId) UIManager.showHoverPanel(UIPanelType.RecruitHeroShowPanel, this.revealedId);
   }
 
   override onPanelDestroy(remove?: () => void): void {
@@ -111,6 +120,7 @@ export class RecruitGetCrewPanel extends UIPanelBase<Result> {
   private reveal(heroId: number): void {
     const { result } = this;
     this.stage.active = this.index > 0;
+    this.revealedId = heroId;
     ResCache.LoadPrefab(GetUIPanelDef(UIPanelType.RecruitHeroShowPanel)?.path ?? '', (error, prefab) => {
       if (error) log.error(error);
       if (!this.isValid || this.result !== result) return;
@@ -122,6 +132,7 @@ export class RecruitGetCrewPanel extends UIPanelBase<Result> {
   private showCard(): void {
     const info = this.result.heroRecruitInfos[this.index];
     this.stage.active = true;
+    this.revealedId = 0;
     if (!info) return;
     const card = (this.cards[this.index] ??= smallCardPrefab.instantiate());
     announceConversion(info);
