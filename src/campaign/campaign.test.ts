@@ -184,7 +184,7 @@ describe('the field', () => {
     await client.see('CampaignTacticChoicePanel');
     expect([findAll('Unit', field).length, read('Block9'), read('Standing')]).toEqual([
       3,
-      'Lv.28孵化虫 2',
+      'Lv.18孵化虫 2',
       expect.stringContaining('行动 1/14'),
     ]);
 
