@@ -175,8 +175,9 @@ const chapterSize: Scene = {
   async run() {
     const sizes = Object.values(tables.chapterCfg).map(({ bg }) => {
       const map = `${tables.resourceCfg[bg]?.pic}.json`;
-      const { sheet }: TiledMapAsset['data'] = JSON.parse(readFileSync(join(DIST, map), 'utf8'));
-      return [map, `${sheet}.json`, `${sheet}.webp`].reduce((sum, file) => sum + statSync(join(DIST, file)).size, 0);
+      const { sheets }: TiledMapAsset['data'] = JSON.parse(readFileSync(join(DIST, map), 'utf8'));
+      const files = [map, ...sheets.flatMap((sheet) => [`${sheet}.json`, `${sheet}.webp`])];
+      return files.reduce((sum, file) => sum + statSync(join(DIST, file)).size, 0);
     });
     return [{ measure: this.name, unit: 'KB', ours: Math.max(...sizes) / 1000, aim: { most: 500 } }];
   },

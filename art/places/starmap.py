@@ -16,7 +16,7 @@ from planets import planet
 from sky import rgb, smooth
 from tiles import write_atlas, write_map
 
-TILE, SHEET_COLUMNS, MOST_BYTES = (360, 250), 10, 1_500_000
+TILE, SHEET_COLUMNS, SHEETS, MOST_BYTES = (360, 250), 5, 8, 1_500_000
 REACH, GAP = 250, 7  # an area ends so far from its sites, and so far before the next one
 OVERLAY_DENSITY = 0.25
 MIST, MISTY_AREAS = (280, 360), range(5, 15)
@@ -204,6 +204,6 @@ def main():
     light = h.light * (1 - alpha) + things * 0.6 + h.blur(h.light, 40) * alpha * 0.12
     picture = develop.film(light + 0.35 * h.blur(np.maximum(things - 0.6, 0), 7))
     chart(h, picture, lines, tethers, depths, to_site, alpha[..., 0])
-    write_map("TiledMap/ChapterMap/worldMap", picture, MOST_BYTES, TILE, SHEET_COLUMNS, best=90)
+    write_map("TiledMap/ChapterMap/worldMap", picture, MOST_BYTES, TILE, SHEET_COLUMNS, best=90, sheets=SHEETS)
     write_overlays(h, depths)
     write_mists()

@@ -21,26 +21,29 @@ def write_frames(path, frames, shape, density=1):
     write_json(path, {"frames": frames, "meta": meta})
 
 
-def write_map(path, picture, most_bytes, tile=(320, 256), sheet_columns=6, best=84):
-    """Cuts the picture into tiles; each keeps a rim of its neighbours on the sheet, so that no seam shows."""
+def write_map(path, picture, most_bytes, tile=(320, 256), sheet_columns=6, best=84, sheets=1):
+    """Cuts the picture into tiles; each keeps a rim of its neighbours on the sheet, so that no seam shows. `most_bytes` holds for all sheets together."""
     name, (wide, high) = os.path.basename(path), tile
     rows, columns = math.ceil(picture.shape[0] / high), math.ceil(picture.shape[1] / wide)
     padded = np.pad(picture, ((BLEED, high + BLEED), (BLEED, wide + BLEED), (0, 0)), mode="edge")
     across, down = wide + 2 * BLEED, high + 2 * BLEED
-    sheet, frames = np.zeros((math.ceil(rows * columns / sheet_columns) * down, sheet_columns * across, 3), np.float32), {}
-    for index in range(rows * columns):
-        top, left = index // columns * high, index % columns * wide
-        y, x = index // sheet_columns * down, index % sheet_columns * across
-        sheet[y : y + down, x : x + across] = padded[top : top + down, left : left + across]
-        frames[f"{name}_{index}"] = {"frame": {"x": x + BLEED, "y": y + BLEED, "w": wide, "h": high}}
-    file = os.path.join(ASSETS, path)
-    for quality in range(best, 40, -6):
-        develop.save(f"{file}_tiles.webp", sheet, quality=quality)
-        if os.path.getsize(f"{file}_tiles.webp") <= most_bytes:
-            break
-    write_frames(f"{path}_tiles", frames, sheet.shape)
-    layers = [{"name": "ground", "tiles": list(frames)}]
-    write_json(path, {"columns": columns, "rows": rows, "tileWidth": wide, "tileHeight": high, "sheet": f"{path}_tiles", "layers": layers})
+    share = math.ceil(rows * columns / sheets)
+    paths = [f"{path}_tiles{number or ''}" for number in (range(1, sheets + 1) if sheets > 1 else [0])]
+    for number, sheet_path in enumerate(paths):
+        sheet, frames = np.zeros((math.ceil(share / sheet_columns) * down, sheet_columns * across, 3), np.float32), {}
+        for place, index in enumerate(range(number * share, min((number + 1) * share, rows * columns))):
+            top, left = index // columns * high, index % columns * wide
+            y, x = place // sheet_columns * down, place % sheet_columns * across
+            sheet[y : y + down, x : x + across] = padded[top : top + down, left : left + across]
+            frames[f"{name}_{index}"] = {"frame": {"x": x + BLEED, "y": y + BLEED, "w": wide, "h": high}}
+        file = os.path.join(ASSETS, sheet_path) + ".webp"
+        for quality in range(best, 40, -6):
+            develop.save(file, sheet, quality=quality)
+            if os.path.getsize(file) <= most_bytes / sheets:
+                break
+        write_frames(sheet_path, frames, sheet.shape)
+    layers = [{"name": "ground", "tiles": [f"{name}_{index}" for index in range(rows * columns)]}]
+    write_json(path, {"columns": columns, "rows": rows, "tileWidth": wide, "tileHeight": high, "sheets": paths, "layers": layers})
 
 
 def write_atlas(path, pictures, density, width, quality=86, places=None):

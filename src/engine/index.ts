@@ -34,7 +34,7 @@ export type { Motion } from './motion/Motion';
 export * from './motion/motions';
 export { sheetAnimation, sheetClips } from './motion/sheetAnimation';
 export { stopTweens, tween } from './motion/Tweens';
-export { touchTime, type KeyValueStore, type Sound } from './platform';
+export { steadyTime, type KeyValueStore, type Sound } from './platform';
 export { seal } from './seal';
 export { storage } from './storage';
 export { fonts } from './text/fonts';

@@ -51,7 +51,7 @@ export interface InputField {
 
 /** What the engine needs of the machine it runs on: a browser, or Node in the tests. */
 export interface Platform {
-  /** In milliseconds, as touches are timed. */
+  /** See `steadyTime`. */
   now(): number;
   readJson<T>(file: string): Promise<T>;
   readPicture(file: string): Promise<TextureSource>;
@@ -60,7 +60,7 @@ export interface Platform {
   createCanvas(): ICanvas;
   /** Fetches the glyphs that a text lacks; `null` when it lacks none. */
   loadGlyphs(face: string, text: string): Promise<unknown> | null;
-  openInput(request: InputRequest): InputField;
+  openInput(request: InputRequest, at: Rect): InputField;
   storage: KeyValueStore;
   seal: Seal;
   speaker: Speaker;
@@ -72,8 +72,8 @@ export function installPlatform(chosen: Platform): void {
   installed = chosen;
 }
 
-/** Milliseconds on the clock that touches are timed by. */
-export const touchTime = (): number => platform().now();
+/** Milliseconds on a clock that never leaps. Touches are timed by it. */
+export const steadyTime = (): number => platform().now();
 
 export function platform(): Platform {
   if (!installed) throw new Error('The engine has not been started');

@@ -15,7 +15,7 @@ async function readSheet(path: string): Promise<Sheet> {
 
 async function readTiledMap(path: string): Promise<TiledMapAsset> {
   const data = await platform().readJson<TiledMapData>(`${path}.json`);
-  return { data, sheet: await sheet.fetch(data.sheet) };
+  return { data, sheets: await Promise.all(data.sheets.map((part) => sheet.fetch(part))) };
 }
 
 const readPicture = async (path: string) => new Texture({ source: await pictureMemory.read(`${path}.webp`) });

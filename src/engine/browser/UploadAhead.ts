@@ -1,5 +1,6 @@
 import type { GlTexture, TextureSource, WebGLRenderer } from 'pixi.js';
 import { pictureMemory } from '../assets/pictureMemory';
+import { whenIdle, type Idle } from './whenIdle';
 
 const STRIP_BYTES = 1e6;
 /** An idle moment shorter than this is left alone. */
@@ -16,9 +17,8 @@ export class UploadAhead {
   private rows = 0;
 
   constructor(private readonly renderer: WebGLRenderer) {
-    if (!('requestIdleCallback' in globalThis)) return;
     pictureMemory.arrived.add((source) => {
-      if (this.waiting.add(source).size === 1) requestIdleCallback(this.work);
+      if (this.waiting.add(source).size === 1) whenIdle(this.work);
     });
   }
 
@@ -30,10 +30,10 @@ export class UploadAhead {
     this.end(source);
   }
 
-  private readonly work = (idle: IdleDeadline): void => {
+  private readonly work = (idle: Idle): void => {
     for (const source of this.waiting) {
       while (idle.timeRemaining() > STRIP_MS && this.advance(source));
-      if (idle.timeRemaining() <= STRIP_MS) return void requestIdleCallback(this.work);
+      if (idle.timeRemaining() <= STRIP_MS) return whenIdle(this.work);
       this.end(source);
     }
   };

@@ -46,7 +46,7 @@ export function browserPlatform(canvas: HTMLCanvasElement): Platform {
     retryDelays: [250, 1000],
     createCanvas: () => document.createElement('canvas'),
     loadGlyphs: glyphLoader(),
-    openInput: (request) => openInput(canvas, request),
+    openInput: (request, at) => openInput(canvas, request, at),
     storage: openStorage(),
     seal: browserSeal,
     speaker: new WebSpeaker(),

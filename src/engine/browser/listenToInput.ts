@@ -12,7 +12,7 @@ export function listenToInput(canvas: HTMLCanvasElement): void {
 
   canvas.addEventListener('pointerdown', (event) => {
     if (event.button !== 0) return;
-    if (document.activeElement instanceof HTMLInputElement) document.activeElement.blur();
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     canvas.setPointerCapture(event.pointerId);
     touches.start(event.pointerId, inWorld(event), event.timeStamp);
   });

@@ -1,6 +1,9 @@
 import { director } from '../core/director';
+import type { Rect } from '../core/geometry';
 import type { InputField, InputRequest } from '../platform';
 import { cssFont } from '../text/fonts';
+
+const COMPOSING_KEY = 229;
 
 function fieldFor(kind: InputRequest['kind']): HTMLInputElement | HTMLTextAreaElement {
   if (kind === 'lines') return document.createElement('textarea');
@@ -10,7 +13,19 @@ function fieldFor(kind: InputRequest['kind']): HTMLInputElement | HTMLTextAreaEl
   });
 }
 
-export function openInput(canvas: HTMLCanvasElement, request: InputRequest): InputField {
+/** Between a field and the keyboard beneath it, in pixels. */
+const CLEARANCE = 12;
+
+/** Moves the picture of the game up as far as a keyboard would cover the field. */
+function keepInView(canvas: HTMLCanvasElement, field: Element): void {
+  const view = window.visualViewport;
+  if (!view) return;
+  const lift = canvas.offsetTop - canvas.getBoundingClientRect().top;
+  const hidden = field.getBoundingClientRect().bottom + CLEARANCE - view.offsetTop - view.height;
+  canvas.style.translate = lift + hidden > 0 ? `0 ${-lift - hidden}px` : '';
+}
+
+export function openInput(canvas: HTMLCanvasElement, request: InputRequest, at: Rect): InputField {
   const { text, placeholder, kind, maxLength, font } = request;
   const input = Object.assign(fieldFor(kind), {
     value: text,
@@ -24,35 +39,38 @@ export function openInput(canvas: HTMLCanvasElement, request: InputRequest): Inp
     transform-origin: 0 0; font: ${cssFont('text', font.size, false)}; color: ${font.color}; text-align: ${font.align};
     line-height: ${font.lineHeight}; resize: none; scrollbar-width: none`;
 
+  const place = ({ x, y, width, height }: Rect) => {
+    keepInView(canvas, input);
+    const frame = canvas.getBoundingClientRect();
+    const scale = frame.width / director.visibleSize.width;
+    Object.assign(input.style, {
+      left: `${frame.left + x * scale}px`,
+      top: `${frame.bottom - (y + height) * scale}px`,
+      width: `${width}px`,
+      height: `${height}px`,
+      transform: `scale(${scale})`,
+    });
+  };
   const close = (confirmed: boolean) => {
     if (!input.onblur) return;
     input.onblur = null;
     input.remove();
+    canvas.style.translate = '';
     request.onClose(confirmed);
   };
   input.onblur = () => close(false);
   input.oninput = () => request.onInput(input.value);
   input.onkeydown = (event) => {
     event.stopPropagation();
+    // Some browsers report the key that ends a composition only after its end, and then tell it by this code alone.
+    const isComposing = event.isComposing || event.keyCode === COMPOSING_KEY;
     const submits = event.key === 'Enter' && kind !== 'lines';
-    if (!event.isComposing && (submits || event.key === 'Escape')) close(submits);
+    if (!isComposing && (submits || event.key === 'Escape')) close(submits);
   };
   document.body.append(input);
-  input.focus({ preventScroll: true });
+  // A phone brings a field into view where it stands when it gets the focus.
+  place(at);
+  input.focus();
 
-  return {
-    place({ x, y, width, height }) {
-      const frame = canvas.getBoundingClientRect();
-      const scale = frame.width / director.visibleSize.width;
-      Object.assign(input.style, {
-        left: `${frame.left + x * scale}px`,
-        top: `${frame.bottom - (y + height) * scale}px`,
-        width: `${width}px`,
-        height: `${height}px`,
-        transform: `scale(${scale})`,
-      });
-    },
-    setText: (value) => (input.value = value),
-    close: () => close(false),
-  };
+  return { place, setText: (value) => (input.value = value), close: () => close(false) };
 }

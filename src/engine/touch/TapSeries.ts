@@ -1,7 +1,7 @@
 import { director } from '../core/director';
 import type { Point } from '../core/geometry';
 import type { Node } from '../core/Node';
-import { touchTime } from '../platform';
+import { steadyTime } from '../platform';
 import { isAlike, sightOf, type Sight } from './sight';
 
 /** Nobody looks at something new, decides and taps in less. A double tap takes no longer. */
@@ -44,7 +44,7 @@ export class TapSeries {
 
   /** An answer may take its time: what it brings under the finger has to be seen too. */
   private watch(tap: number): void {
-    const now = touchTime();
+    const now = steadyTime();
     if (tap !== this.lastTap || now - tap > WATCH_MS) return;
     const sight = sightOf(this.lookAt(this.place));
     if (!isAlike(sight, this.lying, false)) this.lastChange = now;

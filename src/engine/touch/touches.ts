@@ -1,7 +1,7 @@
 import { director } from '../core/director';
 import { contains, type Point } from '../core/geometry';
 import type { Node } from '../core/Node';
-import { touchTime } from '../platform';
+import { steadyTime } from '../platform';
 import { TapSeries } from './TapSeries';
 import { isHit, Touch } from './Touch';
 
@@ -34,7 +34,7 @@ class Touches {
     return collectTargets(within, within.parent?.toLocal(location) ?? location, []);
   }
 
-  start(id: number, location: Point, time = touchTime()): void {
+  start(id: number, location: Point, time = steadyTime()): void {
     this.cancel(id);
     const touch = new Touch(location);
     const finger = { touch, since: time, isMeant: true };
@@ -47,7 +47,7 @@ class Touches {
     this.down.get(id)?.touch.advance('touchmove', location);
   }
 
-  end(id: number, location: Point, time = touchTime()): void {
+  end(id: number, location: Point, time = steadyTime()): void {
     const finger = this.down.get(id);
     if (!finger) return;
     const { touch, since, isMeant } = finger;

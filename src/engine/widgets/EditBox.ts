@@ -43,7 +43,7 @@ export class EditBox extends Component {
   focus(): void {
     if (this.field || !this.isRunning) return;
     const { placeholder, kind, maxLength, size, lineHeight, color, align } = this;
-    this.field = platform().openInput({
+    const request: InputRequest = {
       text: this.value,
       placeholder,
       kind,
@@ -54,8 +54,8 @@ export class EditBox extends Component {
         this.onChange.emit(text);
       },
       onClose: (confirmed) => this.closed(confirmed),
-    });
-    this.lateUpdate();
+    };
+    this.field = platform().openInput(request, this.sheet.worldBox);
     this.draw();
     this.onFocus.emit(true);
   }

@@ -9,8 +9,8 @@ export interface TiledMapData {
   rows: number;
   tileWidth: number;
   tileHeight: number;
-  /** The path of the sheet that holds the frames. */
-  sheet: string;
+  /** The paths of the sheets that hold the frames. */
+  sheets: string[];
   /** Frame names, row by row from the top. */
   layers: { name: string; tiles: (string | null)[] }[];
   /** What stands on the tiles, placed from the map's lower left corner. */
@@ -19,15 +19,21 @@ export interface TiledMapData {
 
 export interface TiledMapAsset {
   data: TiledMapData;
-  sheet: Sheet;
+  sheets: Sheet[];
 }
 
-/** Draws a map of tiles beneath the node's children; the node takes the map's size. */
+/**
+ * Draws a map of tiles beneath the node's children; the node takes the map's size. Of a map with several sheets, each
+ * frame shows one more: all at once would reach the graphics card in a single long frame.
+ */
 export class TiledMap extends Component implements Viewer {
   private readonly ground = new Node('Ground');
-  private readonly pieces = new Container({ isRenderGroup: true });
+  private readonly pieces = new Container<PixiSprite>({ isRenderGroup: true });
   private shown: TiledMapAsset | null = null;
-  private viewed: TextureSource | null = null;
+  /** The sheets of the map while it is in view. */
+  private viewed: TextureSource[] = [];
+  /** Those that have been drawn and not gone away since. */
+  private drawn: TextureSource[] = [];
 
   get map(): TiledMapAsset | null {
     return this.shown;
@@ -36,13 +42,18 @@ export class TiledMap extends Component implements Viewer {
   set map(map: TiledMapAsset | null) {
     if (map === this.shown) return;
     this.shown = map;
+    this.drawn = [];
     for (const piece of this.pieces.removeChildren()) piece.destroy();
     if (map) this.lay(map);
     this.view(this.isRunning ? map : null);
   }
 
-  onPixelsBack(): void {
-    this.pieces.visible = true;
+  /** The next frame draws what has come. */
+  onPixelsBack(): void {}
+
+  override lateUpdate(): void {
+    const next = this.viewed.find((source) => !this.drawn.includes(source) && !pictureMemory.isAway(source));
+    if (next) this.draw([...this.drawn, next]);
   }
 
   protected override onAttach(): void {
@@ -66,24 +77,32 @@ export class TiledMap extends Component implements Viewer {
   }
 
   private view(map: TiledMapAsset | null): void {
-    const source = map?.sheet.source ?? null;
-    pictureMemory.turn(this, this.viewed, source);
-    this.viewed = source;
-    if (source) this.pieces.visible = !pictureMemory.isAway(source);
+    const sources = map?.sheets.map((sheet) => sheet.source) ?? [];
+    for (const source of this.viewed) if (!sources.includes(source)) pictureMemory.turn(this, source, null);
+    for (const source of sources) if (!this.viewed.includes(source)) pictureMemory.turn(this, null, source);
+    this.viewed = sources;
+    this.draw(this.drawn.filter((source) => !pictureMemory.isAway(source)));
+    this.lateUpdate();
   }
 
-  private lay({ data, sheet }: TiledMapAsset): void {
+  private draw(sheets: TextureSource[]): void {
+    this.drawn = sheets;
+    for (const piece of this.pieces.children) piece.visible = sheets.includes(piece.texture.source);
+  }
+
+  private lay({ data, sheets }: TiledMapAsset): void {
     const { columns, rows, tileWidth, tileHeight } = data;
+    const frameNamed = (name: string) => sheets.map((sheet) => sheet.frame(name)).find(Boolean);
     for (const { tiles } of data.layers) {
       tiles.forEach((frame, index) => {
-        const texture = frame && sheet.frame(frame);
+        const texture = frame && frameNamed(frame);
         if (!texture) return;
         const [x, y] = [(index % columns) * tileWidth, (Math.floor(index / columns) - rows) * tileHeight];
         this.pieces.addChild(new PixiSprite({ texture, x, y, anchor: 0, width: tileWidth, height: tileHeight }));
       });
     }
     for (const { frame, x, y, scale = 1, flip } of data.objects ?? []) {
-      const texture = sheet.frame(frame);
+      const texture = frameNamed(frame);
       if (!texture) continue;
       const anchor = texture.defaultAnchor ?? 0.5;
       this.pieces.addChild(

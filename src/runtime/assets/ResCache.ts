@@ -79,6 +79,6 @@ export const ResCache = {
   ReleaseTiledMapAsset(path: string): void {
     const map = assets.tiledMap.get(path);
     assets.tiledMap.release(path);
-    if (map) assets.sheet.release(map.data.sheet);
+    for (const sheet of map?.data.sheets ?? []) assets.sheet.release(sheet);
   },
 };

@@ -1,3 +1,4 @@
+import { steadyTime } from '@/engine';
 import { CallbackList } from '@/runtime/CallbackList';
 import { PackageType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -14,6 +15,7 @@ import { showErrorText, showGameError } from './errorDisplay';
 import { postForm, type HttpFailure, type HttpParams, type HttpReply } from './http';
 import type { RequestBody, RequestRoute, Route } from './Messages';
 import { OpenRequests } from './OpenRequests';
+import { RoutoType } from './RoutoType';
 
 export enum NetworkStatus {
   NotConnect = 0,
@@ -22,6 +24,11 @@ export enum NetworkStatus {
   Disconnected = 2,
   Connected = 3,
 }
+
+/** How long a link may be silent after a heartbeat. Whatever comes counts as an answer. */
+const LONGEST_SILENCE_MS = 8000;
+/** The first frame after a sleep says nothing of the link. */
+const LONGEST_FRAME_MS = 1000;
 
 export type RouteCallback<R extends Route> = (message: ServerMessage<R>) => void;
 
@@ -37,6 +44,9 @@ class NetworkManager extends SingletonBase {
   private address = { ip: '', port: '' };
   private gameServerUrl = '';
   private connectSuccessCb?: () => void;
+  /** Since the last heartbeat, unless something has come. */
+  private silence: number | null = null;
+  private lastFrame = 0;
   private readonly callbacks = new CallbackList();
   private readonly awaitedReplies = new Set<Promise<unknown>>();
 
@@ -49,6 +59,11 @@ class NetworkManager extends SingletonBase {
 
   override onUpdate(dt: number): void {
     this.openRequests.update(dt);
+    const now = steadyTime();
+    if (this.silence !== null) this.silence += Math.min(now - this.lastFrame, LONGEST_FRAME_MS);
+    this.lastFrame = now;
+    // After a tunnel or a night in a pocket a socket may stay open and carry nothing.
+    if (this.silence !== null && this.silence > LONGEST_SILENCE_MS) this.lose();
   }
 
   protected override onDestroy(): void {
@@ -80,10 +95,9 @@ class NetworkManager extends SingletonBase {
     socket.onerror = () => (this.status = NetworkStatus.NotConnect);
     socket.onmessage = ({ data }) => this.onFrame(data);
     socket.onclose = () => {
+      if (wasOpen) return this.lose();
       this.close();
-      TimeMgr.setStartIntervalState(false);
-      if (wasOpen) EventMgr.emit(CustomEvents.OnSocketClose);
-      else onFailure?.();
+      onFailure?.();
     };
     this.socket = socket;
     this.status = NetworkStatus.Connecting;
@@ -96,6 +110,7 @@ class NetworkManager extends SingletonBase {
       this.socket.close();
       this.socket = undefined;
     }
+    this.silence = null;
     this.openRequests.endAll();
     if (this.status !== NetworkStatus.Disconnected) this.status = NetworkStatus.NotConnect;
   }
@@ -141,6 +156,7 @@ class NetworkManager extends SingletonBase {
 
   /** `SendSocketMsg` for a route that the compiler doesn't know yet. Tells whether the request has gone out. */
   send<R extends RequestRoute>(route: R, body?: RequestBody<R>): boolean {
+    if (route === RoutoType.Heartbeat) this.silence = 0;
     if (this.isConnectedStatus()) this.socket?.send(Encode(route, body));
     else showTip(RuntimeText.NotConnected);
     return this.isConnectedStatus();
@@ -178,7 +194,14 @@ class NetworkManager extends SingletonBase {
     TimeMgr.setStartIntervalState(true);
   }
 
+  private lose(): void {
+    this.close();
+    TimeMgr.setStartIntervalState(false);
+    EventMgr.emit(CustomEvents.OnSocketClose);
+  }
+
   private onFrame(data: ArrayBuffer): void {
+    this.silence = null;
     let frame: Frame;
     try {
       frame = Decode(data);

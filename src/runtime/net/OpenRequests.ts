@@ -1,4 +1,4 @@
-import { QUICK_MS, touchTime } from '@/engine';
+import { QUICK_MS, steadyTime } from '@/engine';
 
 const WAIT_SECONDS = 10;
 
@@ -27,14 +27,14 @@ export class OpenRequests {
 
   /** Whether the same is under way, or was asked for within the same double tap. */
   hasWish(wish: string): boolean {
-    const now = touchTime();
+    const now = steadyTime();
     const same = this.asked.find((other) => other.wish === wish && (other.isOpen || now - other.wishedAt < QUICK_MS));
     if (same) same.wishedAt = now;
     return same !== undefined;
   }
 
   add(route: string, wish: string, onEnd?: () => void): void {
-    const now = touchTime();
+    const now = steadyTime();
     this.asked = this.asked.filter((other) => other.isOpen || now - other.wishedAt < QUICK_MS);
     this.asked.push({ route, wish, wishedAt: now, waited: 0, isOpen: true, onEnd });
   }

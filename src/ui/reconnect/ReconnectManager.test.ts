@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { storage } from '@/engine';
 import { GAME_PARTS } from '@/launch/launch';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -41,6 +41,26 @@ test('a link lost in a battle leads back to the home screen', async () => {
   client.server.switches.dropLinks();
   await client.until(() => SceneMgr.IsMainScene());
   await client.see('MainUI');
+});
+
+test('a link that has fallen silent is replaced after a heartbeat, one that answers anything is not', async () => {
+  const { client } = await TestClient.enter();
+  const logins = client.record(CustomEvents.GetRoleData);
+  const { switches, links } = client.server;
+  let isSilent = true;
+  for (const link of links.of()) {
+    const send = link.send.bind(link);
+    vi.spyOn(link, 'send').mockImplementation((frame) => void (isSilent || send(frame)));
+  }
+  for (let second = 0; second < 30; second += 5) {
+    isSilent = false;
+    switches.push(RoutoType.ActorPushActorLevel, { value: 9 });
+    isSilent = true;
+    await client.play(5);
+  }
+  expect(logins).toHaveLength(0);
+  await client.play(20);
+  expect([logins.length, overlay(client)]).toEqual([1, []]);
 });
 
 test('the second attempt comes after 10 seconds, the choice after 20', async () => {

@@ -14,7 +14,7 @@ import { dungeonItem, inWarRoom, partsOf, shownDungeons } from '@testing/feature
 import { WarMap } from './WarMap';
 import { WarRoomMapItem } from './WarRoomMapItem';
 
-const chapterOn = ({ tiles }: WarMap) => Number(tiles.map?.data.sheet.match(/\d+/)?.[0] ?? 0);
+const chapterOn = ({ tiles }: WarMap) => Number(tiles.map?.data.sheets[0]?.match(/\d+/)?.[0] ?? 0);
 const pages = () => partsOf(WarMap).map(chapterOn);
 const pagesInView = () => partsOf(WarMap).filter(({ node }) => node.visible);
 const screenXOf = (dungeonId: number) => dungeonItem(dungeonId).node.toWorld().x;
