@@ -23,6 +23,7 @@ import { standingClock, TestServer } from '@testing/TestServer';
 import { bytes } from './bytes';
 import { crowd as crowdedServer } from './crowd';
 import { alike, frames, heap, idleSecond, opening, pushed, type Door, type Road, type Scene } from './measures';
+import { music, withoutIdleTime } from './otherEngines';
 import { firstOpenings } from './panels';
 import { DIST, Phone } from './Phone';
 import { startUp } from './startUp';
@@ -237,6 +238,8 @@ export const SCENES: Scene[] = [
   bytes,
 
   firstOpenings,
+  withoutIdleTime,
+  music,
 
   opening('the roster', road(['crew 11']), { ...ROSTER, most: 100 }),
   opening('the help, 181 entries', helpOf(181), { key: '帮助', panel: 'GameHelpPanel', back: 'BtnClose', most: 100 }),

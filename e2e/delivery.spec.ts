@@ -58,17 +58,18 @@ test("no text is shown before the game's own font is in", async ({ game }) => {
   expect(await game.page.evaluate(() => document.fonts.check('500 20px "Noto Sans SC"', '立即更新'))).toBe(true);
 });
 
-test('the music streams once the screen has been touched', async ({ game }) => {
+test('the music plays once the screen has been touched', async ({ game }) => {
   await game.page.addInitScript(() => {
-    const { play } = HTMLMediaElement.prototype;
-    HTMLMediaElement.prototype.play = function () {
-      this.ontimeupdate = () => this.currentTime > 0 && (document.title = this.src);
-      return play.call(this);
+    const { start } = AudioBufferSourceNode.prototype;
+    AudioBufferSourceNode.prototype.start = function (...when) {
+      const isTrack = this.loop && (this.buffer?.duration ?? 0) > 20;
+      if (isTrack) setInterval(() => (document.title = `music ${this.context.state}`), 100);
+      return start.apply(this, when);
     };
   });
   await game.start();
   await game.tap('提示');
-  await expect(game.page).toHaveTitle(/BGM_login/, { timeout: 30_000 });
+  await expect(game.page).toHaveTitle('music running', { timeout: 30_000 });
 });
 
 test("a phone held upright is asked to turn, in the game's own font", async ({ game }) => {

@@ -14,7 +14,7 @@ class AudioEngine {
     return id;
   }
 
-  /** Music streams from its path and is never decoded whole. */
+  /** A track is fetched when it is played, and given up when it stops. */
   playMusic(path: string, loop = true, onEnd?: (id: number) => void): number {
     this.stopMusic();
     const id = ++this.lastId;

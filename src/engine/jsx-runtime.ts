@@ -27,6 +27,7 @@ const NODE_MEMBERS = [
   'minTouchSize',
   'dataId',
   'streak',
+  'bleeds',
 ] as const;
 
 /** What every element takes. A kit element takes these too and passes them on to its outermost node. */

@@ -25,7 +25,7 @@ export interface Sound {
 
 export interface Speaker {
   loadEffect(file: string): Promise<Sound>;
-  /** Streams a track; there is one at a time. */
+  /** There is one track at a time. */
   playMusic(file: string, loop: boolean, onEnd: () => void): Voice;
   setMusicPaused(paused: boolean): void;
   setVolumes(music: number, effects: number): void;

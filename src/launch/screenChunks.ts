@@ -1,9 +1,12 @@
-import { AssetKind, Prefab } from '@/engine';
+import { AssetKind, Prefab, touches } from '@/engine';
 import type { PrefabModules } from '@/runtime/assets/prefabLibrary';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 
 type Loader = PrefabModules[string];
 
 const LONGEST_IDLE_WAIT_MS = 500;
+/** Whoever has just touched the screen watches what comes of it. */
+const REST_MS = 1000;
 
 /** A browser may remember a failed `import()` until the page is reloaded, so each new try has a new address. */
 function withNewAddresses(load: Loader, address: string): Loader {
@@ -26,6 +29,12 @@ const idle = () =>
       : setTimeout(resolve, LONGEST_IDLE_WAIT_MS / 5),
   );
 
+/** Building a screen takes longer than a frame, and must not make anything stand still that the player does or sees. */
+async function calm(): Promise<void> {
+  do await idle();
+  while (touches.restMs < REST_MS || SceneMgr.isSwtiching || SceneMgr.isInBattle);
+}
+
 /** Builds a screen out of sight. The browser runs for the second time what the player then waits for, and faster. */
 function rehearse({ default: screen }: Awaited<ReturnType<Loader>>): void {
   if (screen instanceof Prefab) AssetKind.withoutLoading(() => screen.instantiate().node.destroy());
@@ -33,7 +42,7 @@ function rehearse({ default: screen }: Awaited<ReturnType<Loader>>): void {
 
 async function prepare(loaders: readonly Loader[]): Promise<void> {
   for (const load of loaders) {
-    await idle();
+    await calm();
     // What fails now is tried again when the screen opens.
     await load()
       .then(rehearse)

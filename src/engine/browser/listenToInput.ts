@@ -4,20 +4,25 @@ import { touches } from '../touch/touches';
 
 /** Hands pointers, the wheel, keys and the page's visibility to the engine. */
 export function listenToInput(canvas: HTMLCanvasElement): void {
-  const inWorld = ({ clientX, clientY }: MouseEvent): Point => {
-    const frame = canvas.getBoundingClientRect();
+  /** Where the canvas stood when each finger came down: it moves when a touch closes a keyboard. */
+  const frames = new Map<number, DOMRect>();
+  const inWorld = ({ clientX, clientY }: MouseEvent, finger?: number): Point => {
+    const frame = frames.get(finger ?? -1) ?? canvas.getBoundingClientRect();
     const units = director.visibleSize.width / frame.width;
     return { x: (clientX - frame.left) * units, y: (frame.bottom - clientY) * units };
   };
 
   canvas.addEventListener('pointerdown', (event) => {
     if (event.button !== 0) return;
+    frames.set(event.pointerId, canvas.getBoundingClientRect());
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     canvas.setPointerCapture(event.pointerId);
-    touches.start(event.pointerId, inWorld(event), event.timeStamp);
+    touches.start(event.pointerId, inWorld(event, event.pointerId), event.timeStamp);
   });
-  canvas.addEventListener('pointermove', (event) => touches.move(event.pointerId, inWorld(event)));
-  canvas.addEventListener('pointerup', (event) => touches.end(event.pointerId, inWorld(event), event.timeStamp));
+  canvas.addEventListener('pointermove', (event) => touches.move(event.pointerId, inWorld(event, event.pointerId)));
+  canvas.addEventListener('pointerup', (event) =>
+    touches.end(event.pointerId, inWorld(event, event.pointerId), event.timeStamp),
+  );
   canvas.addEventListener('pointercancel', (event) => touches.cancel(event.pointerId));
   canvas.addEventListener('wheel', (event) => touches.wheel(inWorld(event), { x: event.deltaX, y: event.deltaY }), {
     passive: true,

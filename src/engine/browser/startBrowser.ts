@@ -14,6 +14,8 @@ import { UploadAhead } from './UploadAhead';
 /** Beyond this nothing looks sharper: the art has no more detail. */
 const MOST_PIXELS_PER_UNIT = 2;
 
+const EDGES = ['top', 'right', 'bottom', 'left'];
+
 const inspectable = { director, touches, AssetKind, TextView, pictureMemory };
 
 /** A canvas has no DOM to look into, so it carries the way to its nodes: for the browser's console and for `e2e/`. */
@@ -34,6 +36,9 @@ export async function startBrowser(container: HTMLElement): Promise<void> {
   const stage = new Container();
   stage.addChild(director.root.view);
 
+  const safeEdges = Object.assign(document.createElement('div'), { hidden: true });
+  safeEdges.style.padding = EDGES.map((edge) => `env(safe-area-inset-${edge})`).join(' ');
+  container.append(safeEdges);
   const fitToWindow = () => {
     const frame = container.getBoundingClientRect();
     if (frame.width === 0 || frame.height === 0) return;
@@ -42,6 +47,15 @@ export async function startBrowser(container: HTMLElement): Promise<void> {
     renderer.resize(size.width, size.height, pixelsPerUnit);
     stage.y = size.height;
     director.visibleSize = size;
+    const style = getComputedStyle(safeEdges);
+    const unitsAt = (edge: string) =>
+      (parseFloat(style.getPropertyValue(`padding-${edge}`)) * size.width) / frame.width;
+    director.safeArea = {
+      top: unitsAt('top'),
+      right: unitsAt('right'),
+      bottom: unitsAt('bottom'),
+      left: unitsAt('left'),
+    };
   };
   const draw = () => {
     TextView.paintAll(renderer.resolution);

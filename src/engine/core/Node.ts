@@ -34,6 +34,8 @@ export class Node extends Box {
    * under the finger may change from one tap to the next.
    */
   streak = '';
+  /** Its insets count from the very edge of the screen, beneath notch and home bar too. */
+  bleeds = false;
   /** Stays in colour when an ancestor turns grey. Set it before that happens. */
   keepsColour = false;
 
@@ -211,6 +213,16 @@ export class Node extends Box {
   set insets(insets: Insets | null) {
     this.edges = insets;
     this.alignToParent();
+  }
+
+  /** @internal Whether it reaches from the left edge of the screen to the right. */
+  get spansWidth(): boolean {
+    return this.isRoot || (this.edges?.left === 0 && this.edges.right === 0 && this.parentNode?.spansWidth === true);
+  }
+
+  /** @internal */
+  get spansHeight(): boolean {
+    return this.isRoot || (this.edges?.top === 0 && this.edges.bottom === 0 && this.parentNode?.spansHeight === true);
   }
 
   toWorld(local: Point = { x: 0, y: 0 }): Point {

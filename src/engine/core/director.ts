@@ -2,7 +2,7 @@ import type { Size } from './geometry';
 import { Node } from './Node';
 import { scheduler } from './scheduler';
 import { Signal } from './Signal';
-import { DESIGN_SIZE } from './viewport';
+import { DESIGN_SIZE, safeArea } from './viewport';
 
 /** After a stall the game goes on from where it stood instead of leaping ahead. */
 const LONGEST_FRAME = 0.25;
@@ -34,6 +34,13 @@ class Director {
   set visibleSize({ width, height }: Size) {
     this.root.setPosition(width / 2, height / 2);
     this.root.setSize(width, height);
+  }
+
+  /** In design units, from each edge of the visible area. */
+  set safeArea(area: typeof safeArea) {
+    Object.assign(safeArea, area);
+    // A turned phone has its notch on the other side of a screen of the same size.
+    for (const node of this.root.findAll(({ insets }) => insets !== null)) node.insets = { ...node.insets };
   }
 
   afterNextDraw(callback: () => void): void {

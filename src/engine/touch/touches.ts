@@ -22,11 +22,17 @@ function collectTargets(node: Node, inParent: Point, targets: Node[]): Node[] {
 /** Where the platform hands in its fingers and its mouse. Places are in world space. */
 class Touches {
   private readonly down = new Map<number, { touch: Touch; since: number; isMeant: boolean }>();
+  private lastLift = -Infinity;
   private readonly taps = new TapSeries((place) => this.layersAt(place));
 
   constructor() {
     // The screen has moved under the fingers: where they lift says nothing of what the player meant.
     director.root.on('resize', () => this.down.forEach((_, id) => this.cancel(id)));
+  }
+
+  /** Milliseconds since a finger was last on the screen. */
+  get restMs(): number {
+    return this.down.size > 0 ? 0 : steadyTime() - this.lastLift;
   }
 
   /** The listening nodes at a place, topmost first. */
@@ -51,6 +57,7 @@ class Touches {
     const finger = this.down.get(id);
     if (!finger) return;
     const { touch, since, isMeant } = finger;
+    this.lastLift = time;
     const isTap = touch.isStill && time - since < LONGEST_TAP_MS;
     if (isTap) this.taps.add(touch.startLocation, time);
     if (isTap && !isMeant) return this.cancel(id);

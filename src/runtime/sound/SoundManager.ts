@@ -45,7 +45,7 @@ class SoundMgr extends SingletonBase {
     this.sceneMusic = new SceneMusicCtrl(this);
     this.disconnect = connect(this.sceneMusic.wiring);
 
-    // Music streams when it is played, so only effects are loaded.
+    // A track is fetched when it is played, so only effects are loaded.
     const rows = ResTableMgr.rows(ResTableNames.soundCfg).filter((row) => row.type === SoundKind.Effect);
     const isUrgent = (row: SoundRow) => row.priorityLoading === 1;
     this.loadEffects(rows.filter(isUrgent), () => {

@@ -53,7 +53,7 @@ export const Popup = ({ children, ...props }: BoxProps) => (
 
 /** Darkens a picture towards one side, where text lies. */
 export const Shade = ({ side, ...props }: Props<Sprite> & { side: 'top' | 'bottom' | 'left' | 'right' }) => (
-  <Sprite frame={`Kit/shade-${side}`} {...props} />
+  <Sprite frame={`Kit/shade-${side}`} bleeds {...props} />
 );
 
 /** Night over the whole parent. */

@@ -1,0 +1,64 @@
+import { VETERAN } from '@testing/tour/roads';
+import { PHONE } from './support/browser';
+import { expect, test } from './support/test';
+
+/** The share of the window that a keyboard leaves free. */
+const ABOVE_KEYBOARD = 0.45;
+const NOTCH = { left: 47, right: 47, top: 0, bottom: 21 };
+
+test('what is typed stays above the keyboard, and a letter of several lines closes like any field', async ({
+  game,
+  server,
+}) => {
+  const { page } = game;
+  await page.addInitScript((share) => {
+    const isTyping = () => document.activeElement !== document.body;
+    const height = { get: () => window.innerHeight * (isTyping() ? share : 1) };
+    Object.defineProperty(VisualViewport.prototype, 'height', height);
+  }, ABOVE_KEYBOARD);
+  await game.enter(server, VETERAN);
+  await game.tap('BtnEmail');
+  await game.tap('写邮件');
+  await game.tap('Text');
+  const field = page.locator('textarea');
+  await expect(async () => {
+    const box = await field.boundingBox();
+    expect((box?.y ?? Infinity) + (box?.height ?? 0)).toBeLessThan(PHONE.viewport.height * ABOVE_KEYBOARD);
+  }).toPass();
+  await game.shot('phone-typing');
+
+  await field.fill('船长');
+  // How some browsers report the key that ends a composition.
+  await field.dispatchEvent('keydown', { key: 'Escape', keyCode: 229 });
+  await expect(field).toBeVisible();
+  await game.tap(['WriteEmailPanel', '好友']);
+  await game.see('EmailFriendPlayerPanel');
+  await expect(field).toHaveCount(0);
+  await expect(page.locator('canvas')).toHaveCSS('translate', 'none');
+});
+
+test('keys keep clear of a notch, pictures reach beneath it, and the way back asks first', async ({ game, server }) => {
+  const { page } = game;
+  const device = await page.context().newCDPSession(page);
+  await device.send('Emulation.setSafeAreaInsetsOverride', { insets: NOTCH });
+  await game.enter(server, VETERAN);
+  const { width = 0, height = 0 } = page.viewportSize() ?? {};
+  const head = await game.see('BtnHead');
+  const world = await game.see('BtnWorld');
+  expect(head.x).toBeGreaterThan(NOTCH.left);
+  expect(world.x).toBeLessThan(width - NOTCH.right);
+  expect(world.y).toBeLessThan(height - NOTCH.bottom);
+  await game.shot('phone-notch-home');
+  await game.tap('BtnTroops');
+  await game.shot('phone-notch-roster');
+  await game.tap(['ArmyPanel', 'BtnBack']);
+
+  await page.goBack();
+  await game.see('要退出游戏吗？');
+  await game.tap(['CommonDialogBox', '取消']);
+  await game.tap('BtnBag');
+  await page.goBack();
+  await game.see('要退出游戏吗？');
+  await game.tap(['CommonDialogBox', '确定']);
+  await expect(page).toHaveURL('about:blank');
+});
