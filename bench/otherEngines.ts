@@ -28,7 +28,7 @@ export const withoutIdleTime: Scene = {
           const begun = performance.now();
           work();
           // What a timer sets off belongs to it.
-          for (let turn = 0; turn < turns; turn++) await null;
+          for (let turn = 0; turn < turns; turn++) await Promise.resolve();
           window.longestWork = Math.max(window.longestWork, performance.now() - begun);
         };
         Object.assign(window, {
@@ -62,7 +62,7 @@ export const music: Scene = {
         };
       }, TRACK_SECONDS);
       await game.start();
-      await game.tap('提示');
+      await game.tap(['NoticePanel', 'BtnClose']);
       const bytes = await page.waitForFunction(() => window.trackBytes);
       return [{ measure: music.name, unit: 'MB', ours: (await bytes.jsonValue()) / 1e6, aim: { most: 40 } }];
     }),

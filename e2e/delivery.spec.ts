@@ -68,7 +68,7 @@ test('the music plays once the screen has been touched', async ({ game }) => {
     };
   });
   await game.start();
-  await game.tap('提示');
+  await game.tap(['NoticePanel', 'BtnClose']);
   await expect(game.page).toHaveTitle('music running', { timeout: 30_000 });
 });
 
