@@ -39,7 +39,7 @@ export const withoutIdleTime: Scene = {
       await game.see('BtnBag');
       await page.evaluate(() => (window.longestWork = 0));
       for (let round = 0; round < ROUNDS; round++) {
-        for (const target of ['BtnWorld', 'BtnWorld', 'BtnBag', ['BackpackPanel', 'BtnBack']]) {
+        for (const target of ['BtnWorld', '返回星舰', 'BtnBag', ['BackpackPanel', 'BtnBack']]) {
           await game.tap(target);
           await wait(300);
         }

@@ -62,13 +62,13 @@ test('the music plays once the screen has been touched', async ({ game }) => {
   await game.page.addInitScript(() => {
     const { start } = AudioBufferSourceNode.prototype;
     AudioBufferSourceNode.prototype.start = function (...when) {
-      const isTrack = this.loop && (this.buffer?.duration ?? 0) > 20;
+      const isTrack = (this.buffer?.duration ?? 0) > 20;
       if (isTrack) setInterval(() => (document.title = `music ${this.context.state}`), 100);
       return start.apply(this, when);
     };
   });
   await game.start();
-  await game.tap(['NoticePanel', 'BtnClose']);
+  await game.tap('提示');
   await expect(game.page).toHaveTitle('music running', { timeout: 30_000 });
 });
 

@@ -31,8 +31,7 @@ test('what is typed stays above the keyboard, and a letter of several lines clos
   // How some browsers report the key that ends a composition.
   await field.dispatchEvent('keydown', { key: 'Escape', keyCode: 229 });
   await expect(field).toBeVisible();
-  await game.tap(['WriteEmailPanel', '好友']);
-  await game.see('EmailFriendPlayerPanel');
+  await game.tap(['WriteEmailPanel', 'NoticeSwitch']);
   await expect(field).toHaveCount(0);
   await expect(page.locator('canvas')).toHaveCSS('translate', 'none');
 });
@@ -41,6 +40,8 @@ test('keys keep clear of a notch, pictures reach beneath it, and the way back as
   const { page } = game;
   const device = await page.context().newCDPSession(page);
   await device.send('Emulation.setSafeAreaInsetsOverride', { insets: NOTCH });
+  const pageBefore = new URL('/favicon.png', server.url).href;
+  await page.goto(pageBefore);
   await game.enter(server, VETERAN);
   const { width = 0, height = 0 } = page.viewportSize() ?? {};
   const head = await game.see('BtnHead');
@@ -60,5 +61,5 @@ test('keys keep clear of a notch, pictures reach beneath it, and the way back as
   await page.goBack();
   await game.see('要退出游戏吗？');
   await game.tap(['CommonDialogBox', '确定']);
-  await expect(page).toHaveURL('about:blank');
+  await expect(page).toHaveURL(pageBefore);
 });

@@ -7,7 +7,7 @@ import {
   prefab,
   QUICK_MS,
   TouchArea,
-  touchTime,
+  steadyTime,
   type Node,
   type Rect,
   type Sprite,
@@ -64,7 +64,7 @@ export class GuidePanel extends Component {
   show(step: Frozen<GuideApertureRow>): void {
     for (const { node } of [...this.frames.values(), this.DialogPart1, this.DialogPart2]) node.active = false;
     this.step = step;
-    this.shownAt = touchTime();
+    this.shownAt = steadyTime();
     this.touch = null;
     this.target = step.target ? new GuideTarget(step.target) : null;
     this.goal = step.dragTo ? new GuideTarget(step.dragTo) : null;
@@ -125,7 +125,7 @@ export class GuidePanel extends Component {
   private purposeOf(touch: Touch): Purpose {
     if (this.isLeftToPlayer || this.isOvertaken()) return Purpose.Screen;
     // The second half of a double tap was not meant for a line that nobody has read, however short it is.
-    if (this.box?.RtContent.isTyping || touchTime() - this.shownAt < QUICK_MS) return Purpose.Line;
+    if (this.box?.RtContent.isTyping || steadyTime() - this.shownAt < QUICK_MS) return Purpose.Line;
     switch (this.step?.clickIncident) {
       case ClickIncidentType.GotoNextStep:
         return Purpose.Step;
