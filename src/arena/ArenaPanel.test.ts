@@ -9,8 +9,10 @@ import { MINUTE, MINUTE_MS } from '@/runtime/rules/time';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { palette } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
+import { required } from '@server/battle/Rulebook';
 import { DAY_MS } from '@server/core';
 import { ArenaError } from '@server/features/arena/ArenaError';
+import { Ladder } from '@server/features/arena/Ladder';
 import { pushArenaInfo } from '@server/features/arena/standing';
 import { addCooldown } from '@server/features/player/cooldowns';
 import { counterOf } from '@server/features/player/counters';
@@ -139,6 +141,23 @@ it('without challenges the key buys one at rising prices, turns grey at the end 
   expect(client.tips.at(-1)).toBe('今日的挑战次数已用完');
   await client.turnClock(DAY_MS);
   expect([read('Challenges'), panel.challengrBtn.gray]).toEqual(['剩余次数 10 /10', false]);
+});
+
+it('whoever is overtaken sees it while he looks, unless he reads the last season', async () => {
+  const { client, player, read } = await inArena('title 4 0');
+  const place = Number(read('OwnTitle').split(' ').at(-1));
+  const passHim = () =>
+    client.server.withPlayer(player.uid, ({ step }) => {
+      const ladder = new Ladder(step);
+      ladder.put(required(ladder.season.seats.at(-1), 'the last seat'), { titleId: 9, star: 0 });
+    });
+  passHim();
+  await client.play(20);
+  expect(read('OwnTitle')).toMatch(new RegExp(` ${place + 1}$`));
+  await client.tap('历史');
+  passHim();
+  await client.play(20);
+  expect(read('OwnTitle')).toMatch(new RegExp(` ${place + 1}$`));
 });
 
 it('the cooldown turns red when it locks, and ending it costs what the question names', async () => {

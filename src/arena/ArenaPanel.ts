@@ -55,7 +55,6 @@ export class ArenaPanel extends UIPanelBase {
 
   protected override onShow(): void {
     ModelMgr.ArenaModel.setArenaRedInMain(false);
-    ModelMgr.ArenaModel.reqGetCurrentArena();
   }
 
   protected override refresh(): void {

@@ -13,7 +13,7 @@ export class ArenaRecordPanel extends UIPanelBase {
 
   protected override readonly wiring = [onEvent(CustomEvents.RefreshRecordArenaInfo, () => this.refreshRight())];
 
-  protected override onShow(): void {
+  protected override askServer(): void {
     ModelMgr.ArenaModel.reqGetChallengeHistory();
   }
 

@@ -2,9 +2,10 @@ import { Component, component, element, prefab, type Label, type Node } from '@/
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { askEvery } from '@/runtime/net/askEvery';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import { onAnyEvent, onEvent, whileAlive } from '@/runtime/wiring';
+import { onAnyEvent, onEvent, whileAlive, whileEnabled } from '@/runtime/wiring';
 import { goodsOfDrop, GoodsRowView, type GoodsRow } from '@/ui/goods';
 import { Caption, Column, EmptyHint, Entrance, grid, Heading, Plate, QuietButton, Row } from '@/ui/kit';
 import { ScrollList, type ShortScrollContent } from '@/ui/list';
@@ -17,6 +18,8 @@ import type { ArenaRankRow } from './messages';
 
 const HEAD_HEIGHT = 96;
 const REWARDS_ON_SHOW = 2;
+/** Others climb past unheard. */
+const ASK_EVERY = 20;
 const SEASON_KEY = { width: 104, height: 56, textSize: 22, left: 92 };
 
 /** The best of this season or the last, and the time that the season has left. */
@@ -30,6 +33,7 @@ class Ranking extends Component {
   arenaTime!: CountdownLabel;
   rightParent!: GoodsRow;
   private season = 0;
+  private shownSeason = 0;
 
   protected override onLoad(): void {
     this.season = ModelMgr.ArenaModel.ArenaPlayerInfo.arenaId;
@@ -38,9 +42,17 @@ class Ranking extends Component {
       onEvent(CustomEvents.RefreshRankList, () => this.refreshRankList()),
       onAnyEvent([CustomEvents.RefreshArenaInfo, CustomEvents.RoleDataTaken], () => this.followSeason()),
     );
+    whileEnabled(
+      this,
+      askEvery(ASK_EVERY, () => this.askForCurrent()),
+    );
     this.arenaTime.onFinished.add(() => this.onPhaseOver());
     const dropId = Number(ResTableMgr.GetConstValueByKey('ArenaRewardShow'));
     this.rightParent.fill(goodsOfDrop(dropId).slice(0, REWARDS_ON_SHOW));
+  }
+
+  protected override onEnable(): void {
+    this.askForCurrent();
   }
 
   onClickHistoryRank(): void {
@@ -55,12 +67,18 @@ class Ranking extends Component {
     ModelMgr.ArenaModel.reqGetCurrentArena();
   }
 
+  /** The last season's list stays as it is. */
+  private askForCurrent(): void {
+    if (!this.btnCurRank.active) ModelMgr.ArenaModel.reqGetCurrentArena();
+  }
+
   private refreshRankList(): void {
     const { arenaId, actorRankInfos, clearTime, endTime } = ModelMgr.ArenaModel.ArenaCurRankInfo;
     const isSettling = clearTime !== 0 && clearTime / 1000 <= TimeMgr.now();
     const isWithheld = isSettling && arenaId !== LAST_SEASON;
     const rows = isWithheld ? [] : actorRankInfos;
-    this.rankList.fill(rows, { toTop: true });
+    this.rankList.fill(rows, { toTop: arenaId !== this.shownSeason });
+    this.shownSeason = arenaId;
     this.noRank.active = rows.length === 0;
     this.noRankLabel.text = caption(isWithheld ? ArenaText.Settling : ArenaText.NoRanking);
     this.btnHistoryRank.active = arenaId !== 0 && !this.btnCurRank.active;

@@ -29,7 +29,7 @@ import type {
 } from './messages';
 import { LegionState } from './model/LegionState';
 import { LEGION_WAR_NEWS } from './model/LegionWarRequests';
-import { dropHiddenList, enterOwnPanel, isInList, leaveOwnPanels } from './model/ownPanels';
+import { closeList, dropHiddenList, enterOwnPanel, leaveOwnPanels } from './model/ownPanels';
 import { FoundingError } from './rules/FoundingError';
 import { wholeApplicant, wholeCandidate, wholeLegion, wholeMemberOf } from './rules/wholeness';
 
@@ -149,8 +149,9 @@ export class LegionModel extends LegionState implements IModel {
 
     onAnyEvent(REVIEW_CHANGES, () => EventMgr.emit(E.RefreshLegionCheckData)),
     onAnyEvent(INVITATION_CHANGES, () => EventMgr.emit(E.RefreshLegionInvitekData)),
-    onAnyEvent([E.OpenMyLegionPanel, E.AutoJoinLegion], () => this.openLegion()),
-    onEvent(E.CreateLegion, enterOwnPanel),
+    onEvent(E.OpenMyLegionPanel, () => this.openLegion()),
+    onEvent(E.AutoJoinLegion, () => this.enterFrom(UIPanelType.LegionPanel)),
+    onEvent(E.CreateLegion, () => enterOwnPanel()),
     homeButton('BtnLegion', () => this.openLegion()),
     homeRedPoint(
       'LegionRedPoint',
@@ -161,14 +162,18 @@ export class LegionModel extends LegionState implements IModel {
     ),
   ];
 
-  /** The own legion's panel opens when its record has come. */
-  private isEntering = false;
+  /** The screen on which the player waits for his legion's. He may have gone on when the record comes. */
+  private entrance?: UIPanelType;
 
   /** The list for a player without a legion, else his own with a fresh record. */
   openLegion(): void {
-    this.isEntering = this.info.legionId !== 0;
-    if (this.isEntering) this.onReqMsgGetLegionInfo();
-    else UIManager.showPanel(UIPanelType.LegionPanel);
+    if (this.info.legionId === 0) UIManager.showPanel(UIPanelType.LegionPanel);
+    else this.enterFrom(UIManager.uiPanelManager.full.top);
+  }
+
+  private enterFrom(screen: UIPanelType | undefined): void {
+    this.entrance = screen;
+    this.onReqMsgGetLegionInfo();
   }
 
   /** News of the own legion, and then the event of the same name. Both pass unheard while its record is not held. */
@@ -184,7 +189,7 @@ export class LegionModel extends LegionState implements IModel {
     if (legionInfo.legionId !== this.info.legionId)
       this.endMembership(wasMember ? LegionText.NoLongerMember : undefined);
     this.info = legionInfo;
-    this.isEntering = false;
+    this.entrance = undefined;
     if (legionInfo.legionId !== 0) this.onReqMsgGetLegionInfo();
   }
 
@@ -198,7 +203,7 @@ export class LegionModel extends LegionState implements IModel {
     dropHiddenList();
     if (this.info.applys.find(isOf(legionId))?.status !== LegionApplyStatus.APPLYING) return;
     UIManager.CommonTipsManager.showNews(richCaption(LegionText.Joined));
-    this.isEntering = isInList();
+    this.entrance = UIPanelType.LegionPanel;
   }
 
   private takeMembership(info: ActorLegionInfo): void {
@@ -219,8 +224,8 @@ export class LegionModel extends LegionState implements IModel {
   }
 
   private enterIfAwaited(hasRecord: boolean): void {
-    if (this.isEntering && hasRecord) enterOwnPanel();
-    this.isEntering = false;
+    if (this.entrance !== undefined && hasRecord) enterOwnPanel(this.entrance);
+    this.entrance = undefined;
   }
 
   private noteApplication(application: LegionApplyInfo): void {
@@ -236,11 +241,13 @@ export class LegionModel extends LegionState implements IModel {
     for (const invite of this.info.invites) invite.readType = ReadType.READ;
   }
 
-  /** Whoever accepts one goes on where he was, even if he had applied there too. */
-  private dropInvitation(answer: LegionInviteAnswer): LegionInviteAnswer {
-    if (answer.processType === LegionProcessType.AGREE) this.isEntering = false;
-    removeFirst(this.info.invites, isOf(answer.legionId));
-    return answer;
+  /** Whoever accepts one goes on where he was before the list, even if he had applied there too. */
+  private dropInvitation({ legionId, processType }: LegionInviteAnswer): void {
+    removeFirst(this.info.invites, isOf(legionId));
+    if (processType !== LegionProcessType.AGREE) return;
+    closeList();
+    this.entrance = undefined;
+    this.onReqMsgGetLegionInfo();
   }
 
   private change(fields: Partial<MyLegionData>): void {

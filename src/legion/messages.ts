@@ -246,7 +246,6 @@ declare module '@/runtime/config/CustomEvents' {
     LegionSearch: LegionListPage;
     LegionDetailInfo: LegionDetailData;
     LegionInviteJoin: { basicInfo: SentBrief };
-    LegionProcessInvite: LegionInviteAnswer;
     LegionActorSearch: LegionInviteCandidate[];
     LegionShopInfo: { sellHistory: LegionPurchases } | undefined;
     LegionBuyGoods: LegionPurchases | undefined;

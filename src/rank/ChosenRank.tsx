@@ -69,15 +69,19 @@ export class ChosenRank extends Component {
   protected override onLoad(): void {
     whileEnabled(
       this,
-      onAnyEvent([CustomEvents.TakeSupply], () => this.drawBox()),
+      onAnyEvent([CustomEvents.TakeSupply, CustomEvents.PushMilitaryRankInfo], () => this.refresh()),
     );
   }
 
   switchMilitaryRank(rankId: number): void {
-    const model = ModelMgr.MilitaryRankModel;
+    this.rankId = rankId;
+    this.refresh();
+  }
+
+  refresh(): void {
+    const [{ rankId }, model] = [this, ModelMgr.MilitaryRankModel];
     const row = rowOf(rankId);
     if (!row) return;
-    this.rankId = rankId;
     const isOwn = rankId === model.getMilitaryRankLevel();
     const name = isOwn ? caption(UIText.Current) : model.getMilitaryRankName(rankId);
     this.icon.frame = frames.getSpriteFrameOfMilitaryRankBadge(rankId).Big;
@@ -86,7 +90,8 @@ export class ChosenRank extends Component {
     this.LabTitleReward.text = caption(MilitaryRankText.SuppliesOf, name);
     this.LabRewardTips.node.active = isOwn;
     this.bonuses.fill(Object.entries(row.property));
-    this.drawBox();
+    this.box.frame = this.supply?.reward ? BOX.open : BOX.closed;
+    this.boxPoint.count = Number(this.supply?.reward === false);
 
     const waiting = model.getUnGetRewardInfos();
     this.BtnLast.active = rowOf(rankId - 1) !== undefined;
@@ -103,12 +108,6 @@ export class ChosenRank extends Component {
     const { supply } = this;
     if (supply?.reward === false) ModelMgr.MilitaryRankModel.onReqMsgTakeSupply(supply.type, supply.militaryRank);
     else UIManager.showHoverPanel(UIPanelType.MilitaryRankRewardDetailPanel, this.rankId);
-  }
-
-  private drawBox(): void {
-    const { supply } = this;
-    this.box.frame = supply?.reward ? BOX.open : BOX.closed;
-    this.boxPoint.count = Number(supply?.reward === false);
   }
 }
 

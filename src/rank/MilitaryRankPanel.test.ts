@@ -7,6 +7,7 @@ import { Encode } from '@/runtime/net/codec';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { DAY_MS } from '@server/core';
 import { enterHome } from '@testing/enterHome';
+import { sitThroughBattle } from '@testing/features/warRoom';
 import { ChosenRank } from './ChosenRank';
 import { MilitaryRankPanel } from './MilitaryRankPanel';
 
@@ -14,14 +15,14 @@ const earn = (exploit: number) => `give resource ${ResourceId.EXPLOIT} ${exploit
 
 /** Past the greeting of a promotion. */
 async function inRankPanel(exploit: number) {
-  const { client } = await enterHome({ commands: ['open 5', earn(exploit)] });
+  const { client, player } = await enterHome({ commands: ['open 5', earn(exploit)] });
   await client.tap('BtnMilitaryRank');
   if (exploit >= 8800) await client.tap('确 定');
   const node = await client.see('MilitaryRankPanel');
   const [chosen] = node.getComponentsInChildren(ChosenRank);
   if (!chosen) throw new Error('The panel has no plate of ranks');
   const read = (name: string) => client.texts(client.find(name, node)).join(' ');
-  return { client, chosen, read, panel: node.requireComponent(MilitaryRankPanel) };
+  return { client, player, chosen, read, panel: node.requireComponent(MilitaryRankPanel) };
 }
 
 it.each([
@@ -56,6 +57,13 @@ it('a promotion greets the player once, and its appraisal stays through a box an
   expect(client.find('MilitaryRankLevelupPanel')).toBeUndefined();
   expect(client.sent(RoutoType.SetMilitaryRankUpgradeRead)).toEqual([{ value: true }]);
   expect(client.texts(await client.see('Appraisal')).join(' ')).toBe(appraisal);
+});
+
+it('what a battle brings is there when he comes back, with the greeting', async () => {
+  const { client, player, read } = await inRankPanel(800);
+  await sitThroughBattle(client, async () => void client.server.command(player.uid, earn(8800)));
+  expect(read('Progress')).toMatch(/^功勋 9600\/14600/);
+  await client.see('中士', await client.see('MilitaryRankLevelupPanel'));
 });
 
 it('the arrows say on which side a box waits; a box opens once and then tells what it held', async () => {

@@ -25,8 +25,12 @@ export class MilitaryRankPanel extends UIPanelBase {
   LabMissing!: RichText;
   chosen!: ChosenRank;
 
-  /** All is drawn once: a promotion that comes meanwhile is celebrated at the next opening. */
   protected override onShow(): void {
+    this.chosen.switchMilitaryRank(ModelMgr.MilitaryRankModel.getMilitaryRankLevel());
+  }
+
+  /** A promotion that comes while he looks is celebrated when he comes back or opens it again. */
+  protected override refresh(): void {
     const model = ModelMgr.MilitaryRankModel;
     const rankId = model.getMilitaryRankLevel();
     if (model.isNewPromotion()) {
@@ -37,7 +41,7 @@ export class MilitaryRankPanel extends UIPanelBase {
     this.badge.show(rankId);
     this.drawAppraisal(model.AppraiseID);
     this.drawProgress(rankId);
-    this.chosen.switchMilitaryRank(rankId);
+    this.chosen.refresh();
   }
 
   private drawReport(): void {

@@ -94,6 +94,9 @@ export class TeamListPanel extends UIPanelBase<TeamListPanelParam> {
     this.LabTitle.text = model().getTeamTitleText(target);
     this.target.show(target);
     this.RTLimitNumber.text = richCaption(TeamText.AtLeast, leastMembers());
+  }
+
+  protected override askServer(): void {
     this.onBtnEventRefresh();
   }
 

@@ -8,7 +8,7 @@ import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
 import { UIManager } from '@/ui/UIManager';
 import { clearRoadThrough } from '@server/features/warroom/dungeons';
-import { dungeonItem, inWarRoom, onTheRoad, partsOf, shownDungeons } from '@testing/features/warRoom';
+import { dungeonItem, inWarRoom, onTheRoad, partsOf, shownDungeons, sitThroughBattle } from '@testing/features/warRoom';
 import { ChapterListItem } from './chapters/ChapterListItem';
 import { NewChapterPanel } from './chapters/NewChapterPanel';
 import { StartFightPanel } from './start/StartFightPanel';
@@ -54,6 +54,13 @@ it('raises the flag after a first victory only, and only once the light has fade
   expect(await fight()).toEqual({ light: false, flag: true });
   expect(await marked()).toBe(101);
   expect(client.sent(RoutoType.DungeonTrackList)).toHaveLength(3);
+});
+
+it('shows the same dungeon after a battle that was not begun there', async () => {
+  const { client, marked } = await inWarRoom(103);
+  await client.tap('1-2');
+  await sitThroughBattle(client);
+  expect([await marked(), offered()]).toMatchObject([102, [{ DungeonID: 102 }]]);
 });
 
 it('announces a new chapter, and goes there once that is confirmed', async () => {

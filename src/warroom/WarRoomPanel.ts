@@ -42,12 +42,15 @@ export class WarRoomPanel extends WarRoomScreen {
       onAnyEvent([CustomEvents.DungeonTrackList, CustomEvents.PushDungeonTrack], () => this.refreshTicker()),
     );
     this.showWarRoomRecordPanel(false);
-    model().onReqMsgDungeonTrackList();
   }
 
   protected override onShow(dungeonId?: number): void {
     if (dungeonId === undefined) this.gotoLastDungeon();
     else this.gotoTheDungeon(dungeonId);
+  }
+
+  protected override askServer(): void {
+    model().onReqMsgDungeonTrackList();
   }
 
   override onPanelReDisplay(): void {
@@ -115,9 +118,14 @@ export class WarRoomPanel extends WarRoomScreen {
       model().IsNewChapter = false;
       return UIManager.CommonTipsManager.showNewChapterPanel();
     }
+    // A replay, or a battle that began by itself: the start panel closes for its own.
+    if (this.StartFightPanel.node.active) return this.scheduleOnce(() => this.returnToStartPanel());
     this.gotoLastDungeon();
     this.explainHalt();
-    model().onReqMsgDungeonTrackList();
+  }
+
+  private returnToStartPanel(): void {
+    this.gotoTheDungeon(this.StartFightPanel.dungeon.Config.dungeonId);
   }
 
   /** Before a closed chapter no flag rises and nothing lights up, as if the victory had not counted. */

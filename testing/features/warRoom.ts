@@ -1,9 +1,12 @@
 import { director, type Component } from '@/engine';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { playSingleBattle } from '@/runtime/scenes/playBattle';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { WarRoomMapItem } from '@/warroom/map/WarRoomMapItem';
 import type { PlayerStep } from '@server/core';
 import { TestClient } from '@testing/TestClient';
+import { sampleBattle } from './battles';
 
 export const partsOf = <T extends Component>(type: new () => T): T[] =>
   director.root.getComponentsInChildren(type).filter(({ node }) => node.activeInHierarchy);
@@ -26,6 +29,14 @@ export async function leaveBattle(client: TestClient): Promise<void> {
   SceneMgr.SwitchScene(SceneType.SceneTypeMain);
   await client.until(() => SceneMgr.IsMainScene(), 'the main scene');
   await client.play(0.05);
+}
+
+/** A battle that begins by itself, over whatever is open. */
+export async function sitThroughBattle(client: TestClient, meanwhile?: () => Promise<void>): Promise<void> {
+  playSingleBattle(sampleBattle(ResTableMgr.tables, { left: [1001], right: [1002] }));
+  await client.until(() => !SceneMgr.IsMainScene(), 'the battle');
+  await meanwhile?.();
+  await leaveBattle(client);
 }
 
 /** A player on the home screen who has cleared the main line through a dungeon. */

@@ -10,6 +10,7 @@ import { BOT_PACE } from '@server/features/legion/botLife';
 import { namedLegion } from '@server/features/legion/directory';
 import { invite } from '@server/features/legion/invitations';
 import { atLegions } from '@testing/features/legionClient';
+import { sitThroughBattle } from '@testing/features/warRoom';
 import { findAll } from '@testing/screen';
 import { LegionPanel } from './LegionPanel';
 
@@ -138,7 +139,9 @@ describe('getting in', () => {
     expect(read('TabInvitations')).toBe('邀请列表');
     ModelMgr.LegionModel.onReqMsgApplyJoinLegion(5);
     await onServer(({ step, player }) => invite(step, namedLegion(step, 5), player.uid));
+    const release = client.server.switches.hold(RoutoType.LegionProcessInvite);
     await client.tap('接受邀请');
+    await sitThroughBattle(client, async () => release());
     expect([panels(), client.find('LegionRedPoint'), ModelMgr.LegionModel.MyLegionData?.level]).toEqual([
       ['MainUI'],
       undefined,
@@ -200,5 +203,20 @@ describe('the founding', () => {
       ['MainUI', 'MyLegionPanel'],
       ['fail_tip', 'fail_tip', 'success_tip'],
     ]);
+  });
+
+  it('goes on after a battle with what was typed, also if its answer came meanwhile', async () => {
+    const { client, panels } = await inList();
+    await client.tap('创建军团');
+    await client.type('Declaration', '守夜');
+    await client.type('Code', 'LW1');
+    await sitThroughBattle(client);
+    await client.tap('创建军团');
+    await client.type('Name', 'Night');
+    const release = client.server.switches.hold(RoutoType.CreateLegion);
+    await client.tap('BtnCreate');
+    await sitThroughBattle(client, async () => release());
+    await client.see('[LW1]Night');
+    expect(panels()).toEqual(['MainUI', 'MyLegionPanel']);
   });
 });

@@ -1,8 +1,7 @@
 import type { Label, Node, ToggleGroup } from '@/engine';
 import { LegionText } from '@/legion/LegionText';
-import type { LegionInviteAnswer, LegionListPage } from '@/legion/messages';
+import type { LegionListPage } from '@/legion/messages';
 import { LegionPanelTabType as TabType } from '@/runtime/config/ClientEnum';
-import { LegionProcessType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -16,8 +15,15 @@ import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { LegionListItemData } from './LegionListItem';
 import { LegionPages } from './LegionPages';
 
-const { LegionDeleteApply, LegionPushActorApply, LegionPushLegionInvite, LegionPushActorLegion, RoleDataTaken } =
-  CustomEvents;
+/** After these the player's own rows can be others. */
+const OWN_CHANGES = [
+  CustomEvents.LegionDeleteApply,
+  CustomEvents.LegionPushActorApply,
+  CustomEvents.LegionPushLegionInvite,
+  CustomEvents.LegionProcessInvite,
+  CustomEvents.LegionPushActorLegion,
+  CustomEvents.RoleDataTaken,
+];
 
 /** For a player without a legion: all legions, his applications and his invitations. */
 export class LegionPanel extends UIPanelBase {
@@ -32,16 +38,12 @@ export class LegionPanel extends UIPanelBase {
   createKey!: Key;
   limitNote!: Label;
 
-  protected override readonly refreshOn = [CustomEvents.RefreshLegionInvitekData, RoleDataTaken];
+  protected override readonly refreshOn = [CustomEvents.RefreshLegionInvitekData, CustomEvents.RoleDataTaken];
   protected override readonly wiring = [
     onEvent(CustomEvents.LegionGetListLegion, (page) => this.onPage(page)),
     onEvent(CustomEvents.LegionSearch, (page) => this.onPage(page)),
     onEvent(CustomEvents.LegionDetailInfo, (detail) => UIManager.showHoverPanel(UIPanelType.LegionDetailPanel, detail)),
-    onEvent(CustomEvents.LegionProcessInvite, (answer) => this.onInvitationAnswered(answer)),
-    onAnyEvent(
-      [LegionDeleteApply, LegionPushActorApply, LegionPushLegionInvite, LegionPushActorLegion, RoleDataTaken],
-      () => this.drawOwnRows(),
-    ),
+    onAnyEvent(OWN_CHANGES, () => this.drawOwnRows()),
   ];
 
   private tab = TabType.None;
@@ -50,6 +52,11 @@ export class LegionPanel extends UIPanelBase {
   protected override onShow(): void {
     this.list.scrollView.onBounce.add((edge) => edge === 'end' && this.onPulledPastEnd());
     this.switchTab(TabType.Legion);
+  }
+
+  protected override askServer(): void {
+    const isWaiting = this.tab === TabType.Legion && this.pages.legions.length === 0;
+    if (isWaiting) this.pages.askNext();
   }
 
   protected override refresh(): void {
@@ -88,12 +95,6 @@ export class LegionPanel extends UIPanelBase {
     if (this.tab !== TabType.Legion || !this.pages.take(page)) return;
     const rows = this.pages.legions.map((LegionInfo) => ({ LegionInfo, TabType: this.tab }));
     this.draw(rows, this.pages.searched ? LegionText.NoLegionFound : LegionText.NoLegions);
-  }
-
-  private onInvitationAnswered({ processType }: LegionInviteAnswer): void {
-    if (processType !== LegionProcessType.AGREE) return this.drawOwnRows();
-    this.close();
-    ModelMgr.LegionModel.onReqMsgGetLegionInfo();
   }
 
   private drawOwnRows(): void {

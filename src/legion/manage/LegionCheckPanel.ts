@@ -10,8 +10,15 @@ export class LegionCheckPanel extends UIPanelBase {
 
   protected override readonly refreshOn = [CustomEvents.RefreshLegionCheckData];
 
+  /** The players in the order shown. */
+  private order: readonly number[] = [];
+
+  /** Whoever applies meanwhile stands below the others, whose keys keep their places. */
   protected override refresh(): void {
-    const applicants = Object.values(ModelMgr.LegionModel.MyLegionData?.applyList ?? {});
+    const applyList = ModelMgr.LegionModel.MyLegionData?.applyList ?? {};
+    const uids = new Set([...this.order, ...Object.keys(applyList).map(Number)]);
+    const applicants = [...uids].flatMap((uid) => applyList[uid] ?? []);
+    this.order = applicants.map(({ uid }) => uid);
     this.list.fill(applicants, { toTop: applicants.length < this.list.getItemCount() });
   }
 }

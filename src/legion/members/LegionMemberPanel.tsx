@@ -37,8 +37,9 @@ export class LegionMemberPanel extends LegionTab {
     this.bar.closed();
   }
 
-  refresh(): void {
-    this.list.fill(ModelMgr.LegionModel.members.sort(MEMBER_ORDERS[this.order]), { toTop: true });
+  /** Whoever reads on further down stays there. */
+  refresh({ toTop = false } = {}): void {
+    this.list.fill(ModelMgr.LegionModel.members.sort(MEMBER_ORDERS[this.order]), { toTop });
   }
 
   onColumnPressed(order: SortType): void {
@@ -51,7 +52,7 @@ export class LegionMemberPanel extends LegionTab {
       label.color = order === chosen ? palette.light : palette.muted;
       arrow.scaleY = order === chosen ? -1 : 1;
     }
-    this.refresh();
+    this.refresh({ toTop: true });
   }
 }
 

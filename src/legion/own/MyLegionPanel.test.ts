@@ -17,6 +17,7 @@ import { seat, type Legion } from '@server/features/legion/Legion';
 import { addTrack, pushMember } from '@server/features/legion/legions';
 import { atLegions } from '@testing/features/legionClient';
 import { newestLegion } from '@testing/features/legions';
+import { sitThroughBattle } from '@testing/features/warRoom';
 import { findAll } from '@testing/screen';
 import { TestPlayer } from '@testing/TestPlayer';
 
@@ -93,6 +94,18 @@ describe('the information', () => {
     finger.tap(await client.see('Notice'));
     await client.tap('BtnChange');
     expect([client.tips, client.find('BtnChange')?.active]).toEqual([['你的职位没有这项权限'], true]);
+  });
+
+  it('a notice that a battle cuts short is not sent until its writer has ended it', async () => {
+    const { client, read } = await inLegion();
+    await client.tap('BtnChange');
+    const box = (await client.see('Notice')).requireComponent(EditBox);
+    box.text = '九点';
+    await sitThroughBattle(client);
+    expect([client.sent(RoutoType.LegionUpdateNotice), read('Notice')]).toEqual([[], '九点']);
+    await client.tap('BtnChange');
+    box.blur();
+    expect(client.sent(RoutoType.LegionUpdateNotice)).toEqual([{ value: '九点' }]);
   });
 
   it('the level panel tells what the next level brings, up to the last', async () => {
@@ -277,6 +290,36 @@ describe('the management', () => {
     expect([...atHome, read('LegionRedPoint')]).toEqual(['1', '', '2']);
   });
 
+  it('whoever applies while others are being reviewed stands below them', async () => {
+    const { client, onLegion } = await inLegion();
+    const apply = (pick: (uids: number[]) => number[]) =>
+      onLegion((step, legion) => {
+        const uids = freeBots(step, legion).map(({ uid }) => uid);
+        for (const uid of pick(uids.sort((a, b) => a - b))) fileApplication(step, legion, uid);
+      });
+    const shown = () =>
+      findAll('LegionCheckItem')
+        .sort((a, b) => b.y - a.y)
+        .map(({ dataId }) => dataId);
+    await apply((uids) => uids.slice(-2));
+    await client.tap('管理');
+    await client.tap('审核');
+    const before = shown();
+    await apply(([first = 0]) => [first]);
+    expect([before.length, shown()]).toEqual([2, [...before, expect.any(Number)]]);
+  });
+
+  it('settings that a battle cuts short hold what was typed', async () => {
+    const { client } = await inLegion();
+    await client.tap('管理');
+    await client.tap('军团设置');
+    await client.type('Declaration', '守夜');
+    await sitThroughBattle(client);
+    await client.tap('军团设置');
+    await client.tap('保存');
+    expect(client.sent(RoutoType.LegionModifyLegionInfo)).toMatchObject([{ declaration: '守夜' }]);
+  });
+
   it('the settings go out together, and an invitation once', async () => {
     const { client, read } = await inLegion();
     client.server.command((await TestPlayer.join(client.server, { name: '<b>free' })).uid, 'open 3');
@@ -361,10 +404,42 @@ describe('losing the legion', () => {
     const { client, panels } = game;
     UIManager.showPanel(UIPanelType.BackpackPanel);
     await client.see('BackpackPanel');
+    UIManager.showHoverPanel(UIPanelType.LegionWarPanel);
+    await client.see('LegionWarPanel');
     await kick(game);
     await client.play();
     expect(panels()).toEqual(['MainUI', 'BackpackPanel']);
     await client.tap('BtnBack');
     await client.see('BtnLegion');
+  });
+});
+
+describe('the way in', () => {
+  async function askAtHome() {
+    const game = await inLegion(MEMBER);
+    UIManager.toHomePanel();
+    await game.client.see('BtnLegion');
+    const release = game.client.server.switches.hold(RoutoType.GetLegionInfo);
+    await game.client.tap('BtnLegion');
+    return { ...game, release };
+  }
+
+  it('waits for the end of a battle', async () => {
+    const { client, panels, release } = await askAtHome();
+    await sitThroughBattle(client, async () => {
+      release();
+      await client.play();
+      expect(panels()).not.toContain('MyLegionPanel');
+    });
+    expect(panels()).toEqual(['MainUI', 'MyLegionPanel']);
+  });
+
+  it('does not open for who has gone on', async () => {
+    const { client, panels, release } = await askAtHome();
+    UIManager.showPanel(UIPanelType.BackpackPanel);
+    await client.see('BackpackPanel');
+    release();
+    await client.play();
+    expect(panels()).toEqual(['MainUI', 'BackpackPanel']);
   });
 });

@@ -25,8 +25,10 @@ export class NoticeBoard extends Component {
 
   onEditing(isEditing: boolean): void {
     const [{ text }, model] = [this.box, ModelMgr.LegionModel];
-    this.editingGround.active = isEditing;
     this.changeKey.active = !isEditing;
+    // A battle came between: the draft stays until its writer goes on.
+    if (!this.node.activeInHierarchy) return;
+    this.editingGround.active = isEditing;
     if (isEditing || !model.MyLegionData) return;
     if (text !== '' && text !== model.MyLegionData.notice) model.onReqMsgLegionUpdateNotice(text);
   }

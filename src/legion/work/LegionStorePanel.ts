@@ -4,7 +4,7 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { paresGameGoods } from '@/runtime/rules/goods';
-import { onEvent } from '@/runtime/wiring';
+import { onEvent, whileAlive } from '@/runtime/wiring';
 import type { DataList } from '@/ui/list';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { LegionStoreGoodsData } from './LegionStoreItem';
@@ -26,13 +26,22 @@ export class LegionStorePanel extends UIPanelBase<LegionPurchases> {
   list!: DataList<LegionStoreGoodsData>;
   private bought: LegionPurchases = {};
 
-  protected override readonly refreshOn = [CustomEvents.UpdateProperty, CustomEvents.LegionBuyGoods];
-  protected override readonly wiring = [
-    onEvent(CustomEvents.LegionBuyGoods, (purchase) => Object.assign(this.bought, purchase)),
-  ];
+  protected override readonly refreshOn = [CustomEvents.UpdateProperty];
+
+  protected override onLoad(): void {
+    whileAlive(
+      this,
+      onEvent(CustomEvents.LegionBuyGoods, (purchase) => this.take(purchase)),
+    );
+  }
 
   protected override onShow(sellHistory: LegionPurchases): void {
     this.bought = { ...sellHistory };
+  }
+
+  private take(purchase: LegionPurchases | undefined): void {
+    Object.assign(this.bought, purchase);
+    this.refresh();
   }
 
   protected override refresh(): void {

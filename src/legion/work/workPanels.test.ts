@@ -8,6 +8,7 @@ import { UIManager } from '@/ui/UIManager';
 import type { PlayerStep } from '@server/core';
 import { requireLegion, type Legion } from '@server/features/legion/legions';
 import { handOverItem, settleItem } from '@server/features/world/holdings';
+import { sitThroughBattle } from '@testing/features/warRoom';
 import { findAll } from '@testing/screen';
 import { TestClient } from '@testing/TestClient';
 import { standingClock, TestServer } from '@testing/TestServer';
@@ -102,7 +103,9 @@ it('the store offers no more than quota and contribution allow, and says when th
   await client.tap('兑换', card('应急补漏包'));
   const chooser = await client.see('ItemUseOrRecoveyPanel');
   await client.tap('最大', chooser);
+  const release = client.server.switches.hold(RoutoType.LegionBuyGoods);
   await client.tap('兑换', chooser);
+  await sitThroughBattle(client, async () => release());
   await client.see(/应急补漏包\*15/);
   expect(client.sent(RoutoType.LegionBuyGoods)).toEqual([{ id: 6, buyCount: 3 }]);
   expect(client.texts(card('应急补漏包'))).toContain('本周限购 0/10');

@@ -30,7 +30,7 @@ export abstract class CampWarListPanel<Argument = undefined> extends WarListPane
     CustomEvents.CloseCampWarBattle,
   ];
 
-  protected askForList(): void {
+  protected override askServer(): void {
     ModelMgr.WorldModel.onReqMsgPostWarGetWarList(CampWarType.LIGATURES, this.postId);
   }
 }

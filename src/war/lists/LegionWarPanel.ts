@@ -25,7 +25,7 @@ export class LegionWarPanel extends WarListPanel<LegionWarInfo> {
     CustomEvents.CloseLodeWarBattle,
   ];
 
-  protected askForList(): void {
+  protected override askServer(): void {
     ModelMgr.LegionModel.onReqMsgLegionWarGetLegionWarList();
   }
 }

@@ -91,9 +91,13 @@ export class LegionPreparePanel extends UIPanelBase<WarInfo> {
     super.onPanelDestroy(remove);
   }
 
-  protected override onShow(war: WarInfo): void {
+  protected override askServer(): void {
+    const { war } = this;
     if (isLegionWar(war)) ModelMgr.LegionModel.onReqMsgLegionWarGetLegionWarPreview(war.legionWarId);
     else ModelMgr.WorldModel.onReqMsgPostWarGetCampWarPreview(war.campWarId);
+  }
+
+  protected override onShow(war: WarInfo): void {
     const begin = () => (this.endTime.text = caption(WarText.AboutToBegin));
     this.countdown.drawUntil(
       war.countDownEndTime,

@@ -29,8 +29,8 @@ export class FightRecordPanel extends UIPanelBase<number> {
     onEvent(CustomEvents.ClickFightRecordItemBtnHandle, (row) => this.spreadUnder(row.record?.IsOpen ? null : row)),
   ];
 
-  protected override onShow(dungeonId: number): void {
-    ModelMgr.WarRoomModel.onReqMsgDungeonHistorys(dungeonId);
+  protected override askServer(): void {
+    ModelMgr.WarRoomModel.onReqMsgDungeonHistorys(this.cachedParms);
   }
 
   private showRecords(historys: readonly DungeonHistoryInfo[]): void {

@@ -44,7 +44,7 @@ export class StartFightPanel extends UIPanelBase {
 
   protected override readonly wiring = [onEvent(CustomEvents.UpdateProperty, () => this.drawCost())];
 
-  private get dungeon(): DungeonData {
+  get dungeon(): DungeonData {
     if (!this.shown) throw new Error('The start panel has no dungeon before it is shown');
     return this.shown;
   }
