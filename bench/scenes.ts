@@ -269,7 +269,7 @@ export const SCENES: Scene[] = [
     most: 50,
   }),
   opening('a growth fund', road(['road 217'], '福利'), {
-    key: '战功基金',
+    key: '征程基金',
     panel: 'AchieveView',
     back: '补给包',
     most: 100,

@@ -55,10 +55,10 @@ test('a new player uses, chooses, recycles, identifies and sells', async ({ game
     await game.skip(1);
     await choose(game, '配给券');
     await game.tap([PANE, '使用']);
-    await game.tap(['ItemChoosePanel', '兵力']);
+    await game.tap(['ItemChoosePanel', '预备队']);
     await game.shot('backpack-choice');
     await game.tap(['ItemChoosePanel', 'BtnConfirm']);
-    await game.see('获得 兵力*2400');
+    await game.see('获得 预备队*2400');
     await game.see(['troops', '7400']);
   });
 

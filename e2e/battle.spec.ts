@@ -82,7 +82,7 @@ test('a defeat offers the ways to grow stronger', async ({ dev }) => {
   await dev.see('失败');
   await dev.skip(1);
   await dev.shot('battle-defeat');
-  await dev.tap('训练船员');
+  await dev.tap('船员培养');
   await dev.see('CommonDialogBox');
   await dev.shot('battle-facility-locked');
 });

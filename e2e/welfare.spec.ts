@@ -48,7 +48,7 @@ test('a player takes the free box, buys a supply pack and a fund, and is rewarde
   });
 
   await test.step('a fund, and the tier that was reached before', async () => {
-    await game.tap('战功基金');
+    await game.tap('征程基金');
     await game.shot('welfare-fund');
     await game.tap('BtnBuy');
     await game.tap('立即支付');
@@ -71,7 +71,7 @@ test('a player takes the free box, buys a supply pack and a fund, and is rewarde
   await test.step('in all windows', async () => {
     for (const [name, size] of Object.entries(WINDOWS)) {
       await page.setViewportSize(size);
-      for (const tab of ['累计充值', '补给包', '战功基金']) {
+      for (const tab of ['累计充值', '补给包', '征程基金']) {
         await game.tap(tab);
         await game.shot(`welfare-${tab}-${name}`);
       }

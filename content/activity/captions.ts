@@ -31,7 +31,7 @@ export default [
     [T.StartsSoon]: '即将开始',
     [T.Bonus]: '今日增益',
 
-    [T.DoubleCollectAbout]: '补给船队停在矿区上空，随时送采集队出发。',
+    [T.DoubleCollectAbout]: '补给船队就停在矿点上空，随时送采集队出发。',
     [T.DoubleCollectRules]: '活动规则',
     [T.DoubleCollectRule1]: `1. 每人${FREE_COLLECTIONS}次免费采集，先于军令使用`,
     [T.DoubleCollectRule2]: `2. 打赢矿点后${CHOICE_MS / MINUTE_MS}分钟内，可以选一种增益`,

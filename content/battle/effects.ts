@@ -189,7 +189,7 @@ const WORDS: [effectTypeId: number, textId: number, word: string, BuffShowAttrTy
   [111, 300015, '混乱', Negative],
   [112, 300014, '孤立', Negative],
   [113, 300018, '切换武器', Positive],
-  [CHARGING, 300019, '蓄势', Positive],
+  [CHARGING, 300019, '蓄能', Positive],
 ];
 
 const wordRows = WORDS.map(([effectTypeId, textId, , buffShowAttrType]): EffectShowRow => ({

@@ -108,7 +108,7 @@ const COMMON_INSECTS = {
     castSound: 'zerg_cast_7',
   },
   [MonsterSoldier.Queen]: {
-    name: '虫后',
+    name: '虫群女王',
     trait: '虫群的意志所在，一声尖啸直刺人心。',
     body: { model: 'queen', modelNum: 1, type: LOGISTIC_TROOPS, atkType: PSIONIC },
     stats: { psionicAttack: 115, psionicDefence: 1500, armor: 1 },
@@ -124,7 +124,7 @@ export const INSECTS: Record<MonsterSoldier, Insect> = {
   ...COMMON_INSECTS,
   [MonsterSoldier.FrostLancer]: breedOf(COMMON_INSECTS[MonsterSoldier.Lancer], '霜镰虫', 'frostLancer'),
   [MonsterSoldier.PsionicQueen]: {
-    ...breedOf(COMMON_INSECTS[MonsterSoldier.Queen], '灵能虫后', 'psionicQueen'),
+    ...breedOf(COMMON_INSECTS[MonsterSoldier.Queen], '长夜主宰', 'psionicQueen'),
     castSound: 'zerg_cast_6',
   },
 };

@@ -30,91 +30,78 @@ export enum MonsterHero {
 }
 
 interface Monster extends Repertoire {
-  name: string;
   quality: HeroQuality;
   leads: MonsterSoldier;
 }
 
 export const MONSTERS: Record<MonsterHero, Monster> = {
   [MonsterHero.Swarmer]: {
-    name: '噬群头目',
     quality: NORMAL,
     leads: MonsterSoldier.Swarmer,
     cast: ['蜂拥撕咬', 'zerg_01', { blows: 2 }],
     opening: ['饥饿', 'zerg_02', ['self', 'frenzy']],
   },
   [MonsterHero.Lancer]: {
-    name: '镰刃猎手',
     quality: RARE,
     leads: MonsterSoldier.Lancer,
     cast: ['双镰斩', 'attack_11', { blows: 2 }, ['struck', 'defenceDown']],
     opening: ['猎杀本能', 'zerg_03', ['self', 'frenzy']],
   },
   [MonsterHero.Spitter]: {
-    name: '酸囊喷吐者',
     quality: NORMAL,
     leads: MonsterSoldier.Spitter,
     cast: ['强酸喷涌', 'zerg_04', {}, ['struck', 'corrode']],
     opening: ['酸囊鼓胀', 'weaken_06', ['self', 'frenzy']],
   },
   [MonsterHero.Burrower]: {
-    name: '裂地掘进者',
     quality: NORMAL,
     leads: MonsterSoldier.Burrower,
     cast: ['破土冲撞', 'attack_13', { reach: 'row' }, ['struck', 'attackDown']],
     opening: ['岩壳', 'shield_09', ['self', 'harden']],
   },
   [MonsterHero.ShieldBeetle]: {
-    name: '巨角盾卫',
     quality: RARE,
     leads: MonsterSoldier.ShieldBeetle,
     cast: ['张甲护群', 'shield_06', {}, ['column', 'harden']],
     opening: ['厚甲', 'shield_01', ['self', 'shield']],
   },
   [MonsterHero.Stinger]: {
-    name: '毒翼掠袭者',
     quality: RARE,
     leads: MonsterSoldier.Stinger,
     cast: ['毒针俯冲', 'zerg_03', { fire: 'zerg_fire_5' }, ['struck', 'corrode']],
     opening: ['振翅', 'command_03', ['self', 'charge']],
   },
   [MonsterHero.MortarBeetle]: {
-    name: '胆汁炮手',
     quality: RARE,
     leads: MonsterSoldier.MortarBeetle,
     cast: ['胆汁轰炸', 'attack_06', { reach: 'column' }, ['struck', 'defenceDown']],
     opening: ['高压腺体', 'zerg_04', ['self', 'frenzy']],
   },
   [MonsterHero.RoyalGuard]: {
-    name: '王庭禁卫',
     quality: EPIC,
     leads: MonsterSoldier.RoyalGuard,
     cast: ['禁卫重击', 'attack_12', {}, ['struck', 'stun']],
     opening: ['誓死护巢', 'shield_08', ['column', 'harden']],
   },
   [MonsterHero.BroodMother]: {
-    name: '育巢之母',
     quality: EPIC,
     leads: MonsterSoldier.BroodMother,
     cast: ['孵化潮', 'zerg_06', { reach: 'camp' }, ['healed', 'frenzy']],
     opening: ['卵膜', 'shield_02', ['allies', 'shield']],
   },
   [MonsterHero.Queen]: {
-    name: '虫群女王',
     quality: LEGEND,
     leads: MonsterSoldier.Queen,
     cast: ['女王尖啸', 'zerg_05', { reach: 'column' }, ['allies', 'frenzy']],
     opening: ['万虫朝拜', 'zerg_01', ['allies', 'harden']],
   },
   [MonsterHero.FrostLancer]: {
-    name: '霜镰',
     quality: EPIC,
     leads: MonsterSoldier.FrostLancer,
     cast: ['冰封斩', 'weaken_09', { blows: 2 }, ['struck', 'sleep']],
     opening: ['寒气', 'weaken_08', ['enemies', 'attackDown']],
   },
   [MonsterHero.PsionicQueen]: {
-    name: '长夜主宰',
     quality: LEGEND,
     leads: MonsterSoldier.PsionicQueen,
     cast: ['长夜降临', 'psionic_04', { reach: 'camp' }, ['struck', 'dispel'], ['struck', 'attackDown']],
@@ -156,7 +143,7 @@ export const monsterCell = (hero: MonsterHero, level: number): MonsterCell => [
 
 function rowsOf(heroId: number, monster: Monster) {
   const { quality } = monster;
-  const { body, trait, weapon, castSound } = INSECTS[monster.leads];
+  const { name, body, trait, weapon, castSound } = INSECTS[monster.leads];
   const row: MonsterHeroRow = {
     heroId,
     name: nameOfMonster(heroId),
@@ -170,7 +157,7 @@ function rowsOf(heroId: number, monster: Monster) {
   };
   return [
     keyed(ResTableNames.monsterHeroCfg, 'heroId', [row]),
-    texts({ [row.name]: monster.name }),
+    texts({ [row.name]: name }),
     pictures({ [headOfMonster(heroId)]: row.battleHead }),
     ...skillRows(skillsOf({ heroId, quality, atkType: body.atkType, trait, weapon, castSound }, monster)),
   ];

@@ -48,8 +48,8 @@ const AUDIENCES: Record<Audience, [name: string, reach?: Reach]> = {
   struck: ['命中的敌军'],
   healed: ['受治疗的友军'],
   self: ['自身', 'single'],
-  row: ['同一横排的己方部队', 'row'],
-  column: ['同一纵列的己方部队', 'column'],
+  row: ['同一行的己方部队', 'row'],
+  column: ['同一排的己方部队', 'column'],
   allies: ['己方全体', 'camp'],
   enemies: ['敌方全体', 'camp'],
 };
@@ -73,12 +73,12 @@ export function workOut(
     case 'charge':
       return {
         extra: { to, kind: 'energy', effectId: Effect.EnergyFull, amount: ENERGY_STEP },
-        says: `${who}获得${ENERGY_STEP}点能量`,
+        says: `${who}获得${ENERGY_STEP}点蓄能`,
       };
     case 'drain':
       return {
         extra: { to, kind: 'energy', effectId: Effect.Weaken, amount: -ENERGY_STEP },
-        says: `${who}失去${ENERGY_STEP}点能量`,
+        says: `${who}失去${ENERGY_STEP}点蓄能`,
       };
     case 'dispel':
       return { extra: { to, kind: what, effectId: Effect.Dispel }, says: `驱散${who}身上的限时增益` };

@@ -21,14 +21,14 @@ describe('a skill', () => {
   it('tells the very numbers that its rows hold', () => {
     const { cast, opening } = skillsOf(caster, repertoire);
     expect(cast.description).toBe(
-      '对一横排敌军连击2次，造成共150%的能量伤害；命中的敌军防御降低20%，持续2回合；命中的敌军每回合损失3%的最大兵力，持续3回合，可叠加3层。',
+      '对同一行的敌军连击2次，造成合计150%的能量伤害，由它们分摊；命中的敌军防御降低20%，持续2回合；命中的敌军每回合损失3%的最大兵力，持续3回合，可叠加3层。',
     );
     expect(cast.row).toMatchObject({ power: 1.5, reach: 'row', blows: 2 });
     expect(cast.buffs).toMatchObject([
       { rule: 'defence', amount: -0.2, cycleCount: 2 },
       ...[1, 2, 3].map((level) => ({ rule: 'harm', level, amount: expect.closeTo(0.03 * level), cycleCount: 3 })),
     ]);
-    expect(opening.description).toBe('枪法很准。开战时，自身攻击提高25%；己方全体获得50点能量。');
+    expect(opening.description).toBe('枪法很准。开战时，自身攻击提高25%；己方全体获得50点蓄能。');
     expect(opening.buffs).toMatchObject([{ rule: 'attack', amount: 0.25, cycleCount: 0 }]);
     expect(opening.row.extras).toMatchObject([
       { to: 'self', buffId: opening.buffs[0]?.buffId },

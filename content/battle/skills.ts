@@ -31,7 +31,7 @@ interface Volley extends Partial<Weapon> {
 }
 
 export interface Repertoire {
-  /** Cast with full energy. Icons are frames of the atlas `Skill`, without their prefix. */
+  /** Cast when fully charged. Icons are frames of the atlas `Skill`, without their prefix. */
   cast: [name: string, icon: string, Volley, ...Perk[]];
   /** Works when the battle opens. */
   opening: [name: string, icon: string, ...Perk[]];
@@ -56,15 +56,17 @@ const DAMAGE: Record<HurtType, string> = {
 
 const TARGETS: Record<Reach, { struck: string; healed: string }> = {
   single: { struck: '当面之敌', healed: '伤势最重的友军' },
-  row: { struck: '一横排敌军', healed: '伤势最重的一横排友军' },
-  column: { struck: '一纵列敌军', healed: '伤势最重的一纵列友军' },
+  row: { struck: '同一行的敌军', healed: '伤势最重的那一行友军' },
+  column: { struck: '同一排的敌军', healed: '伤势最重的那一排友军' },
   camp: { struck: '敌方全体', healed: '所有受伤的友军' },
 };
 
 function describeBlows({ power, reach, blows }: SkillRow, atkType: HurtType): string {
-  const amount = (reach === 'single' && blows === 1 ? '' : '共') + percent(power);
-  if (atkType === HurtType.ASSIST) return `为${TARGETS[reach].healed}提供${amount}的治疗`;
-  return `对${TARGETS[reach].struck}${blows > 1 ? `连击${blows}次，` : ''}造成${amount}的${DAMAGE[atkType]}伤害`;
+  const amount = (blows === 1 ? '' : '合计') + percent(power);
+  const shared = reach === 'single' ? '' : '，由它们分摊';
+  if (atkType === HurtType.ASSIST) return `为${TARGETS[reach].healed}提供${amount}的治疗${shared}`;
+  const struck = `对${TARGETS[reach].struck}${blows > 1 ? `连击${blows}次，` : ''}`;
+  return `${struck}造成${amount}的${DAMAGE[atkType]}伤害${shared}`;
 }
 
 /** A skill that shows nothing and does nothing. */

@@ -38,13 +38,13 @@ export default [
     '等级与经验',
     `每打赢一关，阵容里的所有船员都会得到经验，没上阵的没有。从 ${strong(1)} 级升到 ${strong(2)} 级需要 ${strong(known(tables.heroLevelCfg[1]).exp)} 经验。`,
     `等级上限起初是 ${strong(firstCap)} 级，由基因等级和${link(Help.Starship, '星舰等级')}共同决定。新船员可以带去打过的关卡里练级。`,
-    `军事学院的${link(Help.Training, '训练')}也给经验，${link(Help.GeneBreach, '基因突破')}则提高等级上限。`,
+    `“船员培养”里的${link(Help.Training, '训练')}也给经验，${link(Help.GeneBreach, '基因突破')}则提高等级上限。`,
   ),
   entry(
     Help.Skills,
-    '技能与能量',
-    `船员的技能会自动施放：能量蓄满 ${strong(ENERGY_MAX)} 点，就代替一次普通攻击。兵种说明里“开战时”的效果不用能量。`,
-    `部队带着一半能量入场，通常每回合结束时恢复 ${strong(PLAIN_STATS.energyRecovery)} 点。`,
+    '技能与蓄能',
+    `船员的技能会自动施放：蓄能满 ${strong(ENERGY_MAX)} 点，就代替一次普通攻击。部队说明里“开战时”的效果不用蓄能。`,
+    `部队带着一半蓄能入场，通常每回合结束时恢复 ${strong(PLAIN_STATS.energyRecovery)} 点。`,
   ),
   entry(
     Help.Lineup,
@@ -64,7 +64,7 @@ export default [
     Help.Troops,
     '兵力与伤亡',
     '兵力就是一支部队的生命，降到零就退出这场战斗；兵力越少，打得也越轻。',
-    `战后伤员自动归队，阵亡的空缺由预备队补上，也就是资源栏里的兵力。预备队不够了，就去军营${link(Help.Supplies, '征兵')}。`,
+    `战后伤员自动归队，阵亡的空缺由预备队补上，资源栏里写着还剩多少。不够了，就去军营${link(Help.Supplies, '征兵')}。`,
     `损失的士兵里有多少阵亡，要看星舰等级：${strong(firstShip.lv)} 级时是 ${percent(firstShip.levelDeadRate)}，最多 ${percent(Math.max(...ships.map((ship) => ship.levelDeadRate)))}。`,
   ),
 ].flat();

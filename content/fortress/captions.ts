@@ -8,7 +8,7 @@ import { COLLECT_HOURS } from './resources';
 export default [
   texts({
     [T.NoSuchPage]: '没有这一页',
-    [T.BoxIsEmpty]: '今天的战功奖励已经领完了，明天再来',
+    [T.BoxIsEmpty]: '今天的清剿宝箱已经领完了，明天再来',
     [T.MoveEndsCollecting]: {
       title: '迁移',
       text: '迁移会结束正在进行的采集，已经采到的资源照常运回。确定迁移？',
@@ -28,13 +28,13 @@ export default [
     [T.AboutHunting]: titled(
       '狩猎区',
       '消耗军令猎杀要塞外围的虫群，获得资源、修理道具和船员经验。越往后翻，猎物越强。',
-      `每只猎物经得起几次失败，次数由所有指挥官共用；受伤 ${strong(FLIGHT_MINUTES)} 分钟后它会逃走，过一阵再来新的。`,
+      `每只猎物要打赢几次才会倒下，所有指挥官的胜场算在一起；受伤 ${strong(FLIGHT_MINUTES)} 分钟后它会逃走，过一阵再来新的。`,
       '虫巢要组队讨伐，不消耗军令。虫巢和首领都可能掉落稀有装备。',
     ),
     [T.AboutExploitBox]: titled(
-      '战功宝箱',
-      '击败潜入居住区的虫群可以获得战功，进化等级越高，战功越多。',
-      '战功攒够就能打开宝箱，一天共有四箱，每天重新计算。',
+      '清剿宝箱',
+      '击败潜入居住区的虫群可以获得清剿分，进化等级越高，分数越多。',
+      '清剿分攒够就能打开宝箱，一天共有四箱，每天重新计算。',
       `被消灭的虫群约 ${strong(NEST_MINUTES)} 分钟后卷土重来。`,
     ),
     [T.AboutProtection]: titled(
@@ -93,7 +93,7 @@ export default [
     [T.RepairTitle]: '修理星舰',
     [T.Repair]: '修理',
     [T.NoIntruders]: '居住区暂时太平，虫群过一会儿还会再来',
-    [T.ExploitBox]: '战功宝箱',
+    [T.ExploitBox]: '清剿宝箱',
     [T.Fold]: '收起',
     [T.GuardsAre]: '守军：',
     [T.PreyIs]: '敌方：',

@@ -21,7 +21,7 @@ export default [
     [FortressError.InsectIsGone]: '目标已经不在这里了',
     [FortressError.ForTeams]: '虫巢只能组队讨伐',
     [FortressError.NoInsect]: '这里没有可以攻击的虫群',
-    [FortressError.TooLittleExploit]: '战功还不够',
-    [FortressError.BoxIsEmpty]: '今天的战功奖励已经领完了',
+    [FortressError.TooLittleExploit]: '清剿分还不够',
+    [FortressError.BoxIsEmpty]: '今天的清剿宝箱已经领完了',
   }),
 ];

@@ -36,9 +36,9 @@ export default [
   ),
   entry(
     Help.ExploitBox,
-    '战功宝箱',
-    `击败潜入居住区的虫群可以获得战功。世界地图下方的宝箱列出了你所在要塞里的入侵者，被消灭的约 ${strong(NEST_MINUTES)} 分钟后再来。`,
-    `战功达到 ${STAGES.map(([score]) => strong(score)).join('、')} 时各可打开一箱，${link(Help.NewDay, '每天')}重新计算。`,
+    '清剿宝箱',
+    `击败潜入居住区的虫群可以获得清剿分。世界地图下方的宝箱列出了你所在要塞里的入侵者，被消灭的约 ${strong(NEST_MINUTES)} 分钟后再来。`,
+    `清剿分达到 ${STAGES.map(([score]) => strong(score)).join('、')} 时各可打开一箱，${link(Help.NewDay, '每天')}重新计算。`,
   ),
   entry(
     Help.Collecting,

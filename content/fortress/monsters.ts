@@ -91,7 +91,7 @@ const HABITS: Record<MonsterHero, string> = {
   [MonsterHero.MortarBeetle]: '背上驮着一门活的臼炮，每天准时朝要塞打上三发。',
   [MonsterHero.RoyalGuard]: '离开了王巢的禁卫，仍按旧日的路线巡逻，不许任何东西通过。',
   [MonsterHero.BroodMother]: '它停在哪里，哪里就是巢。再放任几天，这一带就没法住人了。',
-  [MonsterHero.Queen]: '一位尚未称王的年轻虫后，正在为自己挑选领地。',
+  [MonsterHero.Queen]: '一位尚未称王的年轻女王，正在为自己挑选领地。',
   [MonsterHero.FrostLancer]: '从冰原一路南下，走过的地方连夜结霜。',
   [MonsterHero.PsionicQueen]: '靠近它的哨兵都说，听见有人在叫自己的小名。',
 };
@@ -109,7 +109,7 @@ function prizeOf(fortress: Fortress, turn: number): Triple {
 
 function nameOf(fortress: Fortress, foe: Foe): string {
   if (foe.rank === 'team') return fortress.name.replace('要塞', '虫巢');
-  return foe.rank === 'boss' ? inTurn(BOSS_NAMES, numberOf(fortress) - 1) : MONSTERS[leaderOf(foe)].name;
+  return foe.rank === 'boss' ? inTurn(BOSS_NAMES, numberOf(fortress) - 1) : INSECTS[MONSTERS[leaderOf(foe)].leads].name;
 }
 
 const groupIdOf = (fortress: Fortress, group: number) => (numberOf(fortress) - 1) * GROUPS.length + group + 1;

@@ -57,7 +57,7 @@ export default [
   ),
   entry(
     Help.Strengthening,
-    '强化装备',
+    '装备强化',
     `在装备舱花${link(Help.Stores, '合金和能源')}强化武器和防御模组，主属性最多提高 ${percent(lastStep.strengthenRatio / 10_000)}。强化等级不能超过装备舱的等级。`,
     `第一级必定成功，之后越来越难，最后一级的成功率是 ${percent(Number(lastStep.strengthenProbability[0]) / 10_000)}。失败也会消耗资源。`,
     `从 ${strong(`+${firstRiskyStep.strengthenLevel}`)} 起，失败还可能降低一级。勾选“强化保护”并付出${protectionName}，就不会降级。`,

@@ -45,7 +45,11 @@ export interface Item {
   drops?: DropRow[];
   /** What every use brings. */
   contents?: Triple[];
+  /** What a use may bring. */
+  lots?: Lot[];
 }
+
+export type Lot = [prize: Triple, weight: number];
 
 interface Terms {
   useLevel?: number;
@@ -131,9 +135,9 @@ export function box(label: Label, contents: Triple[], terms: Terms = {}): Item {
   };
 }
 
-export function luckyBox(label: Label, lots: [prize: Triple, weight: number][], terms: Terms = {}): Item {
+export function luckyBox(label: Label, lots: Lot[], terms: Terms = {}): Item {
   const firstDropId = label[0] * DROPS_PER_BOX;
   const weights = lots.map(([, weight], index) => [firstDropId + index, weight]);
   const drops = lots.flatMap(([prize], index) => drop(firstDropId + index, [prize]));
-  return { ...define(label, terms, usable(ItemEffectType.RANDOM_REWARD_BOX, weights)), drops };
+  return { ...define(label, terms, usable(ItemEffectType.RANDOM_REWARD_BOX, weights)), drops, lots };
 }

@@ -4,8 +4,21 @@ import { Property } from '@content/player/properties';
 import { references, to } from '@content/references';
 import { EquipType, IntegralType, ItemQuality, ItemType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { sumOf } from '@/runtime/rules/lists';
 import { ARMOURY, equipIdOf, type Piece } from './armoury';
-import { balance, boost, box, choiceBox, luckyBox, pack, repairKit, stock, type Item, type Label } from './itemKinds';
+import {
+  balance,
+  boost,
+  box,
+  choiceBox,
+  luckyBox,
+  pack,
+  repairKit,
+  stock,
+  type Item,
+  type Label,
+  type Lot,
+} from './itemKinds';
 import {
   alloy,
   blueGems,
@@ -26,6 +39,7 @@ import {
 const { NORMAL: C, RARE: B, EPIC: A, LEGEND: S } = ItemQuality;
 
 const ODDS: Record<ItemQuality, number> = { [C]: 50, [B]: 30, [A]: 10, [S]: 3 };
+const LETTERS: Record<ItemQuality, string> = { [C]: 'C', [B]: 'B', [A]: 'A', [S]: 'S' };
 
 const resource = (...label: Label) => balance(ItemType.RESOURCE, label);
 const named = (...names: string[]) => names.map((name) => piece(equipIdOf(name)));
@@ -37,7 +51,7 @@ const earlyPiece = (kind: EquipType) => anyPiece(({ equipType, tier }) => equipT
 const BALANCES = [
   resource(ResourceId.RED_GEM, S, 'Common_icon_ruby', '红晶', '从地球带出来的晶石，再也不会有新的了。可以兑换蓝晶。'),
   resource(ResourceId.BLUE_GEM, A, 'Common_icon_sapphire', '蓝晶', '舰队的通用货币，用于招募船员、加快工程和购买补给。'),
-  resource(ResourceId.TROOPS, B, 'Common_icon_bingli', '兵力', '待命的预备队，随时补上船员在战斗中损失的士兵。'),
+  resource(ResourceId.TROOPS, B, 'Common_icon_bingli', '预备队', '在军营待命的士兵，随时补上部队在战斗中的阵亡。'),
   resource(ResourceId.MILITARY_ORDERS, B, 'Common_icon_junling', '军令', '在星球表面调动部队的授权，会随时间恢复。'),
   resource(ResourceId.ENERGY, C, 'Common_icon_nengli', '能源', '反应堆的产出。研究、建造和鉴定装备都离不开它。'),
   resource(ResourceId.ALLOY, C, 'Common_icon_hejing', '合金', '舰上一切东西的原料，用于升级设施和强化装备。'),
@@ -54,7 +68,7 @@ const BALANCES = [
 
 // prettier-ignore
 const MATERIALS = [
-  stock([101, B, 'item_slate_gene', '基因图谱', '在军事学院优化船员的基因，重新分配四项学识的加成。'], { recycles: energy(200) }),
+  stock([101, B, 'item_slate_gene', '基因图谱', '用来优化船员的基因，重新分配四门学科的加成。'], { recycles: energy(200) }),
   stock([102, C, 'item_gene_01', '基础基因液', '供C级船员突破等级上限。味道像放凉的米汤。'], { recycles: energy(100) }),
   stock([103, B, 'item_gene_02', '活性基因液', '供B级船员突破等级上限。注射后会饿上三天。'], { recycles: energy(300) }),
   stock([104, A, 'item_gene_03', '精纯基因液', '供A级船员突破等级上限。一整舱培养槽只出这一管。'], { recycles: energy(900) }),
@@ -123,7 +137,7 @@ const BOXES = [
   luckyBox([211, S, 'item_box_08', '第一舰队军械库', '在灰烬带漂了十一年。随机获得一件40级的装备。'], anyPiece(({ tier }) => tier === 5), { useLevel: 30 }),
   luckyBox([212, B, 'item_box_surprise', '打捞货柜', '蒂亚戈也不知道里面是什么。随机获得一份物资，偶尔是虫巢里的珍品。'], [[alloy(1500), 30], [energy(1500), 30], [item(134), 15], [item(136), 15], [material(1107), 8], [material(1109), 2]]),
   luckyBox([213, B, 'item_box_05', '低温样本柜', '柜门结着霜。随机获得一批基因液或基因图谱。'], [[material(102, 5), 35], [material(103, 3), 30], [material(101, 5), 20], [material(104, 2), 12], [material(105), 3]]),
-  choiceBox([214, B, 'item_ticket_support', '配给券', '凭券到军需处，任选一份合金、能源、兵力或体力。'], [alloy(5000), energy(5000), troops(800), strength(10)]),
+  choiceBox([214, B, 'item_ticket_support', '配给券', '凭券到军需处，任选一份合金、能源、预备队或体力。'], [alloy(5000), energy(5000), troops(800), strength(10)]),
   choiceBox([215, A, 'item_box_07', '基因库提取单', '任选一种基因液。越稀有的，给得越少。'], [material(102, 20), material(103, 10), material(104, 5), material(105, 2)]),
   choiceBox([216, A, 'item_box_choice', '军械长的推荐', '任选一件A级武器：动能、能量或灵能。10级可用。'], named('破障链锯', '“新年”喷火器', '“噤声”震荡弹')),
   choiceBox([217, A, 'item_key_03', '装备室钥匙', '任选一件A级防具，20级可用。拿完请锁门。'], named('甲虫王肩甲', '“极光”力场', '近卫军头盔'), { useLevel: 15 }),
@@ -138,11 +152,11 @@ const BOXES = [
 const FROM_THE_LEGION = [
   pack([225, B, 'item_box_alloy', '军团合金配给', '各舰匀出来的，箱子上什么编号都有。'], alloy(15000)),
   pack([226, B, 'item_box_energy', '军团能源配给', '从自家矿脉一路押运回来。'], energy(15000)),
-  luckyBox([227, B, 'item_box_legion', '军团互助箱', '谁有富余就往里放。随机获得体力、兵力、粒子或基因图谱。'], [[strength(5), 25], [troops(1000), 30], [particles(5), 20], [material(101, 10), 25]]),
+  luckyBox([227, B, 'item_box_legion', '军团互助箱', '谁有富余就往里放。随机获得体力、预备队、粒子或基因图谱。'], [[strength(5), 25], [troops(1000), 30], [particles(5), 20], [material(101, 10), 25]]),
   choiceBox([228, A, 'item_slate_report', '军团基因配额', '团长签过字了。任选一种高等基因液。'], [material(103, 15), material(104, 6), material(105, 2)]),
   choiceBox([229, S, 'item_medal_gold', '教官的考核礼', '“你合格了。”任选一份稀有的培养物资。'], [material(105, 6), material(104, 18), material(114, 8)]),
   boost([231, A, 'item_medal_guard', '军团嘉奖令', '贴在食堂门口，人人干劲十足。'], Property.CrewExp, 72),
-  choiceBox([232, S, 'item_ticket_tournament', '擂台边的彩头', '赢家先挑。任选一份补给。'], [strength(120), orders(15), particles(60)]),
+  choiceBox([232, S, 'item_ticket_tournament', '擂台边的补给', '赢家先挑。任选一份补给。'], [strength(120), orders(15), particles(60)]),
   pack([301, A, 'item_ticket_campaign', '军团调兵令', '拿着它，哪座要塞都得给你让路。'], orders(5)),
   luckyBox([302, S, 'item_box_module', '军团珍藏军械', '退役的前辈留下的。随机获得一件A级或S级装备，30级或40级可用。'], anyPiece(({ tier, quality }) => (tier === 4 || tier === 5) && quality >= A), { useLevel: 20 }),
 ];
@@ -155,13 +169,27 @@ const NAMES = new Map([
   ...CAST.map(({ heroId, name }) => [`hero ${heroId}`, `船员${name}`] as const),
 ]);
 
+const GRADES = new Map(ARMOURY.map(({ equipId, quality }) => [equipId, `${LETTERS[quality]}级装备`]));
+
 function goodsWords([type, id, num]: Triple) {
   if (type === RewardType.HERO) return NAMES.get(`hero ${id}`);
   return type === RewardType.EQUIP ? NAMES.get(`piece ${id}`) : `${NAMES.get(`item ${id}`)} ×${num}`;
 }
 
+/** What a lucky box may hold, with the chance of each; equipment by its quality. */
+function oddsOf(lots: readonly Lot[]): string {
+  const total = sumOf(lots, ([, weight]) => weight);
+  const shares = new Map<string | undefined, number>();
+  for (const [prize, weight] of lots) {
+    const words = prize[0] === RewardType.EQUIP ? GRADES.get(prize[1]) : goodsWords(prize);
+    shares.set(words, (shares.get(words) ?? 0) + weight / total);
+  }
+  return [...shares].map(([words, share]) => `${words} ${(100 * share).toFixed(1)}%`).join('，');
+}
+
 /** The detail pane lists no gains, so the description does. */
-function describe({ desc, contents = [] }: Item): string {
+function describe({ desc, contents = [], lots }: Item): string {
+  if (lots) return `${desc}\n概率：${oddsOf(lots)}`;
   const gains = contents.map(goodsWords);
   return gains.length === 0 ? desc : `${desc}\n${['使用后获得：', ...gains].join(gains.length > 1 ? '\n' : '')}`;
 }

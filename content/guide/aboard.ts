@@ -24,10 +24,14 @@ export const ABOARD: Script = {
     ),
     tell('别的指挥官打到哪儿了，看这里。', 'WarRoomPanel/Ticker'),
     press(`WarRoomPanel/WarRoomMapItem#${LANDING}`, '先解这里的围。'),
-    onShow('StartFightPanel', press('StartFightPanel/BtnFight', '这一仗，一个人就够。'), {
-      participation: 0,
-      dungeonId: LANDING,
-    }),
+    onShow(
+      'StartFightPanel',
+      press('StartFightPanel/BtnFight', '双方轮流出手，先打同一行最靠前的。|\n这一仗，一个人就够。'),
+      {
+        participation: 0,
+        dungeonId: LANDING,
+      },
+    ),
     leave(),
   ],
   // Its result brings an officer.
@@ -50,8 +54,8 @@ export const ABOARD: Script = {
     press('MainUI/BtnTask', '想看全部计划，就到这里。'),
     onShow('TaskPanel', tell('一个阶段的事全办完，另有一份大的。', 'TaskPanel/Chapter')),
     press(plan(10102), '第二件：点火。'),
-    tell('右边写着为什么要办。'),
-    tell('办成了给什么，也在这里。', 'TaskPanel/Rewards'),
+    tell('炉子都凉着。|\n没有合金和能源，什么也造不出来。'),
+    tell('办成了，这些归你。', 'TaskPanel/Rewards'),
     press('TaskPanel/BtnGoto', '点“前往”，直接带你过去。'),
   ],
   // The first facilities.
@@ -87,10 +91,14 @@ export const ABOARD: Script = {
     tell('下一仗在信标：卓娅一个人守着它。', plan(10202)),
     press(plan(10202), '两个人去接她。'),
     press('TaskPanel/BtnGoto'),
-    onShow('StartFightPanel', tell('虫子来了两群。你也有两队人，正好。', 'StartFightPanel/Enemy'), {
-      participation: 0,
-      dungeonId: BEACON,
-    }),
-    press('StartFightPanel/BtnFight', '去吧。往后跟着计划走，就不会迷路。'),
+    onShow(
+      'StartFightPanel',
+      tell('虫子来了两群，你也有两队人。|\n跳出“+50”是在蓄能，满一百就放技能。', 'StartFightPanel/Enemy'),
+      {
+        participation: 0,
+        dungeonId: BEACON,
+      },
+    ),
+    press('StartFightPanel/BtnFight', '“狂暴”打人更疼，有“护盾”先扣护盾。|\n去吧，往后跟着计划走。'),
   ],
 };

@@ -33,8 +33,12 @@ export const LATER: Script = {
   // New functions.
   112: [
     onUnlock(F.WORLD, press('MainUI/BtnWorld', '星图亮了。|出去看看我们落在了哪儿。')),
-    onShow('MainUI', tell('带旗子的这座要塞，就是长夜号停靠的地方。', 'MainUI/MapItem101'), 2),
-    press('MainUI/MapItem201', '旁边的矿带，谁占着谁多拿一份。|点开看看。'),
+    onShow(
+      'MainUI',
+      tell('领航员画惯了星图，一座要塞画成一颗星。|\n插着旗的这颗，就是长夜号停靠的地方。', 'MainUI/MapItem101'),
+      2,
+    ),
+    press('MainUI/MapItem201', '旁边的矿脉，谁的军团占着，谁多拿一份。|\n点开看看。'),
     press('MainUI/BtnCheck'),
     tell('它现在归谁、一小时出多少矿，都写在这里。', 'LodeDetailPanel/Facts'),
     press('LodeDetailPanel/BtnClose'),
@@ -45,7 +49,7 @@ export const LATER: Script = {
   ],
   109: [
     onUnlock(F.RESOURCE_COLLECT, press('MainUI/FortressResBtn', '合金和能源可以派队去采。|\n你睡着的时候也算数。')),
-    onShow('FortressPanel', tell('空着的矿有虫群守着，插旗的有人占着，都得打赢才能采。|先点开比比强弱。'), 1),
+    onShow('FortressPanel', tell('空着的矿点有虫群守着，插旗的有人占着，都得打赢才能采。|先点开比比强弱。'), 1),
     press('FortressPanel/BtnResJump', '那边还有一片能源区。'),
     tell('合金和能源各派一队，互不耽误。', 'FortressPanel/CollectPart'),
     tell('采完会自动运回，收获记在“报告”里。', 'FortressPanel/BtnReport'),
@@ -61,8 +65,8 @@ export const LATER: Script = {
     tell('不急着定。|点窗外回到列表，慢慢挑。'),
   ],
   116: [
-    onUnlock(F.HERO_TRAIN, press('MainUI/TrainingRoom', '军事学院开门了。|不上战场，也能长经验。')),
-    onShow('MilitaryCcollegePanel', press('MilitaryCcollegePanel/Seat1', '三个座位，可以同时练三个人。'), 1),
+    onUnlock(F.HERO_TRAIN, press('MainUI/TrainingRoom', '学院开课了，门上写着“船员培养”。|\n不上战场，也能长经验。')),
+    onShow('MilitaryCcollegePanel', press('MilitaryCcollegePanel/Seat1', '三个席位，可以同时练三个人。'), 1),
     onShow('ArmyPanel', press('ArmyPanel/ArmyItem', '先挑一个最要紧的。'), 4),
     press('ArmyPanel/BtnOK'),
     onShow('MilitaryCcollegePanel', press('MilitaryCcollegePanel/BtnSpecial', '特训靠记忆芯片。舰上还有，用一枚。'), 1),
@@ -72,7 +76,10 @@ export const LATER: Script = {
     tell('想好怎么练，就从这里开始。', 'MilitaryCcollegePanel/BtnTraining'),
   ],
   117: [
-    onUnlock(F.EQUIP_STRENGTHEN, press('MainUI/EquipmentRoom', '装备舱开了。|旧枪也能练成好枪。')),
+    onUnlock(
+      F.EQUIP_STRENGTHEN,
+      press('MainUI/EquipmentRoom', '装备舱开了，门上写着“装备强化”。|\n旧枪也能练成好枪。'),
+    ),
     onShow('EquipmentRoomPanel', tell('先强化穿在身上的。|\n哪件顺手，就多花点在它身上。')),
   ],
 
@@ -83,7 +90,10 @@ export const LATER: Script = {
     onShow('LineUpPanel', leave('把人拖进格子。|\n别人来挑战你，打的也是这一套。')),
   ],
   114: [
-    onShow('CampaignPanel', tell('战役是一口气打到底的仗。兵力中途不补。', 'CampaignPanel/Briefing')),
+    onShow(
+      'CampaignPanel',
+      tell('战役要一口气打到底，伤亡会越积越多。|\n补给只有几次，省着用。', 'CampaignPanel/Briefing'),
+    ),
     press('CampaignPanel/BtnPreview', '打得越干净，星越多，拿得越多。'),
     tell('每一档给什么，都列在这里。', 'CampaignAwardPanel/Awards'),
     press('CampaignAwardPanel/BtnClose'),

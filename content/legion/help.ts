@@ -27,7 +27,7 @@ export default [
     Help.LegionLife,
     '军团等级与职位',
     `新成员加入带来 ${strong(MERITS.joining.exp)} 点军团经验，成员每天登录带来 ${strong(MERITS.dailyLogin.exp)} 点，首次通关一个关卡带来 ${strong(MERITS.firstClear.exp)} 点。经验满后由军团长或副军团长升级，成员上限从 ${strong(first.memberNum)} 人逐级提高到 ${strong(last.memberNum)} 人。`,
-    '军团长之下有副军团长、指挥官和精英，名额随等级增加。任命和移出只能对职位比自己低的人进行，各职位的权限见成员页右上角的问号。',
+    '军团长之下有副军团长、分队长和精英，名额随等级增加。任命和移出只能对职位比自己低的人进行，各职位的权限见成员页右上角的问号。',
     `精英及以上的军官每天可以支援几次探索，按职位提高 ${strong(`${Math.min(...supportRates)}%`)} 到 ${strong(`${Math.max(...supportRates)}%`)} 的成功率。`,
   ),
   entry(

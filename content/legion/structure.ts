@@ -26,7 +26,7 @@ const AUTHORITIES: [Auth, caption: string, downTo: Position][] = [
 const TITLES: [Position, name: string, color: string, supportRate: number, supportTimes: number][] = [
   [Position.LEADER, '军团长', '#FBF046', 1500, 10],
   [Position.DEPUTY, '副军团长', '#8777FF', 1200, 8],
-  [Position.COMMANDER, '指挥官', '#B363F6', 900, 6],
+  [Position.COMMANDER, '分队长', '#B363F6', 900, 6],
   [Position.ELITE, '精英', '#91DFFF', 600, 4],
   [Position.MEMBER, '成员', '#A8FFC9', 0, 0],
 ];
@@ -93,7 +93,7 @@ export default [
   // A note is filled from its level's row.
   texts({
     [Note.Members]: '成员上限提高到 {memberNum} 人',
-    [Note.Officers]: '可任命副军团长 {deputyNum} 名、指挥官 {commanderNum} 名、精英 {eliteNum} 名',
+    [Note.Officers]: '可任命副军团长 {deputyNum} 名、分队长 {commanderNum} 名、精英 {eliteNum} 名',
     [Note.Elites]: '可任命精英 {eliteNum} 名',
     [Note.Work]: '开放更多军团科技与商店物资',
   }),

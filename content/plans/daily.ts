@@ -56,7 +56,7 @@ const GRADES: [quality: PlanQuality, pay: Triple[], plans: Plan[]][] = [
   [PlanQuality.Quality3, [rations(2), blueGems(5)], [
     ['全线推进', wins(15), '作战室的地图换了新的，旧的那张已经画满了。', hotMeal()],
     ['挑大个的', hunts(2, Prey.ELITE), '精英虫群最近吃得很好，它们守着的东西也是。', orders(6)],
-    ['赢两场再吃饭', wins(2, BattleType.PVP), '厨师长押了你赢。今晚的菜单取决于这两场。', geneMaps(10)],
+    ['赢两场再吃饭', wins(2, BattleType.PVP), '厨师长说，你赢两场他就加菜。全食堂都在等你。', geneMaps(10)],
     ['大批征兵', { kind: 'conscripted', count: 5000 }, '司令部要一支满编的预备队，名册今天就要。', troops(2000)],
     ['攒个战报', { kind: 'kills', count: 30_000 }, '战报栏空着半版，编辑请你帮忙把它填满。', troops(1500)],
     ['找人搭把手', wins(1, BattleType.DUNGEON_TEAM), '有处虫巢一个人打不下来。约上两位，速去速回。', samples()],

@@ -35,9 +35,12 @@ export default [
     [RuntimeText.AboutArmored]: { title: '装甲部队', text: '甲厚盾坚，顶在前排掩护全队。克制突击，被火力克制。' },
     [RuntimeText.AboutAssault]: { title: '突击部队', text: '身手敏捷，难以命中。克制火力，被装甲克制。' },
     [RuntimeText.AboutFirepower]: { title: '火力部队', text: '远程重击，但需要掩护。克制装甲，被突击克制。' },
-    [RuntimeText.AboutLogistic]: { title: '辅助部队', text: '救治或增援友军。不克制谁，也不被克制。' },
+    [RuntimeText.AboutLogistic]: {
+      title: '辅助部队',
+      text: '有的救治友军，有的直击虫群的神经。不克制谁，也不被克制。',
+    },
     [RuntimeText.SceneFailed]: '场景加载失败，请检查网络',
-    [RuntimeText.GameEnded]: '舰桥已熄灯，期待您再次登舰。',
+    [RuntimeText.GameEnded]: '舰桥已熄灯，等你回来。',
     [RuntimeText.PlayAgain]: '重新登舰',
   }),
 ];

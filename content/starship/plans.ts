@@ -139,8 +139,8 @@ const military: Plan[] = [
     ...WITH_THE_SHIP,
     share: 0.15,
     effects: [
-      adds('兵力上限', I.TRAIN_GROSS, perLevel(5000, 10_000)),
-      tells('每日免费兵力', (level) => barracks(level).sum),
+      adds('预备队上限', I.TRAIN_GROSS, perLevel(5000, 10_000)),
+      tells('每日志愿兵', (level) => barracks(level).sum),
     ],
     extra: extraShare(10, P.MAX_TROOPS_PER, 100, 20, '船员带兵量提高{0}%'),
   },

@@ -5,7 +5,7 @@ export default [
   texts({
     [HeroText.AboutExperience]: {
       title: '经验',
-      text: '参加战斗或在军事学院训练可获得经验。到达等级上限后，需要基因突破才能继续升级。',
+      text: '参加战斗或在“船员培养”里训练可获得经验。到达等级上限后，需要基因突破才能继续升级。',
     },
     [HeroText.CanBreach]: '待突破',
     [HeroText.NotOwned]: '未获得',

@@ -18,7 +18,7 @@ export default [
     },
     [WidgetText.AboutRedGems]: { title: '红晶', text: `${OWNED}\n从地球带出来的晶石，可兑换蓝晶。` },
     [WidgetText.AboutBlueGems]: { title: '蓝晶', text: `${OWNED}\n用于加速、招募和购买补给。` },
-    [WidgetText.AboutTroops]: { title: '兵力', text: `${STORED}\n战后用来补充部队的损失。` },
+    [WidgetText.AboutTroops]: { title: '预备队', text: `${STORED}\n在军营待命，战后补上部队的阵亡。` },
     [WidgetText.AboutMilitaryOrders]: {
       title: '军令',
       text: `${STORED}\n每日最多恢复 ${amount('{2}')}\n在要塞采集和狩猎时消耗。`,

@@ -7,10 +7,12 @@ import { CHAPTERS, STEPS } from './atlas';
 import { GATES } from './chapters';
 import dungeons from './dungeons';
 import { GENE_MAPS_FROM_CHAPTER } from './rewards';
+import { STOPS } from './stops';
 
 const rows = Object.values(assemble({ dungeons }).dungeonCfg);
 const first = known(rows[0]);
 const timed = known(rows.find(({ type }) => type === DungeonType.Dynamic));
+const firstWithTeams = known(STOPS.find(({ kind }) => kind === 'team'));
 
 export default [
   jumps({ 2101: Help.WarRoom }),
@@ -20,8 +22,8 @@ export default [
     `在这里推进故事，赢得船员、经验和物资。全程共 ${strong(CHAPTERS.length)} 章，每章有 ${strong(STEPS)} 个主线关卡，打赢一关才开放下一关。`,
     `在地图上点一个关卡，${link(Help.Lineup, '布好阵')}再出战。每次消耗 ${strong(amountIn(first.cost))} 点${link(Help.Strength, '体力')}。`,
     '敌人的等级大致就是打赢它所需的船员等级。越往后，越要靠装备、基因和满员的阵容。',
-    `每章还有一个${link(Help.Teams, '组队')}关卡，要和别的指挥官一起打。`,
-    `从第 ${strong(known(GATES[0]).chapter)} 章起，还要等${link(Help.Strategy, '战略事件')}开启。`,
+    `从第 ${strong(firstWithTeams.chapter)} 章起，每章还有一个${link(Help.Teams, '组队')}关卡，要和别的指挥官一起打。`,
+    `第 ${GATES.map(({ chapter }) => strong(chapter)).join('、')} 章还要等${link(Help.Strategy, '战略事件')}开启。`,
   ),
   entry(
     Help.DungeonRewards,

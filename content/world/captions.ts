@@ -47,7 +47,7 @@ export default [
     [WorldText.HumanBroken]: '已损毁',
     [WorldText.CoreDurability]: '耐久',
     [WorldText.WholeIn]: '{0} 后修复',
-    [WorldText.WhoAttacks]: '军团军官可以向未受保护的邻近要塞宣战',
+    [WorldText.WhoAttacks]: '军团长可以向未受保护的邻近要塞宣战',
     [WorldText.Bonuses]: '要塞效果',
     [WorldText.Attackers]: '宣战军团',
     [WorldText.StartsIn]: '距开战',

@@ -189,7 +189,7 @@ it.each([
   {
     what: 'tiers of a fund',
     commands: ['road 517', 'buy 201'],
-    way: showActivity(ActivityType.WELFARE, '战功基金'),
+    way: showActivity(ActivityType.WELFARE, '征程基金'),
     thing: 'WelfareAchieveItem',
     route: RoutoType.TakeActivityPlanReward,
   },

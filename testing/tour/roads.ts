@@ -157,7 +157,7 @@ export const VETERANS_ROADS: Record<string, Stop[]> = {
       'CommonActivityPanel-福利',
       [['ActivityBar_normal', '福利']],
       at('CommonActivityPanel-补给包', ['补给包'], at('WelfareAwardPanel', [['WelfareApplyItem', '每日物资']])),
-      at('CommonActivityPanel-战功基金', ['战功基金'], at('PayPanel', ['BtnBuy'])),
+      at('CommonActivityPanel-征程基金', ['征程基金'], at('PayPanel', ['BtnBuy'])),
     ),
     at(
       'CommonActivityPanel',

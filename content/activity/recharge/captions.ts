@@ -7,9 +7,9 @@ export default [
     [T.TierNotReached]: '这一档还没达成',
     [T.BuyFundFirst]: '先购买{0}，才能领取',
     [T.AboutFund]: titled(
-      '战功基金',
+      '征程基金',
       '购买后立即得到一笔蓝晶，往后每打通一档章节，再领一笔。',
-      '购买之前就已打通的章节也算数。战功基金一直有效，只能购买一次。',
+      '购买之前就已打通的章节也算数。征程基金一直有效，只能购买一次。',
     ),
     [T.AboutTimedFund]: titled(
       '星舰基金',

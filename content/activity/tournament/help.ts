@@ -18,7 +18,7 @@ export default [
     Help.Tournament,
     '个人争霸赛',
     '每周一次的擂台，谁都可以报名，战斗不损失兵力。每进一个阶段都有积分，名次另有奖励。',
-    `周五上午报名；周六海选分 ${strong(stage(Stage.SECOND).maxMember)} 组，一局定胜负，每组只留一人；周日从八强一路打到晚上的决赛。`,
+    `周五上午十点开始报名，为期一天；周六海选分 ${strong(stage(Stage.SECOND).maxMember)} 组，一局定胜负，每组只留一人；周日从八强一路打到晚上的决赛。`,
     `十六强到半决赛最多打 ${strong(fightsOf(stage(Stage.SECOND)))} 局，决赛最多 ${strong(fightsOf(stage(Stage.FNL)))} 局，平局算右边获胜。每局之前有 ${strong(adjustTime / MINUTE_MS)} 分钟调整争霸赛的${link(Help.Lineup, '阵容')}。`,
   ),
   entry(

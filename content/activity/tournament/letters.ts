@@ -26,7 +26,7 @@ export default [
     Letter.TOURNAMENT_QFL_MAIL,
     '争霸赛：八强',
     `只剩八个人了。${FIRST} 在四分之一决赛等着你。`,
-    '食堂里已经有人在押你了。',
+    '食堂里有人把你的名字写在了菜单上。',
   ),
   letter(
     Letter.TOURNAMENT_SFL_MAIL,
@@ -50,6 +50,6 @@ export default [
     Letter.TOURNAMENT_SUPPORT_REWARD,
     '{0} 赢了！',
     `你支持的 ${FIRST} 赢下了这一局。`,
-    '押上的蓝晶双倍奉还，请到附件里领取。',
+    '他把你支持的蓝晶加倍送了回来，就在附件里。',
   ),
 ];

@@ -20,7 +20,7 @@ const TITLES = {
 };
 
 const WAYS: [TaskSource, LegionTaskIntegralType, points: number, textId: number, words: string][] = [
-  [TaskSource.Conscripting, Kind.RECRUIT_SOLDIER, 1, 422001, `在军营每征召 ${TROOPS_PER_POINT} 兵力`],
+  [TaskSource.Conscripting, Kind.RECRUIT_SOLDIER, 1, 422001, `在军营每征召 ${TROOPS_PER_POINT} 名士兵`],
   [TaskSource.OrdinaryMonster, Kind.MONSTER_HUNT, 10, 422002, '击败普通虫群'],
   [TaskSource.Intruder, Kind.MONSTER_HUNT, 20, 422003, '击退居住区的虫群'],
   [TaskSource.EliteMonster, Kind.MONSTER_HUNT, 30, 422004, '击败精英虫群'],

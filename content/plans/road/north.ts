@@ -30,7 +30,7 @@ export const NORTH: Chapter[] = [
     plans: [
       ['要塞外的邻居', { kind: 'hunts', count: 1 }, '要塞周围的虫群不会自己搬走。猎杀它们花的是军令，换来的是合金、能源，偶尔还有装备。', orders(5)],
       ['今天的军务', { kind: 'dailyPlans', count: 1 }, '“任务”里多了一页每日军务。挑一件顺手的办了，报酬当场结清。', coffee()],
-      ['重新洗牌', { kind: 'optimizations', count: 1 }, '基因优化给四项学识各添一份加成，好坏全凭运气。抽到差的，不替换就是了。', geneMaps(10)],
+      ['重新洗牌', { kind: 'optimizations', count: 1 }, '基因优化给四门学科各添一份加成，好坏全凭运气。抽到差的，不替换就是了。', geneMaps(10)],
       ['放飞无人机', built(F.EXPLORE_HANGAR), '探索机库建成，就能派无人机去看地平线那边有什么。人可以留在舰上喝咖啡。', particles(10)],
       ['司令部的公函', built(F.STAR_SHIP, 5), '到了5级，舰队司令部会正式授予军衔。功勋其实早就替你记着了。', hotMeal()],
       ['谁准许你降落的', won(417), '它占着军用频道问话，口气不小。让它安静下来，往北的路才算通。', salvage(2)],

@@ -48,7 +48,7 @@ export default [
     MailTemplateId.AUCTION_SUCCESS,
     '拍品已售出',
     `你寄售的 ${lit('{0}')} 以 ${lit('{1}')} 蓝晶成交。`,
-    `扣除手续费后，${lit('{2}')} 蓝晶已经到账。`,
+    `扣除佣金后，${lit('{2}')} 蓝晶已经到账。`,
   ),
   letter(
     MailTemplateId.ACTIVITY_UNTAKE_REWARD,

@@ -12,7 +12,7 @@ const WHO = lit('{name}');
 
 const MARQUEE: Record<News, string> = {
   [News.EXPLORE_TASK_COMPLETE]: `${WHO} 的无人机完成了极危探索${rare('“{task}”')}，大有收获！`,
-  [News.MILITARY_RANK_UPGRADE]: `${WHO} 战功卓著，晋升为${rare('{rank}')}，全舰队致敬！`,
+  [News.MILITARY_RANK_UPGRADE]: `${WHO} 功勋卓著，晋升为${rare('{rank}')}，全舰队致敬！`,
   [News.RECRUIT_S_HERO]: `S级船员${rare('{hero}')}登上了 ${WHO} 的舰桥！`,
   [News.OPERATE]: `${rare('【司令部】')}{text}`,
   [News.TOURNAMENT_APPLY]: `${rare('个人争霸')}开始报名，舰队在等新的王者！`,
@@ -25,7 +25,7 @@ const MARQUEE: Record<News, string> = {
   [News.DUNGEON_GOT_CHERISH_EQUIP]: `${WHO} 攻克“{place}”，从残骸里找到了${rare('{equip}')}！`,
   [News.FORTRESS_ABORIGINES_MONSTER_DEAD]: `${WHO} 击溃了盘踞在{place}的${rare('{monster}')}！`,
   [News.DOUBLE_COLLECT_BEFORE_START]: `${rare('双倍采集')}将在 {minutes} 分钟后开始，备好你的采集队！`,
-  [News.DOUBLE_COLLECT_START]: `${rare('双倍采集')}开始了，各要塞的矿区产量翻倍！`,
+  [News.DOUBLE_COLLECT_START]: `${rare('双倍采集')}开始了，头几趟采集不用军令，打赢矿点还能选一种增益！`,
 };
 
 // prettier-ignore

@@ -8,6 +8,7 @@ const NOT_YET = '下一批志愿兵还在路上';
 
 export default [
   texts({
+    [BarracksText.Reserve]: '预备队',
     [BarracksText.FreeTroopsTaken]: '{0}名志愿兵已入伍',
     [BarracksText.Started]: '开始征兵',
     [BarracksText.AskToFinish]: {
@@ -27,7 +28,7 @@ export default [
     [BarracksText.Cost]: '消耗',
     [BarracksText.Duration]: '耗时',
     [BarracksText.Conscripting]: '征兵中',
-    [BarracksText.Full]: '兵力已达上限\n升级军营可以驻扎更多士兵',
+    [BarracksText.Full]: '预备队已满\n升级军营可以驻扎更多士兵',
     [BarracksText.Take]: '免费领取',
     [BarracksText.Title]: '征兵',
     [BarracksText.Purpose]: '预备队驻扎在军营，随时补上船员麾下阵亡的空缺。',

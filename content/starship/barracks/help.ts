@@ -16,9 +16,9 @@ export default [
   entry(
     Help.Supplies,
     '征兵与补给',
-    `${link(Help.Troops, '阵亡')}的士兵要靠军营补充。新到的士兵先补满阵容，其余留作预备队；升级军营可以提高兵力上限。`,
+    `${link(Help.Troops, '阵亡')}的士兵要靠军营补充。新到的士兵先补满阵容，其余留作预备队；升级军营能让预备队容下更多人。`,
     `征兵：每名士兵花费 ${strong(Energy)} 能源和 ${strong(Alloy)} 合金，每 ${strong(BATCH)} 人耗时 ${strong(batchMinutes)} 分钟，不足也按一批计算。`,
     `志愿兵：不花资源，每 ${strong(cd / MINUTE)} 分钟可以领一批，${link(Help.NewDay, '每天')} ${strong(sum / num)} 批。军营等级越高，每批人数越多。`,
-    `${link(Help.SupplyStore, '补给站')}：用蓝晶购买兵力、物资和材料，多数货品${link(Help.NewDay, '每天')}限量供应。`,
+    `${link(Help.SupplyStore, '补给站')}：用蓝晶购买预备队、物资和材料，多数货品${link(Help.NewDay, '每天')}限量供应。`,
   ),
 ].flat();

@@ -45,14 +45,14 @@ it('a supply pack counts down, is renewed from Monday on, and offers itself agai
 });
 
 it('a tier of a fund says what is missing until it can be taken', async () => {
-  const { client, pay } = await openWelfare('战功基金', ['road 217']);
+  const { client, pay } = await openWelfare('征程基金', ['road 217']);
   expect(client.texts(await client.see('AchieveView'))).toEqual(expect.arrayContaining(['2-16', '￥98']));
   await client.tap('第2章');
   await client.tap('BtnBuy');
   await pay();
   await client.see('已购买');
   await client.tap('第3章');
-  expect(client.tips).toEqual(['先购买战功基金，才能领取', '这一档还没达成']);
+  expect(client.tips).toEqual(['先购买征程基金，才能领取', '这一档还没达成']);
 
   expect(ModelMgr.ActivityModel.isShowRedPointByID(Achievement)).toBe(1);
   await client.tap('第2章');

@@ -6,9 +6,9 @@ import { ModelClient } from '@testing/ModelClient';
 
 it.each([
   ['nothing', [], '获得 合金*15000'],
-  ['the second name, then the third', ['能源', '兵力'], '获得 兵力*2400'],
+  ['the second name, then the third', ['能源', '预备队'], '获得 预备队*2400'],
   ['the second name twice', ['能源', '能源'], '获得 能源*15000'],
-  ['the third icon, whose tip is closed again,', ['800', 'BtnClose'], '获得 兵力*2400'],
+  ['the third icon, whose tip is closed again,', ['800', 'BtnClose'], '获得 预备队*2400'],
 ])('a touch on %s opens the whole stack of three with that choice', async (_, touches, tip) => {
   const { client } = await ModelClient.start();
   const stack = ModelMgr.BackpackModel.getItemData().find(({ itemId }) => itemId === 214);

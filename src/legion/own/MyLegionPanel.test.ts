@@ -114,7 +114,7 @@ describe('the information', () => {
     await client.tap('BtnLevel');
     await client.tap('升 级');
     expect(read('LegionLevelPanel')).toMatch(
-      /等 级： 2 经 验： 40000\/400000 升到3级后 成员上限提高到 100 人 可任命副军团长 2 名、指挥官 2 名、精英 12 名 开放\S+ 升 级$/,
+      /等 级： 2 经 验： 40000\/400000 升到3级后 成员上限提高到 100 人 可任命副军团长 2 名、分队长 2 名、精英 12 名 开放\S+ 升 级$/,
     );
     await onLegion((_, legion) => Object.assign(legion, { level: 9, exp: 217_435_000 }));
     await client.tap('升 级');
@@ -215,7 +215,7 @@ describe('the members', () => {
     await run('legion bots 1');
     await openBar();
     await client.tap('任命职位');
-    expect(read('Designations')).toBe('副军团长 (1/1) 当前 指挥官 (0/1) 精英 (0/10) 成员 (1) 保 存');
+    expect(read('Designations')).toBe('副军团长 (1/1) 当前 分队长 (0/1) 精英 (0/10) 成员 (1) 保 存');
     finger.tap({ x: 10, y: 300 });
     finger.tap(await client.see('副军团长', await client.see('Designations')));
     await client.tap('保 存');
@@ -223,9 +223,9 @@ describe('the members', () => {
     await client.tap('BtnOperate');
     await client.tap('任命职位');
     await client.tap('精英');
-    await client.tap('指挥官');
+    await client.tap('分队长');
     await client.tap('保 存');
-    expect(read('Members')).toContain('指挥官');
+    expect(read('Members')).toContain('分队长');
   });
 
   it('the table of authorities ticks who holds each', async () => {

@@ -52,7 +52,7 @@ describe('the chooser', () => {
     const { client, shown, onServer } = await openBarracks('give resource 3 15000');
     await client.tap('开始征兵');
     expect([shown('Full'), shown('Idle'), client.sent(RoutoType.StartConscription)]).toEqual([
-      expect.stringContaining('兵力已达上限'),
+      expect.stringContaining('预备队已满'),
       null,
       [],
     ]);

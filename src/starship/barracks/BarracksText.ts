@@ -1,4 +1,5 @@
 export enum BarracksText {
+  Reserve = 9711951,
   /** {0} troops. */
   FreeTroopsTaken = 100016,
   Started = 100017,

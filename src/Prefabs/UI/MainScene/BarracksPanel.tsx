@@ -58,7 +58,7 @@ export default prefab(BarracksPanel, (panel) => (
         />
       </node>
       <Column name="Total" width={380} gap={12} align="start">
-        <Name text={caption(UIText.TroopCount)} tone="soft" />
+        <Name text={caption(BarracksText.Reserve)} tone="soft" />
         <RichBody ref={(text) => (panel.total = text)} size={44} bold />
         <Bar ref={(bar) => (panel.totalBar = bar)} width={356} />
         <Paragraph text={caption(BarracksText.Purpose)} width={356} />
