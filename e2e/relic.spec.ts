@@ -1,6 +1,6 @@
 import { test } from './support/test';
 
-const HALF_A_MINUTE = 30_000;
+const UNTIL_FULL_MS = 90_000;
 
 test('a card is drawn, a team founded and led through the relics, and its finds taken from the mailbox', async ({
   game,
@@ -28,7 +28,7 @@ test('a card is drawn, a team founded and led through the relics, and its finds 
     await game.shot('relic-card');
     await game.tap('创建队伍');
     await game.see('1/3');
-    server.switches.turnClock(HALF_A_MINUTE);
+    server.switches.turnClock(UNTIL_FULL_MS);
     await game.see('3/3');
     await game.shot('relic-own-team');
   });

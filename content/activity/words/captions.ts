@@ -39,6 +39,8 @@ export default [
     [T.Found]: '拾到石碑碎片“{0}”，可在“拾字寻踪”换奖励',
     [T.Given]: '赠送成功',
     [T.ChooseBoth]: '请先选好石碑碎片和赠送对象',
+    [T.Brought]: '有人送来一片石碑碎片，看看互赠记录吧',
+    [T.OtherTask]: '新的一天，石碑换了一块，石碑碎片都还在',
   }),
   ...errorCodes({
     [WordError.Lacking]: '石碑碎片还没有集齐',

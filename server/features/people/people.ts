@@ -17,6 +17,10 @@ declare module '@server/core/registries' {
     /** The people's, by uid: a board reads these, not whole players. */
     cards: Card;
   }
+  interface WorldHappenings {
+    /** Of a person or a bot. */
+    cardChanged: { uid: number };
+  }
 }
 
 function cardFrom({ player }: PlayerStep): Card {
@@ -33,9 +37,9 @@ export function cardOf(step: Step, uid: number): Readonly<Card> {
 
 /** A person is told of it. */
 export function changeCard(step: Step, uid: number, change: Partial<Omit<Card, 'uid' | 'name'>>): void {
-  if (isBot(uid)) return void Object.assign(botCard(step, uid), change);
-  const ctx = step.player(uid);
-  ctx.push(RoutoType.PushActorBasicInfo, Object.assign(ctx.player.basicInfo, change));
+  if (isBot(uid)) Object.assign(botCard(step, uid), change);
+  else step.pushTo([uid], RoutoType.PushActorBasicInfo, Object.assign(step.player(uid).player.basicInfo, change));
+  step.emit('cardChanged', { uid });
 }
 
 /** Who has a name but has not chosen his first officer yet is not aboard. */

@@ -18,6 +18,7 @@ import { feature, handle, integer, refuse, type PlayerStep, type Step } from '@s
 import type { Deeds } from '@server/core/registries';
 import { goodsOfDrop, reward } from '@server/features/goods/rewards';
 import { botCards } from '@server/features/people/bots';
+import { changeCard } from '@server/features/people/people';
 import { requireFunction } from '@server/features/player/functions';
 import { giveGoods, withhold } from '@server/features/player/goods';
 import { resourceGoods } from '@server/features/player/resources';
@@ -54,7 +55,7 @@ function honourVictory(ctx: PlayerStep, { won, enemy, kills }: Deeds['fought']):
 
 /** Exploit is not spent, so one gain may bring several ranks, each with its box. */
 function promote(ctx: PlayerStep): void {
-  const { militaryRankInfo: record, basicInfo } = ctx.player;
+  const { militaryRankInfo: record } = ctx.player;
   const before = record.militaryRankId;
   while (exploitOf(ctx) >= rankRow(ctx).militaryExploitNum && ctx.tables.militaryRankCfg[record.militaryRankId + 1]) {
     const militaryRank = ++record.militaryRankId;
@@ -62,8 +63,7 @@ function promote(ctx: PlayerStep): void {
   }
   if (record.militaryRankId === before) return;
   record.ifNew = true;
-  basicInfo.militaryRank = record.militaryRankId;
-  ctx.push(RoutoType.PushActorBasicInfo, basicInfo);
+  changeCard(ctx.step, ctx.player.uid, { militaryRank: record.militaryRankId });
   ctx.push(RoutoType.PushMilitaryRankInfo, record);
   ctx.emit('deed', { kind: 'promoted', militaryRank: record.militaryRankId });
   ctx.emit('progressed');

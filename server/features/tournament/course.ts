@@ -1,18 +1,16 @@
 import { fightsOf, Phase, phaseOf, timeTypeOf, TOURNAMENT } from '@/activity/tournament/rules/course';
 import type { TournamentRow } from '@/activity/tournament/tables';
 import { TournamentStageType as Stage } from '@/runtime/config/CommonEnum';
-import { RoutoType } from '@/runtime/net/RoutoType';
 import { required } from '@server/battle/Rulebook';
 import { feature, type Step } from '@server/core';
 import { runOf } from '@server/features/activity/activities';
-import { onlineUids } from '@server/features/people/presence';
 import { marquee } from '@server/features/social/notices/notices';
 import { fight } from './armies';
 import { boutsOf, openTournament, winnerOf, winsOf, type Bout, type Tournament } from './bouts';
 import { drawAudition, drawAuditionRound, drawTable } from './draw';
 import { honourFight, payBout, paySupporters, welcomeTo } from './rewards';
 import { cheer } from './supports';
-import { tournamentFor } from './views';
+import { showTournament } from './views';
 
 declare module '@server/core/registries' {
   interface WorldDues {
@@ -106,9 +104,7 @@ const TURNS: Record<Phase | 0, Turn> = {
 function announce(step: Step, tournament: Tournament): void {
   step.schedule(Math.min(tournament.endTime, tournament.closeTime), 'tournamentTurns');
   if (tournament.endTime <= step.horizon) return;
-  for (const ctx of onlineUids(step).map((uid) => step.player(uid))) {
-    if (ctx.player.activities[TOURNAMENT]) ctx.push(RoutoType.PushTournamentInfo, tournamentFor(ctx, tournament));
-  }
+  showTournament(step, tournament);
 }
 
 /** Opens the tournament if it is time, and otherwise waits for the next. */

@@ -9,7 +9,7 @@ import { feature, handle, integer, refuse, type PlayerStep } from '@server/core'
 import { takePrice } from '@server/features/player/goods';
 import { CROWD, fighterNamed, ownTournament, type Bout, type Tournament } from './bouts';
 import { TournamentError } from './TournamentError';
-import { boutFor, tournamentFor } from './views';
+import { boutFor, showTournament } from './views';
 
 /** So many bots support a fighter before each fight, more of them the stronger he looks. */
 const CHEERS = { least: 2, most: 20 };
@@ -43,7 +43,7 @@ function support(ctx: PlayerStep, uid: number): void {
   given[side]++;
   const stakes = ((bout.stakes ??= {})[player.uid] ??= [0, 0]);
   stakes[side] += sumOf(price, ({ num }) => num);
-  ctx.push(RoutoType.PushTournamentInfo, tournamentFor(ctx, tournament));
+  showTournament(ctx.step, tournament, bout);
 }
 
 export default feature({

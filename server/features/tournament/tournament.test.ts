@@ -166,6 +166,7 @@ it('an onlooker may take sides in the bout that he is shown, and each fight pays
   expect([await support(onlooker, fighter.uid), await support(onlooker, fighter.uid)]).toEqual([0, 0]);
   expect(before - gems()).toBe(100 + 200);
   const rivals = await infoFor(fighter);
+  expect(fighter.link.bodiesOf(RoutoType.PushTournamentInfo).at(-1)).toEqual(rivals);
   expect(rivals.list.map(({ percent }) => percent).reduce((sum, share) => sum + share)).toBe(100);
 
   turn();

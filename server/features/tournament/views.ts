@@ -10,11 +10,13 @@ import {
   TournamentStageType as Stage,
   TournamentTimeType as Time,
 } from '@/runtime/config/CommonEnum';
+import { RoutoType } from '@/runtime/net/RoutoType';
 import { sumOf } from '@/runtime/rules/lists';
 import { troopsOf } from '@server/battle/armies';
 import type { PlayerStep, Step } from '@server/core';
 import { runOf } from '@server/features/activity/activities';
 import { cardOf, type Card } from '@server/features/people/people';
+import { onlineUids } from '@server/features/people/presence';
 import { armyAt } from './armies';
 import {
   boutsOf,
@@ -114,6 +116,15 @@ export function tournamentFor(
     videoId: bout?.fights.at(-1)?.videoId ?? 0,
     list: bout ? ([0, 1] as const).map((side) => fighterIn(step, tournament, bout, side, uid)) : [],
   };
+}
+
+/** Tells everybody online, or only those who are shown that bout. */
+export function showTournament(step: Step, tournament: Tournament, bout?: Bout): void {
+  for (const ctx of onlineUids(step).map((uid) => step.player(uid))) {
+    const isShown = !bout || boutFor(tournament, ctx.player.uid) === bout;
+    if (isShown && ctx.player.activities[TOURNAMENT])
+      ctx.push(RoutoType.PushTournamentInfo, tournamentFor(ctx, tournament));
+  }
 }
 
 function reportsOf(step: Step, bout: Bout): TournamentReportInfo[] {

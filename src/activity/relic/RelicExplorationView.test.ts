@@ -44,7 +44,7 @@ it('founds a team, which fills with bots, goes out and reads the report', async 
   await client.see('1/3', view);
   await client.tap('开始探险');
   await client.see('至少要有 2 人才能出战');
-  await client.turnClock(30_000);
+  await client.turnClock(90_000);
   await client.see('3/3', view);
   expect(keys()).toEqual(['开始探险', '解散队伍']);
   expect(rows('RelicExplorationDetailMemberItem')[0]).toMatch(/^x2 Vega 队长 .+：/);
@@ -78,7 +78,7 @@ it('a double tap sends one member away, not also the one who moves up', async ()
   const { client, player, view } = await atTheRelics();
   await client.tap('创建队伍');
   await client.see('1/3', view);
-  await client.turnClock(30_000);
+  await client.turnClock(90_000);
   await client.see('3/3', view);
   await client.play(1);
   const [, second] = findAll('RelicExplorationDetailMemberItem', view).sort((a, b) => b.y - a.y);

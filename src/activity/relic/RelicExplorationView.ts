@@ -7,7 +7,6 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { paresGameGoods } from '@/runtime/rules/goods';
-import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { onAnyEvent, onEvent, whileAlive } from '@/runtime/wiring';
 import { keyPrice } from '@/ui/goods';
 import type { Key } from '@/ui/kit';
@@ -60,10 +59,9 @@ export class RelicExplorationView extends CommonActivityViewBase {
         ],
         () => this.drawTeam(),
       ),
-      onEvent(CustomEvents.ExpeditionPushExploreReport, (report) => {
-        // In a battle the letter will do.
-        if (SceneMgr.IsMainScene()) UIManager.showHoverPanel(UIPanelType.ExplorationReportPanel, report);
-      }),
+      onEvent(CustomEvents.ExpeditionPushExploreReport, (report) =>
+        UIManager.showHoverPanel(UIPanelType.ExplorationReportPanel, report),
+      ),
       onEvent(CustomEvents.ExpeditionPushExploreCount, () => this.drawCount()),
       onEvent(CustomEvents.ExpeditionPushExpeditionInfo, () => this.refresh(this._activityId)),
     );

@@ -6,6 +6,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { playSingleBattle } from '@/runtime/scenes/playBattle';
 import { caption, colored } from '@/runtime/text';
@@ -140,7 +141,7 @@ export class PersonalCompetitionView extends CommonActivityViewBase {
       stage === Stage.AUDITION &&
       detailStage === Time.AUDITION_END &&
       !list.some((fighter) => fighter.uid === uid && fighter.win);
-    if (!isOut && !TimeMgr.isTimestampAvailable(endTime))
+    if (!isOut && !TimeMgr.isTimestampAvailable(endTime) && NetworkMgr.isConnectedStatus())
       ModelMgr.ActivityPersonalCompetitionModel.reqGetTournamentInfo();
   }
 }

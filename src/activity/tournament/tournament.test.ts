@@ -11,6 +11,7 @@ import {
 } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { UIManager } from '@/ui/UIManager';
 import type { PlayerStep } from '@server/core';
@@ -89,6 +90,12 @@ it('asks on when a phase has run out, but not for one who is out of the audition
   expect(await asked()).toBe(false);
   await tell(Stage.AUDITION, Time.AUDITION_LINEUP, [fighter({ uid }), rival()], over);
   expect(await asked()).toBe(true);
+
+  await tell(Stage.AUDITION, Time.AUDITION_LINEUP, [fighter({ uid }), rival()], over);
+  await client.server.stop();
+  await client.until(() => !NetworkMgr.isConnectedStatus());
+  await client.play(2.2);
+  expect(client.tips).toEqual([]);
 });
 
 it.each([

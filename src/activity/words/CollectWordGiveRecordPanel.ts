@@ -15,7 +15,7 @@ export class CollectWordGiveRecordPanel extends UIPanelBase {
     }),
   ];
 
-  protected override onShow(): void {
+  protected override askServer(): void {
     ModelMgr.ActivityCollectWordModel.onReqMsgCollectWordGetItemGivingHistory();
   }
 }

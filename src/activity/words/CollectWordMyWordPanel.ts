@@ -1,4 +1,5 @@
 import { ActivityItemType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
@@ -10,7 +11,9 @@ import type { WordLook } from './WordItem';
 export class CollectWordMyWordPanel extends UIPanelBase {
   list!: ShortScrollContent<WordLook>;
 
-  protected override onShow(): void {
+  protected override readonly refreshOn = [CustomEvents.CollectWordPushActivityItems];
+
+  protected override refresh(): void {
     const words = ResTableMgr.rows(ResTableNames.activityItemCfg)
       .filter(({ type }) => type === ActivityItemType.WORD_COLLECT_ITEM)
       .map(({ id }) => ({ id, num: ModelMgr.ActivityCollectWordModel.getWordItemNumByItemID(id) }));

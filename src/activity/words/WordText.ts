@@ -37,4 +37,7 @@ export enum WordText {
   Found,
   Given,
   ChooseBoth,
+
+  Brought = 9863001,
+  OtherTask,
 }

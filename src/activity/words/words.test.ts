@@ -30,6 +30,19 @@ it('the tab counts its reasons, and the view takes the daily one away', async ()
   await client.see('缴纳');
 });
 
+it('a day that brings another task closes the question whether to hand in', async () => {
+  const { client } = await openWords();
+  const { taskInfo } = ModelMgr.ActivityCollectWordModel.SubModelData;
+  UIManager.showHoverPanel(UIPanelType.CollectWordExchangePanel, taskInfo.taskId);
+  await client.see('CollectWordExchangePanel');
+  client.server.switches.push(RoutoType.CollectWordPushWordCollectReset, { ...taskInfo, taskId: taskInfo.taskId + 3 });
+  await client.play();
+  expect([client.find('CollectWordExchangePanel'), client.tips.at(-1)]).toEqual([
+    undefined,
+    expect.stringContaining('石碑换了一块'),
+  ]);
+});
+
 describe('giving', () => {
   async function openGifts() {
     const home = await openWords(`word ${SUN}`, `word ${TREE}`);

@@ -66,6 +66,17 @@ it('sends a text once however often the key is tapped, and keeps a refused one',
   expect((own?.x ?? 0) + (own?.width ?? 0)).toBeCloseTo(list.node.worldBox.x + list.node.width - 92);
 });
 
+it('a text that is taken when the drawer has closed is not left there to be sent again', async () => {
+  const { client, panel, typed } = await openChat();
+  await client.type('EditTalk', '大家好');
+  const answer = client.server.switches.hold(RoutoType.SendMainChatMsg);
+  await client.tap('BtnSend');
+  panel.showChatPanel(false);
+  answer();
+  await client.play(0.2);
+  expect(typed()).toBe('');
+});
+
 it("shows another's name and words as he typed them, and wraps a long text", async () => {
   const { client, read, bubbles, panel } = await openChat();
   const other = await TestPlayer.join(client.server, { name: '<b>{1}' });

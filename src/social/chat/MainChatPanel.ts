@@ -8,7 +8,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { UNLIMITED } from '@/runtime/rules/counters';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption, colored } from '@/runtime/text';
-import { onAnyEvent, onEvent, whileEnabled } from '@/runtime/wiring';
+import { onAnyEvent, onEvent, whileAlive, whileEnabled } from '@/runtime/wiring';
 import { ChatDrawer, type SharedMessage } from '@/ui/home/HomePlaces';
 import { palette, slideFromLeft, Tab } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
@@ -32,7 +32,7 @@ const CHANGES = [
 
 const model = () => ModelMgr.MainChatModel;
 
-/** The drawer with the five channels. While it is closed it follows nothing. */
+/** The drawer with the five channels. While it is closed it follows no talk. */
 export class MainChatPanel extends ChatDrawer {
   body!: Node;
   tabs!: ToggleGroup;
@@ -81,8 +81,11 @@ export class MainChatPanel extends ChatDrawer {
       this,
       onAnyEvent(CHANGES, () => this.refresh()),
       onEvent(CustomEvents.PushMainChatMsg, (message) => this.onMessage(message)),
-      onEvent(CustomEvents.SendChatMsgSuccess, () => this.talk.onSent()),
       onEvent(CustomEvents.PushActorCountChange, () => this.refreshMessagesLeft()),
+    );
+    whileAlive(
+      this,
+      onEvent(CustomEvents.SendChatMsgSuccess, () => this.talk.onSent()),
     );
   }
 

@@ -20,7 +20,7 @@ export class FriendInvitePanel extends UIPanelBase {
 
   private requests: readonly FriendAskInfo[] = [];
 
-  protected override onShow(): void {
+  protected override askServer(): void {
     model().onReqMsgFriendGetAskList();
   }
 

@@ -148,6 +148,26 @@ it('picks a stranger for a private chat also while it is open, and shows a tip o
   expect(rows().slice(-2)).toEqual(['黑名单（1）', ODD_NAME]);
 });
 
+it('after a battle that began over it, opens again for whoever is written to, and holds what was typed', async () => {
+  const { client, befriend, popUp, odd, bob, shown, write } = await meet();
+  await befriend(odd, bob);
+  await popUp(bob);
+  await client.tap('私聊');
+  await client.tap(ODD_NAME, await client.see('FriendPanel'));
+  await client.type('EditTalk', '写到一半');
+  ModelMgr.DungeonModel.reqDungeonBattle(101);
+  await client.see('跳过');
+  await write(bob, '在吗');
+  await client.tap('跳过');
+  await client.tap('返回');
+  await client.see('MainUI');
+
+  await popUp(bob);
+  await client.tap('私聊');
+  await client.see('FriendPanel');
+  expect([shown('Partner'), shown('TalkText'), shown('EditTalk')]).toEqual(['阿宝', '在吗', '写到一半']);
+});
+
 it('takes a share to the contact who is picked', async () => {
   const { client, befriend, bob, shown } = await meet();
   await befriend(bob);

@@ -5,7 +5,7 @@ import type { PanelArg } from '@/runtime/config/PanelArgs';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
-import { onAnyEvent, onEvent } from '@/runtime/wiring';
+import { onAnyEvent, onEvent, whileAlive } from '@/runtime/wiring';
 import type { TalkContent, TalkKind } from '@/social/chat/messages';
 import type { Conversation } from '@/social/chat/talk/Conversation';
 import type { RedPoint } from '@/ui/kit';
@@ -28,31 +28,45 @@ export class FriendPanel extends UIPanelBase<PanelArg<UIPanelType.FriendPanel>> 
 
   protected override readonly wiring = [
     onEvent(CustomEvents.ClickFriendListTitle, (group) => this.fold(group)),
-    onEvent(CustomEvents.SelectedFriendItem, (uid) => this.selectedLiaison(uid, false)),
+    onEvent(CustomEvents.SelectedFriendItem, (uid) => this.onChosen(uid)),
     onEvent(CustomEvents.GotoFriendChat, (uid) => this.selectedLiaison(uid)),
     onEvent(CustomEvents.FriendGetFriendInfo, () => this.selectedLiaison(this.pickedUid || this.firstChoice())),
     onEvent(CustomEvents.FriendPushAddFriend, () => this.onRegrouped()),
     onEvent(CustomEvents.FriendPushRemoveFriend, (uid) => uid === this.pickedUid && this.refreshTalk()),
     onEvent(CustomEvents.FriendPushAddMessage, (uid) => uid === this.pickedUid && this.refreshTalk()),
-    onEvent(CustomEvents.FriendChat, () => this.talk.onSent()),
     onAnyEvent([CustomEvents.RefreshFriendRedPoint, CustomEvents.FriendPushFriendStatus], () => this.refreshList()),
   ];
 
   /** A contact who changes the group leaves the lists for a moment, and stays picked. */
   private pickedUid = 0;
 
-  protected override onShow(argument: PanelArg<UIPanelType.FriendPanel>): void {
-    if (typeof argument === 'object') this.talk.input.attach(argument);
-    this.selectedLiaison(typeof argument === 'number' ? argument : this.firstChoice());
+  protected override onLoad(): void {
+    whileAlive(
+      this,
+      onEvent(CustomEvents.FriendChat, () => this.talk.onSent()),
+    );
   }
 
-  /** Somebody whom no group holds leaves the former pick in place. */
-  selectedLiaison(uid: number, scroll = true): void {
-    const contact = model().setFriendItemPick(uid);
-    if (contact) this.pickedUid = uid;
+  protected override onShow(argument: PanelArg<UIPanelType.FriendPanel>): void {
+    if (typeof argument === 'object') this.talk.input.attach(argument);
+    this.pick(typeof argument === 'number' ? argument : this.firstChoice());
+  }
+
+  /** Whoever opened it again wants to write to somebody, or to send a share. */
+  override onHoverPanelReturn(): void {
+    this.onShow(this.cachedParms);
+    super.onHoverPanelReturn();
+  }
+
+  protected override refresh(): void {
     this.refreshList();
-    if (contact && scroll) this.contacts.showToIndex(this.rows.indexOf(contact));
+    if (this.picked) this.contacts.showToIndex(this.rows.indexOf(this.picked));
     this.refreshTalk();
+  }
+
+  selectedLiaison(uid: number): void {
+    this.pick(uid);
+    this.refresh();
   }
 
   send(kind: TalkKind, content: TalkContent): boolean {
@@ -81,6 +95,18 @@ export class FriendPanel extends UIPanelBase<PanelArg<UIPanelType.FriendPanel>> 
     const [first] = [FriendType.FRIEND, FriendType.COMMON].flatMap((type) => model().getFriendListByType(type));
     const contact = (last && model().getFriendDataByUID(uidOf(last))) ?? first;
     return contact ? uidOf(contact) : 0;
+  }
+
+  /** Somebody whom no group holds leaves the former pick in place. */
+  private pick(uid: number): void {
+    if (model().setFriendItemPick(uid)) this.pickedUid = uid;
+  }
+
+  /** The row that was touched stays under the finger. */
+  private onChosen(uid: number): void {
+    this.pick(uid);
+    this.refreshList();
+    this.refreshTalk();
   }
 
   private fold({ FriendType: type, IsOpen }: ContactGroup): void {

@@ -50,7 +50,7 @@ type ListChange = EventId<'SetMailRead' | 'SetMailGetReward' | 'CollectionEmail'
 
 const { SetMailRead, SetMailGetReward, CollectionEmail, DeleteEmail, AddEmail, UpdateEmailRedPoint } = CustomEvents;
 
-/** The four lists of the mailbox, and the letter that the player has put aside. */
+/** The four lists of the mailbox, and the letters that the player has put aside. */
 export class EmailModel implements IModel {
   readonly wiring = [
     onEvent(CustomEvents.GetRoleData, (data) => this.takeRoleData(data)),
@@ -66,9 +66,22 @@ export class EmailModel implements IModel {
     homeRedPoint('EmailRedPoint', () => this.getTotalRedPointNum(), UpdateEmailRedPoint),
   ];
 
-  EmailDraft: EmailDraft | undefined;
   private AllEmailData: Some<MailListType, Map<number, Mail>> = {};
+  private drafts: readonly EmailDraft[] = [];
   private lastWritten: EmailDraft | undefined;
+
+  /** The one that was put aside last. */
+  get EmailDraft(): EmailDraft | undefined {
+    return this.drafts.at(-1);
+  }
+
+  keepDraft(draft: EmailDraft): void {
+    this.drafts = [...this.drafts, draft];
+  }
+
+  dropDraft(draft: EmailDraft | undefined): void {
+    this.drafts = this.drafts.filter((other) => other !== draft);
+  }
 
   /** The newest first. */
   getSortEmailListByType(list: MailListType): Mail[] {
@@ -126,7 +139,7 @@ export class EmailModel implements IModel {
   }
 
   private keepUnsent(): void {
-    this.EmailDraft = this.lastWritten;
+    if (this.lastWritten) this.keepDraft(this.lastWritten);
   }
 
   private takeRoleData({ mailList = {} }: PlayerData): void {

@@ -61,7 +61,11 @@ export class RankPanel extends UIPanelBase<RankPanelData> {
   private type = RankType.ACTOR_LEVEL;
 
   protected override onShow(data: RankPanelData): void {
-    this.onBtnToggles(data?.id ?? 0);
+    this.showBoard(data?.id ?? 0);
+  }
+
+  protected override askServer(): void {
+    ModelMgr.RankModel.reqGetRankList({ value: this.type });
   }
 
   protected override refresh(): void {
@@ -78,6 +82,11 @@ export class RankPanel extends UIPanelBase<RankPanelData> {
   }
 
   onBtnToggles(index: number): void {
+    this.showBoard(index);
+    this.askServer();
+  }
+
+  private showBoard(index: number): void {
     const board = BOARDS[index];
     if (!board) return;
     this.type = board.type;
@@ -88,6 +97,5 @@ export class RankPanel extends UIPanelBase<RankPanelData> {
     this.list.fill([]);
     this.ownRow.node.active = this.noInformation.active = false;
     fadeContent(this.list.node);
-    ModelMgr.RankModel.reqGetRankList({ value: board.type });
   }
 }

@@ -5,7 +5,7 @@ import { freeBots } from '@server/features/people/freeBots';
 import { cardOf } from '@server/features/people/people';
 import { isAwayTooLong } from '@server/features/team/patience';
 import { hasNoneLeft, setOut } from './journeys';
-import { admit, allTeams, dismiss, foundTeam, isFull, type RelicTeam } from './teams';
+import { admit, allTeams, dismiss, foundTeam, isFull, leastCrew, type RelicTeam } from './teams';
 
 declare module '@server/core/registries' {
   interface WorldDues {
@@ -16,8 +16,10 @@ declare module '@server/core/registries' {
 
 /** Seconds until the next move, at least and at most. */
 const PACE = {
-  /** Both seats are taken within half a minute. */
-  underPerson: [5, 14],
+  /** Until there are enough to start. */
+  first: [12, 20],
+  /** Slowly enough for a person to come first. */
+  further: [40, 60],
   underBot: [6, 12],
   /** Then a team of bots alone has left without anybody. */
   idle: [300, 600],
@@ -39,15 +41,15 @@ export function gatherBots({ step, player }: PlayerStep): void {
   }
 }
 
-function paceOf(team: RelicTeam): readonly [number, number] {
-  if (!isBot(team.leaderUid)) return PACE.underPerson;
+function paceOf(step: Step, team: RelicTeam): readonly [number, number] {
+  if (!isBot(team.leaderUid)) return team.uids.length < leastCrew(step) ? PACE.first : PACE.further;
   return peopleOf(team).length > 0 ? PACE.underBot : PACE.idle;
 }
 
 const soon = (step: Step, pace: readonly [number, number]) => step.now + 1000 * between(step, ...pace);
 
 const awaitMove = (step: Step, team: RelicTeam) =>
-  step.schedule(soon(step, paceOf(team)), 'relicTeamStirs', team.teamId);
+  step.schedule(soon(step, paceOf(step, team)), 'relicTeamStirs', team.teamId);
 
 function rest(step: Step, team: RelicTeam): void {
   team.restsUntil = soon(step, REST);

@@ -86,13 +86,15 @@ it('a team led by a bot rests for minutes, also when a member goes, and never wa
   expect([journeys(), membersBeside(leader)]).toEqual([2, 0]);
 });
 
-it("bots join a player's team within half a minute, and one who was sent away stays away", async () => {
+it("a bot soon makes a player's team fit to set out, the next leaves people time, and one sent away stays away", async () => {
   await leader.request(R.ExpeditionCreateTeam);
   pass(30);
+  expect(membersBeside(leader)).toBe(2);
+  pass(60);
   expect(membersBeside(leader)).toBe(3);
   const bot = server.game.step((step) => teamOf(step, leader.uid)?.uids.find(isBot) ?? 0);
   await leader.request(R.ExpeditionKickMember, { value: bot });
-  pass(30);
+  pass(60);
   expect(membersBeside(leader)).toBe(3);
   expect(membersBeside(mate)).toBe(0);
   expect(server.game.step((step) => teamOf(step, leader.uid)?.uids)).not.toContain(bot);

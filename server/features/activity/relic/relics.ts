@@ -3,7 +3,7 @@ import type { ExpeditionInfo, ExpeditionTeamInfo, ExpeditionTeamPage } from '@/a
 import { ActivityAchievementType, HeroQuality } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
-import { constantOf, numberOf } from '@/runtime/rules/lookUps';
+import { constantOf } from '@/runtime/rules/lookUps';
 import {
   feature,
   GeneralError,
@@ -26,7 +26,19 @@ import { TeamError } from '@server/features/team/TeamError';
 import { fillWithBots, gatherBots } from './bots';
 import { hasNoneLeft, journeysADay, setOut } from './journeys';
 import { RelicError } from './RelicError';
-import { admit, allTeams, dismiss, foundTeam, infoOf, isFull, leave, membersOf, teamOf, type RelicTeam } from './teams';
+import {
+  admit,
+  allTeams,
+  dismiss,
+  foundTeam,
+  infoOf,
+  isFull,
+  leastCrew,
+  leave,
+  membersOf,
+  teamOf,
+  type RelicTeam,
+} from './teams';
 
 declare module '@server/core/registries' {
   interface Player {
@@ -130,8 +142,7 @@ function start(ctx: PlayerStep): void {
   const { step, player } = ctx;
   requireOpen(ctx);
   const team = ledTeam(ctx);
-  const least = numberOf(step.tables, 'ExpeditionActorMinNum');
-  if (team.uids.length < least) refuse(TeamError.TooFew, least);
+  if (team.uids.length < leastCrew(step)) refuse(TeamError.TooFew, leastCrew(step));
   if (hasNoneLeft(step, player.uid)) refuse(RelicError.NoneLeft);
   const tired = peopleOf(team).find((uid) => hasNoneLeft(step, uid));
   if (tired) refuse(RelicError.MemberHasNoneLeft, cardOf(step, tired).name);

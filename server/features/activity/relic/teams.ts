@@ -28,6 +28,8 @@ declare module '@server/core/registries' {
   }
 }
 
+/** So many must be there to set out. */
+export const leastCrew = ({ tables }: Step): number => numberOf(tables, 'ExpeditionActorMinNum');
 const seatsOf = ({ tables }: Step): number => numberOf(tables, 'ExpeditionActorMaxNum');
 export const isFull = (step: Step, { uids }: RelicTeam): boolean => uids.length >= seatsOf(step);
 export const allTeams = (step: Step): RelicTeam[] => step.records('relicTeams').all();

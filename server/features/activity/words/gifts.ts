@@ -1,7 +1,8 @@
 import * as v from 'valibot';
 import type { WordGivingRecord } from '@/activity/words/messages';
 import { GIFTS_A_DAY } from '@/activity/words/rules/tasks';
-import { FriendType, RedDotType } from '@/runtime/config/CommonEnum';
+import { WordText } from '@/activity/words/WordText';
+import { FriendType, RedDotType, TipsMsgType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { feature, handle, integer, noBody, refuse, type PlayerStep, type Step } from '@server/core';
 import { legionOf, memberUids } from '@server/features/legion/legions';
@@ -18,7 +19,6 @@ import {
   receiveWord,
   requireCollecting,
   spendWords,
-  tellOfWord,
   tellTotals,
   wantedWords,
 } from './words';
@@ -69,7 +69,7 @@ function note({ step, player, now }: PlayerStep, gift: Pick<Gift, 'uid' | 'itemI
 
 function receiveGift(ctx: PlayerStep, uid: number, itemId: number): void {
   receiveWord(ctx, itemId);
-  tellOfWord(ctx, itemId);
+  ctx.push(RoutoType.PushTipsMsg, { textId: WordText.Brought, type: TipsMsgType.NONE, param: [] });
   note(ctx, { uid, itemId, ifReceiver: true });
   const unread = ctx.step
     .records('wordGifts')

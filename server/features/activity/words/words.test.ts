@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
+import { WordText } from '@/activity/words/WordText';
 import { PlanType, RedDotType } from '@/runtime/config/CommonEnum';
 import { RoutoType as R } from '@/runtime/net/RoutoType';
 import { HOUR_MS } from '@/runtime/rules/time';
@@ -87,6 +88,9 @@ it('a friend gets the word, hears of it, and finds it in his history', async () 
     [[FIRST_WORD, 1]],
     1,
   ]);
+  // Not as if he had found it.
+  expect(bob.link.bodiesOf(R.CollectWordPushGotWordItemTip)).toEqual([]);
+  expect(bob.link.bodiesOf(R.PushTipsMsg)).toMatchObject([{ textId: WordText.Brought }]);
   const got = { ifReceiver: true, itemId: FIRST_WORD, basicInfo: { name: '安安' } };
   expect(await historyOf(bob)).toMatchObject([{ ...got, ifRead: false }]);
   expect([await unreadBy(bob), await historyOf(bob)]).toMatchObject([0, [{ ...got, ifRead: true }]]);

@@ -138,7 +138,7 @@ it('a barred friend is a friend no more, leaves nothing unread and cannot get th
   await write(ann, bob);
 });
 
-it('tells when a contact leaves and comes back', async () => {
+it('tells when a contact leaves, comes back, and founds a legion', async () => {
   await makeFriends();
   const left = ann.link.next(R.FriendPushFriendStatus);
   await bob.link.close();
@@ -146,6 +146,9 @@ it('tells when a contact leaves and comes back', async () => {
   const back = ann.link.next(R.FriendPushFriendStatus);
   await bob.reconnect();
   expect((await back).friendInfo.online).toBe(true);
+  const founded = ann.link.next(R.FriendPushFriendStatus);
+  server.command(bob.uid, 'legion found');
+  expect((await founded).friendInfo.basicInfo.legionId).toBeGreaterThan(0);
 });
 
 it('a friend with a hangar supports two explorations a day, also if the friendship is renewed', async () => {

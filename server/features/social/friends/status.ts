@@ -17,8 +17,8 @@ function tell(step: Step, owner: number, uid: number): void {
   step.pushTo([owner], RoutoType.FriendPushFriendStatus, { friendType: contact.type, friendInfo: statusOf(step, uid) });
 }
 
-function tellEverybody({ step, player }: PlayerStep): void {
-  for (const owner of onlineUids(step)) tell(step, owner, player.uid);
+function tellEverybody(step: Step, uid: number): void {
+  for (const owner of onlineUids(step)) tell(step, owner, uid);
 }
 
 /** The turns that fall into a standstill are passed over. */
@@ -26,14 +26,14 @@ function follow(ctx: PlayerStep, uid: number): void {
   if (isBot(uid)) ctx.schedule(Math.max(nextTurnOf(ctx.step, uid), ctx.step.horizon), 'botComesOrGoes', uid);
 }
 
-/** Tells a player when one of his contacts comes or leaves. */
+/** Tells a player when one of his contacts comes or leaves, or is promoted, or in another legion. */
 export default feature({
   on: {
     login(ctx) {
-      tellEverybody(ctx);
+      tellEverybody(ctx.step, ctx.player.uid);
       for (const { uid } of bookOf(ctx.step, ctx.player.uid).contacts) follow(ctx, uid);
     },
-    left: tellEverybody,
+    left: ({ step, player }) => tellEverybody(step, player.uid),
   },
   due: {
     botComesOrGoes(ctx, uid) {
@@ -45,6 +45,7 @@ export default feature({
   },
   world: {
     on: {
+      cardChanged: (step, { uid }) => tellEverybody(step, uid),
       contactAdded(step, { owner, uid }) {
         if (!isBot(owner)) follow(step.player(owner), uid);
       },

@@ -88,9 +88,9 @@ export class EmailPanel extends UIPanelBase {
   }
 
   onBtnEventWrite(): void {
-    const model = ModelMgr.EmailModel;
-    UIManager.showHoverPanel(UIPanelType.WriteEmailPanel, model.EmailDraft);
-    model.EmailDraft = undefined;
+    const { EmailDraft: draft } = ModelMgr.EmailModel;
+    UIManager.showHoverPanel(UIPanelType.WriteEmailPanel, draft);
+    ModelMgr.EmailModel.dropDraft(draft);
   }
 
   /** The tab's mails, whatever the filters say. */

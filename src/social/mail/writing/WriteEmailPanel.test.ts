@@ -1,7 +1,9 @@
 import { expect, it } from 'vitest';
 import { MailListType } from '@/runtime/config/CommonEnum';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { UIManager } from '@/ui/UIManager';
 import { inMailbox } from '@testing/features/inMailbox';
 import { befriendTalkers, storedMails } from '@testing/features/mail';
 import type { TestClient } from '@testing/TestClient';
@@ -74,6 +76,34 @@ it('a letter says what it lacks, and one that the server refuses becomes the dra
   await client.tap('BtnClose');
   await client.tap('不保存');
   expect([client.find('WriteEmailPanel'), ModelMgr.EmailModel.EmailDraft]).toEqual([undefined, undefined]);
+});
+
+it('a letter that a battle has cut short, and one that is refused, each come back, as does the one put aside', async () => {
+  const { client } = await inMailbox();
+  const write = async (text: string) => {
+    await client.tap('写邮件');
+    await fillIn(client, { Receiver: '<b>', Title: '你好', Text: text });
+  };
+  await write('放一放');
+  await client.tap('BtnClose');
+  await client.tap('保存');
+  UIManager.showHoverPanel(UIPanelType.WriteEmailPanel, { Addressee: '<b>' });
+  await fillIn(client, { Title: '你好', Text: '不会送到' });
+  await send(client);
+  UIManager.showHoverPanel(UIPanelType.WriteEmailPanel, { Addressee: 'Rigel' });
+  await fillIn(client, { Text: '写到一半' });
+  ModelMgr.DungeonModel.reqDungeonBattle(101);
+  await client.tap('跳过');
+  await client.tap('返回');
+
+  const found: string[] = [];
+  while (ModelMgr.EmailModel.EmailDraft) {
+    await client.tap('写邮件');
+    found.push(sheet(client));
+    await client.tap('BtnClose');
+    await client.tap('不保存');
+  }
+  expect(found).toEqual(['写到一半', '不会送到', '放一放'].map((text) => expect.stringContaining(text)));
 });
 
 it('a member picks whole groups of his legion, and has no notice to give', async () => {

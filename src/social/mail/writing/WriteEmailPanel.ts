@@ -16,6 +16,8 @@ import { UIText } from '@/ui/UIText';
 
 const { EmailTitle, EmailText } = MaskWordKeys;
 
+const model = () => ModelMgr.EmailModel;
+
 /** A letter is written, shown as its receivers will see it, and sent. */
 export class WriteEmailPanel extends UIPanelBase<EmailDraft | undefined> {
   heading!: Label;
@@ -43,6 +45,9 @@ export class WriteEmailPanel extends UIPanelBase<EmailDraft | undefined> {
   ];
 
   private picked: readonly string[] = [];
+  private isFinished = false;
+  /** Put aside as a battle or a lost link took the panel away. */
+  private rescued: EmailDraft | undefined;
 
   protected override onShow({ Addressee = '', Title = '', Text = '', IsLegionNotices = false }: EmailDraft = {}): void {
     const isTyped = typeof Addressee === 'string';
@@ -55,6 +60,20 @@ export class WriteEmailPanel extends UIPanelBase<EmailDraft | undefined> {
     this.drawMode();
     this.drawCounter();
     this.showPreview(false);
+  }
+
+  override onHoverPanelReturn(): void {
+    model().dropDraft(this.rescued);
+    super.onHoverPanelReturn();
+  }
+
+  override close(): void {
+    this.isFinished = true;
+    super.close();
+  }
+
+  protected override onDisable(): void {
+    if (!this.isFinished && this.hasText) model().keepDraft((this.rescued = this.written));
   }
 
   drawMode(): void {
@@ -96,13 +115,13 @@ export class WriteEmailPanel extends UIPanelBase<EmailDraft | undefined> {
     const objection = this.objection();
     if (objection) return showTip(objection);
     const receivers = picked.length > 0 ? [...picked] : [receiverBox.text];
-    ModelMgr.EmailModel.onReqMsgSendMail(receivers, titleBox.text, textBox.text, noticeSwitch.isChecked);
+    model().onReqMsgSendMail(receivers, titleBox.text, textBox.text, noticeSwitch.isChecked);
     this.close();
   }
 
   onBtnEventClosed(): void {
     if (this.previewPart.active) return this.showPreview(false);
-    if ([this.receiverBox, this.titleBox, this.textBox].every(({ text }) => text === '')) return this.close();
+    if (!this.hasText) return this.close();
     UIManager.showHoverPanel(UIPanelType.CommonDialogBox, {
       Type: CommonDialogBoxType.CommonTips,
       Title: captionTitle(MailText.AskToKeepDraft),
@@ -110,10 +129,26 @@ export class WriteEmailPanel extends UIPanelBase<EmailDraft | undefined> {
         Text: richCaption(MailText.AskToKeepDraft),
         BtnConfirmName: caption(MailText.KeepDraft),
         BtnCancelName: caption(MailText.DropDraft),
-        ConfirmEvent: () => this.keepDraft(),
+        ConfirmEvent: () => {
+          model().keepDraft(this.written);
+          this.close();
+        },
         CancelEvent: () => this.close(),
       },
     });
+  }
+
+  private get hasText(): boolean {
+    return [this.receiverBox, this.titleBox, this.textBox].some(({ text }) => text !== '');
+  }
+
+  private get written(): EmailDraft {
+    return {
+      Addressee: this.picked.length > 0 ? this.picked : this.receiverBox.text,
+      Title: this.titleBox.text,
+      Text: this.textBox.text,
+      IsLegionNotices: this.noticeSwitch.isChecked,
+    };
   }
 
   private pick(names: readonly string[]): void {
@@ -140,15 +175,5 @@ export class WriteEmailPanel extends UIPanelBase<EmailDraft | undefined> {
     if (goesToTyped && typed === ModelMgr.PlayerModel.getBasicInfo().name) return MailText.ToOneself;
     if (this.titleBox.text.trim() === '') return MailText.NoTitle;
     return this.textBox.text.trim() === '' ? MailText.NoText : undefined;
-  }
-
-  private keepDraft(): void {
-    ModelMgr.EmailModel.EmailDraft = {
-      Addressee: this.picked.length > 0 ? this.picked : this.receiverBox.text,
-      Title: this.titleBox.text,
-      Text: this.textBox.text,
-      IsLegionNotices: this.noticeSwitch.isChecked,
-    };
-    this.close();
   }
 }
