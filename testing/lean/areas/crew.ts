@@ -21,7 +21,6 @@ export default {
     GenerateGeneGroup: GROUPS,
     ReplaceGeneGroup: GROUPS,
     SetToHistoryGeneGroup: GROUPS,
-    PutHeroOnTrainingCell: ['queueInfo'],
     TrainHero: ['queueInfo'],
     MCImmediateTrain: ['queueInfo'],
     PushHeroTrainInfo: ['queueInfo'],

@@ -5,7 +5,6 @@ export default {
     ActorLogin: [
       'basicInfo.legionName',
       'basicInfo.legionCodeName',
-      'statics',
       'battleIdInfo',
       'fortressInfo.collectRecords',
       'resources.*.lock',
