@@ -4,4 +4,5 @@ export enum TournamentError {
   NoSupportNow = 3502,
   OwnBout = 3503,
   FullySupported = 3504,
+  HeldBack = 3505,
 }

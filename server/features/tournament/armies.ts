@@ -1,17 +1,25 @@
+import { Phase, phaseOf } from '@/activity/tournament/rules/course';
 import { heroIdsOf } from '@/player/rules/lineup';
-import { BattleType, LineupType, TournamentStageType } from '@/runtime/config/CommonEnum';
-import { playerArmy, type Army } from '@server/battle/armies';
+import { BattleType, LineupType, PropType, TournamentStageType } from '@/runtime/config/CommonEnum';
+import { sumOf } from '@/runtime/rules/lists';
+import { playerArmy, type Army, type Fighter } from '@server/battle/armies';
 import { Dice } from '@server/battle/Dice';
+import { required } from '@server/battle/Rulebook';
 import type { PlayerStep, Step } from '@server/core';
 import { recordBattle } from '@server/features/battle/records';
-import { botArmy, isBot, type Crew } from '@server/features/people/bots';
+import { botArmy, isBot, peopleOf, type Crew } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
-import { fighterNamed, type Bout, type Fighter, type Tournament } from './bouts';
+import { fighterNamed, type Bout, type Fighter as Contender, type Tournament } from './bouts';
 
 const LEADER_CELL = 2;
 const WORST_FORM = 0.6;
 /** With this, neither the stronger nor the weaker of two bots wins more than half of their fights. */
 const LEVELLING = 0.9;
+
+const { KINETIC_ATTACK, KINETIC_DEFENSE, ENERGY_ATTACK, ENERGY_DEFENCE, PSIONIC_ATTACK } = PropType;
+const POINTS_OF_MIGHT = [KINETIC_ATTACK, KINETIC_DEFENSE, ENERGY_ATTACK, ENERGY_DEFENCE, PSIONIC_ATTACK];
+/** Of his might. Who brings less may want to lose. */
+const LEAST_EFFORT = 0.7;
 
 /** With full troops, whatever his other battles have cost. One who has fielded nobody sends his first officer. */
 export function restedArmy({ player, tables }: PlayerStep): Army {
@@ -23,16 +31,44 @@ export function restedArmy({ player, tables }: PlayerStep): Army {
   return playerArmy(tables, player.basicInfo, cells, Object.fromEntries(rested.map((hero) => [hero.heroId, hero])));
 }
 
-function crewIn({ crew, form = 1 }: Fighter): Crew | undefined {
+function crewIn({ crew, form = 1 }: Contender): Crew | undefined {
   if (!crew) return undefined;
   const heroLevel = Math.max(1, Math.round(crew.heroLevel * form));
   return { size: crew.size, heroLevel, grooming: crew.grooming * form };
 }
 
+const mightOf = (fighters: readonly Pick<Fighter, 'troops' | 'props'>[]): number =>
+  sumOf(fighters, ({ troops, props }) => troops * sumOf(POINTS_OF_MIGHT, (point) => props[point] ?? 0));
+
+/** The might of the best officers aboard, as many as he can field. */
+function greatestMight({ player, tables }: PlayerStep): number {
+  const officers = Object.values(player.heroInfos).map(({ troopsMax, mainProps }) =>
+    mightOf([{ troops: troopsMax, props: mainProps }]),
+  );
+  const places = required(tables.starshipLvCfg[player.basicInfo.level], 'the ship').maxLineupHeros;
+  return sumOf(officers.sort((a, b) => b - a).slice(0, places), (might) => might);
+}
+
+/** The time for lineups is over: people may take sides now, so nobody changes his army before the fight. */
+export function standReady(step: Step, tournament: Tournament, { uids }: Bout): void {
+  for (const ctx of peopleOf({ uids }).map((uid) => step.player(uid))) {
+    const { uid } = ctx.player;
+    const contender = fighterNamed(tournament, uid);
+    const army = step.records('tournamentArmies').set(uid, restedArmy(ctx));
+    contender.might = Math.max(contender.might ?? 0, greatestMight(ctx));
+    contender.holdsBack = mightOf(army.fighters) < LEAST_EFFORT * contender.might;
+  }
+}
+
+function armyOfPerson(step: Step, { detailStage }: Tournament, uid: number): Army {
+  const stands = [Phase.Ready, Phase.Fight, Phase.End].some((phase) => phase === phaseOf(detailStage));
+  return (stands && step.records('tournamentArmies').get(uid)) || restedArmy(step.player(uid));
+}
+
 /** Nobody dies in the tournament. */
 export function armyAt(step: Step, tournament: Tournament, uid: number): Army {
   const crew = () => crewIn(fighterNamed(tournament, uid));
-  const army = isBot(uid) ? botArmy(step, cardOf(step, uid), crew()) : restedArmy(step.player(uid));
+  const army = isBot(uid) ? botArmy(step, cardOf(step, uid), crew()) : armyOfPerson(step, tournament, uid);
   return { ...army, deadRate: 0 };
 }
 

@@ -1,6 +1,7 @@
 import { TOURNAMENT } from '@/activity/tournament/rules/course';
-import { WinLevel, type TournamentStageType as Stage } from '@/runtime/config/CommonEnum';
+import { TournamentStageType as Stage, WinLevel } from '@/runtime/config/CommonEnum';
 import { oneTo } from '@/runtime/rules/lists';
+import type { Army } from '@server/battle/armies';
 import { required } from '@server/battle/Rulebook';
 import { GeneralError, refuse, type PlayerStep, type Step } from '@server/core';
 import type { Crew } from '@server/features/people/bots';
@@ -12,6 +13,9 @@ export interface Fighter {
   /** What a bot brings on its best day, and the share of it that it brought to its latest fight. */
   crew?: Crew;
   form?: number;
+  /** Of a person: the most that he could have brought so far, and whether he has come with far less. */
+  might?: number;
+  holdsBack?: boolean;
 }
 
 interface Fight {
@@ -58,6 +62,8 @@ declare module '@server/core/registries' {
   interface Records {
     /** One record, while a tournament is open. */
     tournament: Tournament;
+    /** The people's, by uid, as they stood when the latest time for lineups ended. */
+    tournamentArmies: Army;
   }
 }
 
@@ -77,6 +83,13 @@ export const boutsOf = ({ bouts }: Tournament, stage: Stage): Bout[] => bouts.fi
 /** His latest, up to the present stage. */
 export const latestBout = ({ stage, bouts }: Tournament, uid: number): Bout | undefined =>
   bouts.findLast((bout) => bout.stage <= stage && bout.uids.includes(uid));
+
+/** Of a group of the audition. Who passed the last round without a fight comes first, and so has an opponent next. */
+export function unbeatenIn(tournament: Tournament, groupId: number): number[] {
+  const bouts = boutsOf(tournament, Stage.AUDITION).filter(({ place }) => place === groupId);
+  const isLatest = (uid: number, bout: Bout) => bouts.findLast(({ uids }) => uids.includes(uid)) === bout;
+  return bouts.flatMap((bout) => bout.uids.filter((uid) => (bout.winnerUid ?? uid) === uid && isLatest(uid, bout)));
+}
 
 export const settledFights = ({ fights }: Bout): Fight[] => fights.filter(({ settled }) => settled);
 

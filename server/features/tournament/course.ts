@@ -5,7 +5,7 @@ import { required } from '@server/battle/Rulebook';
 import { feature, type Step } from '@server/core';
 import { runOf } from '@server/features/activity/activities';
 import { marquee } from '@server/features/social/notices/notices';
-import { fight } from './armies';
+import { fight, standReady } from './armies';
 import { boutsOf, openTournament, winnerOf, winsOf, type Bout, type Tournament } from './bouts';
 import { drawAudition, drawAuditionRound, drawTable } from './draw';
 import { honourFight, payBout, paySupporters, welcomeTo } from './rewards';
@@ -80,7 +80,10 @@ const TURNS: Record<Phase | 0, Turn> = {
     beginStage(step, tournament, Stage.AUDITION);
   },
   [Phase.Lineup](step, tournament) {
-    for (const bout of undecided(tournament)) cheer(tournament, bout);
+    for (const bout of undecided(tournament)) {
+      standReady(step, tournament, bout);
+      cheer(tournament, bout);
+    }
     enter(step, tournament, Phase.Ready);
   },
   [Phase.Ready](step, tournament) {
@@ -109,8 +112,9 @@ function announce(step: Step, tournament: Tournament): void {
 
 /** Opens the tournament if it is time, and otherwise waits for the next. */
 function open(step: Step): void {
-  const tournaments = step.records('tournament');
+  const [tournaments, armies] = [step.records('tournament'), step.records('tournamentArmies')];
   tournaments.delete(TOURNAMENT);
+  for (const uid of armies.keys()) armies.delete(uid);
   const run = runOf(step, TOURNAMENT);
   if (!run) return;
   // One that lies wholly in a standstill never was.

@@ -7,7 +7,7 @@ import type { Step } from '@server/core';
 import { botCards, usualCrew, type Crew } from '@server/features/people/bots';
 import { cardOf, type Card } from '@server/features/people/people';
 import { armyAt, restedArmy } from './armies';
-import { boutsOf, fighterNamed, GROUPS, type Bout, type Tournament } from './bouts';
+import { boutsOf, fighterNamed, GROUPS, unbeatenIn, type Bout, type Tournament } from './bouts';
 
 const LEAST_PER_GROUP = 4;
 /**
@@ -40,6 +40,13 @@ const membersOf = ({ fighters }: Tournament, groupId: number) =>
     .map(Number)
     .filter((uid) => fighters[uid]?.groupId === groupId);
 
+/** A power of two leaves nobody without an opponent. Where that takes too many bots, an even number has to do. */
+function botsBeside(step: Step, people: number): number {
+  const share = Math.floor(botCards(step).length / GROUPS.length);
+  const size = Math.max(LEAST_PER_GROUP, 2 ** Math.ceil(Math.log2(2 * people + 1)));
+  return size - people <= share ? size - people : share - ((share + people) % 2);
+}
+
 function fillGroup(step: Step, tournament: Tournament, groupId: number, dice: Dice, ahead: number): void {
   const { fighters } = tournament;
   const random = () => dice.next();
@@ -51,14 +58,15 @@ function fillGroup(step: Step, tournament: Tournament, groupId: number, dice: Di
   const admit = (card: Card, crew = usualCrew(step, card)) => (fighters[card.uid] = { groupId, troops: 0, crew });
 
   const people = membersOf(tournament, groupId);
-  for (const uid of people) {
+  const bots = botsBeside(step, people.length);
+  for (const uid of people.slice(0, bots)) {
     const rival = draw(cardOf(step, uid).level);
     admit(rival, equalTo(step, uid, rival));
   }
-  admit(draw(ahead + dice.between(...LEVELS.favourite)));
-  // A power of two leaves nobody without an opponent.
-  const size = Math.max(LEAST_PER_GROUP, 2 ** Math.ceil(Math.log2(2 * people.length + 1)));
-  for (let count = 2 * people.length + 1; count < size; count++) admit(draw(ahead + dice.between(...LEVELS.others)));
+  for (let count = people.length; count < bots; count++) {
+    const [least, most] = count === people.length ? LEVELS.favourite : LEVELS.others;
+    admit(draw(ahead + dice.between(least, most)));
+  }
 }
 
 function addBout(tournament: Tournament, bout: Pick<Bout, 'stage' | 'round' | 'place'>, uids: readonly number[]): void {
@@ -66,9 +74,10 @@ function addBout(tournament: Tournament, bout: Pick<Bout, 'stage' | 'round' | 'p
   tournament.bouts.push({ ...bout, uids: [left, right], fights: [], supports: {} });
 }
 
+/** The last of an odd number passes without a fight. */
 function pairUp(tournament: Tournament, groupId: number, round: number, uids: readonly number[]): void {
   const bout = { stage: Stage.AUDITION, round, place: groupId };
-  for (let index = 0; index < uids.length; index += 2) addBout(tournament, bout, uids.slice(index, index + 2));
+  for (let index = 1; index < uids.length; index += 2) addBout(tournament, bout, uids.slice(index - 1, index + 1));
 }
 
 /** Bots join those who have applied. Within a group, equals meet first. */
@@ -91,24 +100,18 @@ export function drawAudition(step: Step, tournament: Tournament): void {
 
 /** The next round of the groups that are not down to one yet. Tells whether there was any. */
 export function drawAuditionRound(tournament: Tournament): boolean {
-  const audition = boutsOf(tournament, Stage.AUDITION);
-  const last = Math.max(...audition.map(({ round }) => round));
-  let drawn = false;
-  for (const groupId of GROUPS) {
-    const winners = audition.filter(({ round, place }) => round === last && place === groupId).map(winner);
-    if (winners.length < 2) continue;
-    pairUp(tournament, groupId, last + 1, winners);
-    drawn = true;
-  }
-  return drawn;
+  const last = Math.max(...boutsOf(tournament, Stage.AUDITION).map(({ round }) => round));
+  const open = GROUPS.map((groupId) => ({ groupId, uids: unbeatenIn(tournament, groupId) })).filter(
+    ({ uids }) => uids.length > 1,
+  );
+  for (const { groupId, uids } of open) pairUp(tournament, groupId, last + 1, uids);
+  return open.length > 0;
 }
-
-const winner = ({ winnerUid }: Bout): number => required(winnerUid, 'the winner of a bout that is over');
 
 /** Whoever wins at a place keeps it, and meets the one who stands half a table further on. */
 export function drawTable(step: Step, tournament: Tournament, stage: Stage): void {
   // Of a group the last bout counts.
-  const survivors = new Map(boutsOf(tournament, stage - 1).map((bout) => [bout.place, winner(bout)]));
+  const survivors = new Map(boutsOf(tournament, stage - 1).map(({ place, winnerUid }) => [place, winnerUid]));
   const half = required(step.tables.tournamentCfg[stage], `tournament stage ${stage}`).maxMember / 2;
   for (let place = 1; place <= half; place++) {
     const uids = [place, place + half].map((each) => required(survivors.get(each), `the fighter at place ${each}`));

@@ -35,6 +35,7 @@ function support(ctx: PlayerStep, uid: number): void {
   const bout = boutFor(tournament, player.uid);
   if (!bout?.uids.includes(uid) || bout.winnerUid !== undefined) refuse(TournamentError.NoSupportNow);
   if (bout.uids.includes(player.uid)) refuse(TournamentError.OwnBout);
+  if (bout.uids.some((each) => fighterNamed(tournament, each).holdsBack)) refuse(TournamentError.HeldBack);
   const given = (bout.supports[player.uid] ??= [0, 0]);
   const side = uid === bout.uids[0] ? 0 : 1;
   const { cost } = tables.tournamentSupportCfg[given[side] + 1] ?? refuse(TournamentError.FullySupported);

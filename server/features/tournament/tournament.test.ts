@@ -10,15 +10,20 @@ import {
   TournamentTimeType as Time,
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { CELLS } from '@/runtime/rules/cells';
+import { oneTo } from '@/runtime/rules/lists';
 import { HOUR_MS } from '@/runtime/rules/time';
+import { required } from '@server/battle/Rulebook';
 import { DAY_MS } from '@server/core';
+import { lineupOf } from '@server/features/crew/lineups';
 import { isBot } from '@server/features/people/bots';
 import { fieldCrew } from '@testing/features/fieldCrew';
 import { storedMails } from '@testing/features/mail';
 import { statusOf } from '@testing/statusOf';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TEST_START, TestServer } from '@testing/TestServer';
-import { openTournament } from './bouts';
+import { GROUPS, openTournament } from './bouts';
+import { drawAudition, drawAuditionRound, drawTable } from './draw';
 import { TournamentError } from './TournamentError';
 import { tournamentFor } from './views';
 
@@ -178,6 +183,58 @@ it('an onlooker may take sides in the bout that he is shown, and each fight pays
   expect(storedMails(server, onlooker.uid).filter((letter) => letter.title === title)).toMatchObject(
     [2 * (100 + 200), 2 * 300].map((num) => ({ rewards: [{ id: ResourceId.BLUE_GEM, num }] })),
   );
+});
+
+it('nobody can lose on purpose for those who have taken sides', async () => {
+  const { server, turn, turnTo, infoFor, apply } = await start();
+  const [friend, fighter] = [await TestPlayer.join(server), await TestPlayer.join(server)];
+  turn();
+  server.command(fighter.uid, 'crew');
+  server.withPlayer(fighter.uid, fieldCrew);
+  await apply(fighter);
+  turnTo(Time.AUDITION_LINEUP);
+  makeInvincible(server, fighter.uid);
+  server.game.step((step) => Object.assign(openTournament(step)?.fighters[fighter.uid] ?? {}, { troops: 10_000_000 }));
+  const sendOne = () =>
+    server.withPlayer(fighter.uid, (ctx) => {
+      const { cells } = lineupOf(ctx, LineupType.TOURNAMENT);
+      for (const cell of CELLS.slice(3)) cells[cell] = 0;
+      for (const hero of Object.values(ctx.player.heroInfos)) hero.mainProps = {};
+    });
+  const support = async () => {
+    const rival = (await infoFor(friend)).list.find(({ uid }) => uid !== fighter.uid);
+    return statusOf(friend.request(RoutoType.TournamentSupport, { Value: rival?.uid ?? 0 }));
+  };
+
+  turnTo(Time.SECOND_READY);
+  expect(await support()).toBe(0);
+  sendOne();
+  turnTo(Time.SECOND_END);
+  expect((await infoFor(fighter)).list).toContainEqual(expect.objectContaining({ uid: fighter.uid, winCount: 1 }));
+  turnTo(Time.SECOND_READY);
+  expect(await support()).toBe(TournamentError.HeldBack);
+});
+
+it.each([0, 1, 123, 1000])('with %i applicants, every group of the audition comes down to one', async (people) => {
+  const { server, turn } = await start();
+  const { uid } = await TestPlayer.join(server);
+  turn();
+  server.game.step((step) => {
+    const tournament = required(openTournament(step), 'the tournament');
+    const model = step.player(uid).player;
+    for (const number of oneTo(people)) {
+      const basicInfo = { ...model.basicInfo, uid: uid + number };
+      step.records('players').set(uid + number, { ...model, uid: uid + number, basicInfo, dueTimes: {} });
+      tournament.fighters[uid + number] = { groupId: 1 + (number % GROUPS.length), troops: 0 };
+    }
+    drawAudition(step, tournament);
+    do for (const bout of tournament.bouts) bout.winnerUid ??= bout.uids[0];
+    while (drawAuditionRound(tournament));
+    const met = new Set(tournament.bouts.flatMap(({ uids }) => uids));
+    expect(met.size).toBe(Object.keys(tournament.fighters).length);
+    drawTable(step, tournament, Stage.SECOND);
+    expect(tournament.bouts.filter(({ stage }) => stage === Stage.SECOND)).toHaveLength(8);
+  });
 });
 
 it('the outcome of a fight stays secret until it has been watched', async () => {

@@ -26,6 +26,7 @@ import {
   openTournament,
   placeOf,
   settledFights,
+  unbeatenIn,
   winnerOf,
   winsOf,
   type Bout,
@@ -52,9 +53,8 @@ function sharesOf({ supports }: Bout): [number, number] {
 }
 
 /** An audition goes on until a group is down to one. */
-const isLastBout = (tournament: Tournament, { stage, round, place }: Bout) =>
-  stage !== Stage.AUDITION ||
-  boutsOf(tournament, stage).filter((bout) => bout.round === round && bout.place === place).length === 1;
+const isLastBout = (tournament: Tournament, { stage, place }: Bout) =>
+  stage !== Stage.AUDITION || unbeatenIn(tournament, place).length === 1;
 
 function fighterIn(step: Step, tournament: Tournament, bout: Bout, side: 0 | 1, viewer: number): TournamentPlayerInfo {
   const uid = bout.uids[side];
