@@ -1,7 +1,7 @@
 /** A flag is carried from the first landing to the last nest. Each campaign has its name, its leader and its briefing. */
 // prettier-ignore
 export const STORY: readonly (readonly [name: string, leader: string, briefing: string])[] = [
-  ['青岚登陆', '滩头虫后', '老将沈望舒带来一面没有番号的旗。她说，先在青岚找块干净地方，把它插上。'],
+  ['青岚登陆', '滩头女王', '老将沈望舒带来一面没有番号的旗。她说，先在青岚找块干净地方，把它插上。'],
   ['望舒麦收', '食穗者', '这里是她的故乡，麦子熟了，虫也来了。全舰队一年的口粮，要在一小时里抢出来。'],
   ['赤沙突围', '沙下巨口', '运粮船坠在赤沙，护旗的新兵陆晓舟困在残骸里。倒下的虫子，未必真的死了。'],
   ['天枢解围', '断讯者', '天枢被围九十天，电台里只剩杂音。守军说，他们还撑得住，只是想看一眼那面旗。'],

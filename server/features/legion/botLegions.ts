@@ -9,44 +9,38 @@ import type { Card } from '@server/features/people/people';
 import { LEGION_IDS, newLegion, openingLevel, seat, type Legion } from './Legion';
 
 /** The strongest first. */
-const BANNERS: [code: string, name: string, slogan: string][] = [
-  ['DWN', 'Dawn Patrol', '我们负责把天叫亮。'],
-  ['ANV', 'Iron Anvil', '虫群是锤，我们是砧。看谁先裂。'],
-  ['LTH', 'Lighthouse', '迷航的船，朝有光的地方来。'],
-  ['NOV', 'Nova Guard', '要么不出手，出手就照亮半个星系。'],
-  ['7TH', 'Seventh Fleet', '前六支舰队没回来，我们替他们走完。'],
-  ['TEA', 'Tea at Dusk', '仗要打，茶也要趁热喝。'],
-  ['ORE', 'Deep Miners', '矿脉在哪，家就在哪。'],
-  ['WLF', 'Grey Wolves', '从不单独狩猎。'],
-  ['ARK', 'Last Ark', '船上的每个人都要到岸。'],
-  ['EMB', 'Embers', '只要还剩一点火星。'],
-  ['CAT', 'Ship Cats', '九条命，够用到天亮。'],
-  ['PLR', 'Polaris', '方向对了，慢一点没关系。'],
-  ['RST', 'Rust and Glory', '船是旧的，炮是热的。'],
-  ['OWL', 'Night Owls', '夜班专用军团，白天请留言。'],
-  ['TID', 'Red Tide', '一浪不够，就再来一浪。'],
-  ['SKY', 'Far Sky', '总得有人去看看那边有什么。'],
-  ['HEX', 'Hive Breakers', '专业拆巢，不留后患。'],
-  ['BRD', 'Homing Birds', '飞得再远，也记得回来的路。'],
-  ['ZEN', 'Quiet Orbit', '不催不卷，上线随缘。'],
-  ['FOX', 'Snow Fox', '打得过就打，打不过就绕到后面打。'],
-  ['404', 'Signal Lost', '联系不上我们的时候，我们多半在赢。'],
-  ['POT', 'Hot Pot', '没有什么是一顿火锅解决不了的。'],
-  ['ECO', 'Echo Company', '你喊一声，总有人应。'],
-  ['BLT', 'Loose Bolts', '少几颗螺丝，照样能飞。'],
-  ['MTH', 'Moths', '哪里有火光，就往哪里去。'],
-  ['SLT', 'Salt Fish', '咸鱼也有翻身的一天。'],
-  ['KIT', 'Paper Kites', '线的那头是地球。'],
-  ['LMP', 'Lamplighters', '一盏一盏，把长夜点完。'],
-  ['NEW', 'First Voyage', '都是新手，一起慢慢来。'],
-  ['DST', 'Stardust', '我们很小，但到处都是。'],
-];
-
-const NOTICES = [
-  '每天记得做军团任务，阶段奖励人人有份。\n开战时间看军团频道。',
-  '新来的先在频道里打个招呼。\n探索缺人支援，尽管叫上军官。',
-  '资金优先研究科技，矿脉到期前半小时集合。',
-  '没有硬性要求，上线了就顺手打两场。\n要离开几天的，说一声就好。',
+// prettier-ignore
+const BANNERS: [code: string, name: string, slogan: string, notice: string][] = [
+  ['DWN', 'Dawn Patrol', '我们负责把天叫亮。', '集结的时候，频道里会喊三遍。\n喊到第三遍还没来的，请全团吃早饭。'],
+  ['ANV', 'Iron Anvil', '虫群是锤，我们是砧。看谁先裂。', '军团战术由军团长选，个人战术自己挑，别空着。\n打输了先看回放，不许先吵架。'],
+  ['LTH', 'Lighthouse', '迷航的船，朝有光的地方来。', '新人别怕问，老人别嫌烦。\n迷路了就在频道里报个坐标，有人去接。'],
+  ['NOV', 'Nova Guard', '要么不出手，出手就照亮半个星系。', '只打硬仗，不打嘴仗。\n宣战之后早点加入，名单满了就等下一场。'],
+  ['7TH', 'Seventh Fleet', '前六支舰队没回来，我们替他们走完。', '每晚点名，先点前六支舰队，再点我们自己。\n缺席的补一句理由，“困”也算。'],
+  ['TEA', 'Tea at Dusk', '仗要打，茶也要趁热喝。', '下午四点一壶，晚上八点一壶，等水开的时候做军团任务。\n茶杯自带，饼干管够。'],
+  ['ORE', 'Deep Miners', '矿脉在哪，家就在哪。', '矿脉有期限，到期那天请醒着。\n贡献攒够了就去商店，每周一补货。'],
+  ['WLF', 'Grey Wolves', '从不单独狩猎。', '虫巢只组队打，落单的不许逞能。\n有人喊集合，看见的先应一声。'],
+  ['ARK', 'Last Ark', '船上的每个人都要到岸。', '仗可以输，人要一起回来。\n船漏了先修船，军团任务明天还有。'],
+  ['EMB', 'Embers', '只要还剩一点火星。', '人不多，所以每一个都要紧。\n想歇几天就说一声，位置给你留着。'],
+  ['CAT', 'Ship Cats', '九条命，够用到天亮。', '开会时间：没有。\n午睡时间：正午到日落。有急事请摇罐头。'],
+  ['PLR', 'Polaris', '方向对了，慢一点没关系。', '资金先研究科技，下一项研究什么，周一在频道里商量。\n走得慢的不催，走错方向的会喊。'],
+  ['RST', 'Rust and Glory', '船是旧的，炮是热的。', '不比谁的船新，只比谁的船还在飞。\n掉了漆的地方别补，那是履历。'],
+  ['OWL', 'Night Owls', '夜班专用军团，白天请留言。', '活动时间：晚十点到凌晨两点。\n白天进门请轻一点，军团长在补觉。'],
+  ['TID', 'Red Tide', '一浪不够，就再来一浪。', '每天把“狩猎”和“出击”的分数打满，其余随意。\n下一个阶段，也许就差你那一份。'],
+  ['SKY', 'Far Sky', '总得有人去看看那边有什么。', '每搬进一座新要塞，记得讲讲那边的天是什么颜色。\n没人去过的地方，谁先到谁起外号。'],
+  ['HEX', 'Hive Breakers', '专业拆巢，不留后患。', '承接：虫巢、首领、居住区的不速之客。\n不承接：你家厨房的蟑螂。'],
+  ['BRD', 'Homing Birds', '飞得再远，也记得回来的路。', '出远门的说去哪儿，回来的报平安。\n周日晚上一起吃饭，人不到，打个招呼也行。'],
+  ['ZEN', 'Quiet Orbit', '不催不卷，上线随缘。', '不打卡，不排名，不问“在吗”。\n上线了就做两项任务，忘了也没关系。'],
+  ['FOX', 'Snow Fox', '打得过就打，打不过就绕到后面打。', '正面打不过的，把战报发到频道，一起想歪主意。\n主意够歪的，升精英。'],
+  ['404', 'Signal Lost', '联系不上我们的时候，我们多半在赢。', '公告已送达。\n没有看到这条公告的，请回复“没有看到”。'],
+  ['POT', 'Hot Pot', '没有什么是一顿火锅解决不了的。', '入团第一件事：报忌口。\n第二件事：军团任务。第三件事：抢毛肚。'],
+  ['ECO', 'Echo Company', '你喊一声，总有人应。', '探索缺支援就喊，精英以上都能搭把手。\n没人应就再喊一声，我们可能在戴耳机。'],
+  ['BLT', 'Loose Bolts', '少几颗螺丝，照样能飞。', '捡到螺丝请交给轮机舱，不要自己装回去。\n上次装回去的那颗，到现在还在响。'],
+  ['MTH', 'Moths', '哪里有火光，就往哪里去。', '哪里起火，就在频道里喊哪里。\n围观的请顺手带一支部队。'],
+  ['SLT', 'Salt Fish', '咸鱼也有翻身的一天。', '征兵和采集，躺着也能得分。\n翻身定在周末：双倍采集，记得起来。'],
+  ['KIT', 'Paper Kites', '线的那头是地球。', '每人写一句给地球的话，月底抄进航海日志。\n不知道写什么，就写今天吃了什么。'],
+  ['LMP', 'Lamplighters', '一盏一盏，把长夜点完。', '每打通一章，在频道里说一声“亮了”。\n已经亮了很多盏，欢迎来添一盏。'],
+  ['NEW', 'First Voyage', '都是新手，一起慢慢来。', '没有笨问题，只有没问出口的问题。\n先升星舰，别的边打边学。'],
+  ['DST', 'Stardust', '我们很小，但到处都是。', '来的欢迎，走的不拦。\n贡献带得走，商店带不走，走之前记得花。'],
 ];
 
 const { LEADER, DEPUTY, COMMANDER, ELITE, MEMBER } = LegionPositionType;
@@ -77,7 +71,7 @@ export function foundBotLegions(step: Step): void {
 }
 
 function raiseBanner(step: Step, place: number, crew: readonly Card[], random: () => number): Legion {
-  const [codeName, name, declaration] = required(BANNERS[place], `banner ${place}`);
+  const [codeName, name, declaration, notice] = required(BANNERS[place], `banner ${place}`);
   const joinType = place % 3 === 2 || place % 5 === 1 ? LegionJoinType.AUTO_JOIN : LegionJoinType.APPLY;
   const founding = { codeName, name, declaration, joinType, badgeId: 1 + ((place * 3) % PLAYERS_BADGES) };
   const legion = newLegion(step, founding, required(crew[0], 'leader').uid);
@@ -89,7 +83,7 @@ function raiseBanner(step: Step, place: number, crew: readonly Card[], random: (
   );
   legion.fund = Math.round(legion.level * 4000 * (1 + random()));
   legion.leastLevel = isChoosy ? CHOOSY.level : 0;
-  legion.notice = (isChoosy ? `只收星舰 ${CHOOSY.level} 级以上的指挥官。\n` : '') + pickOne(NOTICES, random);
+  legion.notice = (isChoosy ? `只收星舰 ${CHOOSY.level} 级以上的指挥官。\n` : '') + notice;
   for (const [index, { uid }] of crew.entries())
     seat(step, legion, uid, POSITIONS_BY_STRENGTH[index] ?? MEMBER).activity = 10 * Math.floor(10 + 200 * random());
   return legion;

@@ -20,10 +20,13 @@ export class LimitedPull extends Component {
   /** While a card is opening, a pull with a price waits: a double tap on the last free one must not pay for it. */
   load({ number, limit, cost }: Offer, { count }: PromptRecruitInfo, { isCardOpening = false } = {}): void {
     const left = limit - count;
+    const free = cost.slice(count).filter(({ num }) => num === 0).length;
     const price = nextPrice(cost, count);
     this.number = number;
     this.counter.text = trustMarkup(
-      colored(left, left > 0 ? COLORS.left : COLORS.noneLeft) + colored(`/${limit}`, COLORS.limit),
+      colored(left, left > 0 ? COLORS.left : COLORS.noneLeft) +
+        colored(`/${limit}`, COLORS.limit) +
+        (free > 0 ? colored(caption(RecruitText.FreePulls, free), COLORS.left) : ''),
     );
     this.key.closed = left <= 0 || (isCardOpening && Boolean(price?.num));
     showPrice(this.key, price);

@@ -33,4 +33,6 @@ export enum RecruitText {
   TapToGoOn = 9720009,
   ResultTitle = 9720010,
   NewAboard = 9720011,
+  /** {0} of the pulls that are left. */
+  FreePulls = 9720012,
 }

@@ -42,9 +42,11 @@ export function askToCancel({ ServerData: { queueInfo } }: FacilityData | Techno
 /** Whether the player can pay is for the server to say. */
 export function askToBuySlot(price: CommonGoodsInfo | undefined, buy: () => void, text = StarshipText.BuySlot): void {
   const build = ModelMgr.QueueModel.nextBuild;
+  const endTime = build?.ServerData.queueInfo.endTime ?? 0;
   const wait = [
     caption(build?.Config.name),
-    TimeMgr.getTimedurationStrByTimestamp(build?.ServerData.queueInfo.endTime ?? 0),
+    TimeMgr.getTimedurationStrByTimestamp(endTime),
+    ModelMgr.ConsoleModel.calculationParticleCost(endTime / 1000),
   ];
   if (!price) return showTip(StarshipText.NoFreeSlot, ...wait);
   askToSpendGems(GemCostTipType.EXTRA_FACILITY_QUEUE, {

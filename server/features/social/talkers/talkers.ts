@@ -17,11 +17,11 @@ declare module '@server/core/registries' {
   }
 }
 
-const RIVAL_VOICES: VoiceName[] = ['dreamer', 'mechanic', 'gambler', 'cat'];
+const RIVAL_VOICES: VoiceName[] = ['dreamer', 'mechanic', 'lucky', 'cat'];
 
 // prettier-ignore
 const VOICE_BY_LEVEL: Record<number, VoiceName> = {
-  3: 'rookie', 4: 'slacker', 5: 'rookie', 8: 'gambler', 10: 'cook', 12: 'analyst', 15: 'slacker', 18: 'hothead',
+  3: 'rookie', 4: 'slacker', 5: 'rookie', 8: 'lucky', 10: 'cook', 12: 'analyst', 15: 'slacker', 18: 'hothead',
   22: 'trader', 26: 'cook', 30: 'hothead', 35: 'analyst', 40: 'trader', 46: 'mechanic', 52: 'veteran', 58: 'veteran',
 };
 
