@@ -108,7 +108,7 @@ const CASES: Case[] = [
   },
   { group: 116, steps: 9, begin: build(202) },
   { group: 117, steps: 2, begin: build(304) },
-  { group: 118, steps: 3, commands: ['road 104', 'crew 5', 'exp 200000'], begin: fight('1-5') },
+  { group: 118, steps: 3, commands: ['road 104', 'crew 5', 'exp 2000000'], begin: fight('1-5') },
   { group: 119, steps: 2, commands: ['road 104'], begin: beforeDungeon('1-5') },
   { group: 120, steps: 2, commands: ['road 105'], begin: beforeDungeon('1-6') },
   { group: 122, steps: 5, commands: ['facility 302', 'open 11'], begin: tap('BtnExplore') },
