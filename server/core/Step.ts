@@ -170,6 +170,7 @@ export class Step extends Timetable<WorldDues> {
 
   private sowPlayer(ctx: PlayerStep): PlayerStep {
     for (const { seed } of this.world.features) sow(ctx.player, ctx, seed);
+    ctx.emit('loaded');
     return ctx;
   }
 

@@ -30,6 +30,8 @@ export type Deed = { [Kind in keyof Deeds]: { kind: Kind } & Deeds[Kind] }[keyof
 export interface Happenings {
   /** The actor has just been made; all defaults are in place. */
   created: undefined;
+  /** A step has him at hand: the moment to count what has come by itself since the last one. */
+  loaded: undefined;
   /** The login data is about to be put together. Pushes don't reach the player yet. */
   login: undefined;
   /** The player's link has ended, and no newer one has taken its place. */

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import {
   ActorCdType,
   ActorCountType,
@@ -84,10 +84,28 @@ describe('recovery', () => {
     expect(resource(PHYSICAL).cur).toBe(64);
   });
 
-  it('produces the yield, with its bonuses, every hour', () => {
+  it('produces the yield of an hour, with its bonuses, minute by minute', () => {
+    const gained = () => resource(ALLOY).cur - player.data.resources[ALLOY].cur;
     step((ctx) => addBuff(ctx, Property.AllOutput, 5400));
-    server.switches.turnClock(2 * HOUR_MS);
-    expect(resource(ALLOY).cur - player.data.resources[ALLOY].cur).toBe(2200 + 2000);
+    server.switches.turnClock(3 * MINUTE_MS);
+    expect(gained()).toBe(110);
+    server.switches.turnClock(117 * MINUTE_MS);
+    expect(gained()).toBe(1.5 * 2200 + 0.5 * 2000);
+  });
+
+  it('pays the absent too, from the minute in which there is room, and stores nothing for it', async () => {
+    const { max } = resource(ALLOY);
+    give(ALLOY, max);
+    server.switches.turnClock(59 * MINUTE_MS);
+    take(ALLOY, resource(ALLOY).cur);
+    await player.link.close();
+    await vi.waitUntil(() => server.game.step((each) => !each.isInGame(player.uid)));
+
+    const stored = () => server.game.step(({ world }) => world.store.read(`players/${player.uid}`));
+    const before = stored();
+    server.switches.turnClock(90 * MINUTE_MS);
+    expect(stored()).toBe(before);
+    expect((await player.reconnect()).resources[ALLOY].cur).toBe(3000);
   });
 });
 

@@ -17,6 +17,8 @@ declare module '@server/core/registries' {
   }
   interface Dues {
     resourceRecovers: ResourceId;
+    /** Only while he is in the game, so that he sees it. What the absent have earned is counted when they are loaded. */
+    shipProduces: undefined;
     engineCools: undefined;
   }
 }
@@ -27,6 +29,8 @@ interface Rule {
   /** Recovery stops at the cap; gifts and purchases may pass it. */
   cap?: (props: Props) => number;
   recovery?: (props: Props) => { amount: number; minutes: number };
+  /** Every minute brings its share of what the ship produces in an hour. */
+  isProduced?: boolean;
   /** The status of a shortage, where the client offers a purchase on it. */
   shortage?: PlayerError;
 }
@@ -35,11 +39,7 @@ const NO_CAP = 999_999_999;
 
 const prop = (id: InteriorType) => (props: Props) => props[id] ?? 0;
 const oneEvery = (minutes: InteriorType) => (props: Props) => ({ amount: 1, minutes: prop(minutes)(props) });
-const produced = (id: ResourceId): Rule => ({
-  start: 2000,
-  cap: prop(InteriorType.CAPACITY),
-  recovery: (props) => ({ amount: resourceYield(props, id), minutes: 60 }),
-});
+const PRODUCED: Rule = { start: 2000, cap: prop(InteriorType.CAPACITY), isProduced: true };
 
 const RULES: Record<ResourceId, Rule> = {
   [ResourceId.RED_GEM]: { start: 100 },
@@ -51,8 +51,8 @@ const RULES: Record<ResourceId, Rule> = {
     recovery: oneEvery(InteriorType.MILITARY_RECOVERY_NEED_MINUTE),
     shortage: PlayerError.NotEnoughOrders,
   },
-  [ResourceId.ENERGY]: produced(ResourceId.ENERGY),
-  [ResourceId.ALLOY]: produced(ResourceId.ALLOY),
+  [ResourceId.ENERGY]: PRODUCED,
+  [ResourceId.ALLOY]: PRODUCED,
   [ResourceId.PARTICLE]: {
     start: 'full',
     cap: prop(InteriorType.PARTICLE_MAX),
@@ -71,6 +71,7 @@ const RULES: Record<ResourceId, Rule> = {
 };
 
 const ALL = enumValues(ResourceId);
+const MADE_ABOARD = ALL.filter((id) => RULES[id].isProduced);
 
 export const resourceGoods = (id: ResourceId, num: number): Goods => ({ type: RewardType.RESOURCE, id, num });
 
@@ -84,9 +85,39 @@ function settle(ctx: PlayerStep, ids: readonly ResourceId[]): void {
     const resource = (changed[id] = resources[id]);
     resource.max = RULES[id].cap?.(props) ?? NO_CAP;
     if (id === ResourceId.ENGINE_LOAD) coolEngine(ctx, resource);
+    else if (RULES[id].isProduced) awaitShare(ctx, resource);
     else awaitRecovery(ctx, id, resource);
   }
   ctx.push(RoutoType.PushResourceChange, changed);
+}
+
+/** `recoveryTime` is when the next minute is over; 0 while there is no room. */
+function awaitShare(ctx: PlayerStep, resource: ResourceInfo): void {
+  resource.recoveryTime = resource.cur < resource.max ? resource.recoveryTime || ctx.now + MINUTE_MS : 0;
+  awaitProduction(ctx);
+}
+
+function awaitProduction(ctx: PlayerStep): void {
+  const next = Math.min(...MADE_ABOARD.map((id) => ctx.player.resources[id].recoveryTime || Infinity));
+  if (next < Infinity && ctx.step.isInGame(ctx.player.uid))
+    // Time that is being caught up with passes in one stride.
+    ctx.schedule(Math.max(next, ctx.step.horizon), 'shipProduces');
+  else ctx.cancel('shipProduces');
+}
+
+/** Counts the minutes that have passed. Their shares differ by 1 at most, and make up the hour's yield exactly. */
+function produce(ctx: PlayerStep): void {
+  const { resources, props } = ctx.player;
+  const due = MADE_ABOARD.filter((id) => resources[id].recoveryTime > 0 && resources[id].recoveryTime <= ctx.now);
+  for (const id of due) {
+    const resource = resources[id];
+    const minutes = 1 + Math.floor((ctx.now - resource.recoveryTime) / MINUTE_MS);
+    const first = Math.floor(resource.recoveryTime / MINUTE_MS);
+    const madeBy = (minute: number) => Math.floor((resourceYield(props, id) * minute) / 60);
+    resource.cur = Math.min(resource.max, resource.cur + madeBy(first + minutes) - madeBy(first));
+    resource.recoveryTime += minutes * MINUTE_MS;
+  }
+  if (due.length > 0) settle(ctx, due);
 }
 
 function awaitRecovery(ctx: PlayerStep, id: ResourceId, resource: ResourceInfo): void {
@@ -112,7 +143,7 @@ function coolEngine(ctx: PlayerStep, load: ResourceInfo): void {
 
 /** After a standstill one due entry stands for all its turns until something else befalls the player. */
 function turnsDue(ctx: PlayerStep, everyMs: number): number {
-  const until = Math.min(ctx.step.horizon, ctx.nextDueBeside('resourceRecovers', 'engineCools') - 1);
+  const until = Math.min(ctx.step.horizon, ctx.nextDueBeside('resourceRecovers', 'engineCools', 'shipProduces') - 1);
   return 1 + Math.floor(Math.max(0, until - ctx.now) / everyMs);
 }
 
@@ -167,6 +198,13 @@ export default feature({
   }),
   loginData: ({ player }) => ({ resources: player.resources }),
   goods: { [RewardType.RESOURCE]: { give, take } },
-  on: { created: fillStores, propsChanged: (ctx) => settle(ctx, ALL) },
-  due: { resourceRecovers: recover, engineCools: shedLoad },
+  on: {
+    created: fillStores,
+    loaded: produce,
+    propsChanged: (ctx) => settle(ctx, ALL),
+    login: awaitProduction,
+    left: awaitProduction,
+  },
+  // He has been loaded for it, which is all it takes.
+  due: { resourceRecovers: recover, engineCools: shedLoad, shipProduces: awaitProduction },
 });

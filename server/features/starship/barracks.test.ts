@@ -62,7 +62,7 @@ describe('a conscription', () => {
     run('facility 201');
     await player.request(RoutoType.Cancel, { value: (await conscript(100)).queueInfo.queueId });
     await wait(10 * MINUTE_MS);
-    expect([ResourceId.ENERGY, ResourceId.ALLOY, ResourceId.TROOPS].map(held)).toEqual([1900, 1800, 5000]);
+    expect([ResourceId.ENERGY, ResourceId.ALLOY, ResourceId.TROOPS].map(held)).toEqual([2300, 2300, 5000]);
     expect(player.link.bodiesOf(RoutoType.PushTroopsInfo)).toEqual([]);
   });
 
