@@ -1,10 +1,14 @@
 import { expect, it } from 'vitest';
 import { loadContent } from '@content/load';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { GAME_PARTS } from '@/launch/launch';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { UIPanelDef } from '@/ui/UIPanelDef';
 import { loadFeatures } from '@server/core/loadFeatures';
+import { CALENDARS } from '@server/features/activity/calendar';
+import { ModelClient } from './ModelClient';
 import { clientSources } from '../build/sources';
 
 it('every panel of the table has its layout', () => {
@@ -12,6 +16,18 @@ it('every panel of the table has its layout', () => {
   const missing = Object.entries(UIPanelDef).filter(([, { path }]) => !(`src${path.slice(1)}.tsx` in files));
   // Nothing opens it: a skill explains itself in a tip.
   expect(missing.map(([type]) => Number(type))).toEqual([UIPanelType.SkillDetailPanel]);
+});
+
+it('every model is made at the start, by name in its list', async () => {
+  await ModelClient.start();
+  const missing = Object.keys(GAME_PARTS.models).filter((name) => name.endsWith('Model') && !(name in ModelMgr));
+  // What the activities' models have in common.
+  expect(missing).toEqual(['IActitvitySubModel']);
+});
+
+it('every activity has its time', async () => {
+  const { activityCfg } = await loadContent();
+  expect(Object.keys(activityCfg).filter((id) => !CALENDARS[Number(id)])).toEqual([]);
 });
 
 it('every table that is read has rows', async () => {

@@ -69,6 +69,7 @@ export default [
     name: to.text,
     icon: to.pictureOf(to.frame('Atlas/Activity')),
     image: to.pictureOf(to.asset()),
+    viewPath: to.prefab('UI/MainScene/Activity/'),
     taskName: to.text,
     goodsId: to.row(ResTableNames.goodsCfg),
   }),
