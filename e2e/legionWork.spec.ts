@@ -46,7 +46,7 @@ test("a legion's work fills a stage and the fund, which buy goods and a technolo
     await game.see('可升级');
     await game.shot('legion-technology');
     await game.tap(['LegionTechnologyDetail', '升级']);
-    await game.see('船员带兵量 +30');
+    await game.see('兵力上限 +30');
     await game.shot('legion-technology-raised');
   });
 });

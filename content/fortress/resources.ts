@@ -39,7 +39,7 @@ const ORES = [
     set: 'alloySet',
     art: 'alloy',
     share: 1,
-    names: ['合金矿苗', '合金矿脉', '合金富矿'],
+    names: ['合金矿苗', '合金矿层', '合金富矿'],
   },
 ] as const;
 

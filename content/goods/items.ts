@@ -184,12 +184,12 @@ function oddsOf(lots: readonly Lot[]): string {
     const words = prize[0] === RewardType.EQUIP ? GRADES.get(prize[1]) : goodsWords(prize);
     shares.set(words, (shares.get(words) ?? 0) + weight / total);
   }
-  return [...shares].map(([words, share]) => `${words} ${(100 * share).toFixed(1)}%`).join('，');
+  return [...shares].map(([words, share]) => `${words}　${Math.round(1000 * share) / 10}%`).join('\n');
 }
 
 /** The detail pane lists no gains, so the description does. */
 function describe({ desc, contents = [], lots }: Item): string {
-  if (lots) return `${desc}\n概率：${oddsOf(lots)}`;
+  if (lots) return `${desc}\n获得概率：\n${oddsOf(lots)}`;
   const gains = contents.map(goodsWords);
   return gains.length === 0 ? desc : `${desc}\n${['使用后获得：', ...gains].join(gains.length > 1 ? '\n' : '')}`;
 }

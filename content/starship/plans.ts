@@ -142,7 +142,7 @@ const military: Plan[] = [
       adds('预备队上限', I.TRAIN_GROSS, perLevel(5000, 10_000)),
       tells('每日志愿兵', (level) => barracks(level).sum),
     ],
-    extra: extraShare(10, P.MAX_TROOPS_PER, 100, 20, '船员带兵量提高{0}%'),
+    extra: extraShare(10, P.MAX_TROOPS_PER, 100, 20, '兵力上限提高{0}%'),
   },
   {
     id: F.MILITARY_ACADEMY,
@@ -159,7 +159,7 @@ const military: Plan[] = [
   armsWorks(F.ARMOR_WEIGHT_PLANT, 5, '装甲重工厂', '为每一名士兵锻造护甲，挡得住利爪，也挡得住酸液。',
     addsShare('动能防御', P.KINETIC_DEFENSE_PER, HALF_A_PERCENT), addsShare('能量防御', P.ENERGY_DEFENSE_PER, HALF_A_PERCENT)),
   armsWorks(F.AUXILIARY_DISPATCHING_STATION, 5, '支援调度站', '统筹登陆艇的起降，让每位船员带上更多的士兵。',
-    addsShare('船员带兵量', P.MAX_TROOPS_PER, HALF_A_PERCENT)),
+    addsShare('兵力上限', P.MAX_TROOPS_PER, HALF_A_PERCENT)),
 ];
 
 const laboratory = (id: FacilityType, name: string, about: string, effect: Effect): Plan => ({

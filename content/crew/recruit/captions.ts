@@ -29,7 +29,7 @@ export default [
     [RecruitText.NoFixedOffers]: '暂时没有人前来投效，晋升军衔后再来看看',
 
     [RecruitText.PullsLeft]: '剩余次数',
-    [RecruitText.FreePulls]: '　免费 {0} 次',
+    [RecruitText.FreePulls]: '　免费{0}次',
     [RecruitText.TimeLeft]: '{0} 后结束',
     [RecruitText.NoLimitedOffers]: '暂无限时招募。推进作战室、升级星舰，就会有人前来联络',
 

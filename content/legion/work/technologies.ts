@@ -40,7 +40,7 @@ const [share, points] = [steady(true), steady(false)];
 
 const MORE_TROOPS: Bonus = {
   id: 110,
-  name: '船员带兵量',
+  name: '兵力上限',
   props: [P.TROOPS_MAX],
   isShare: false,
   valueAt: (level) => [0, 30, 45, 60, 75, 90, 105, 120, 135, 150, 180][level] ?? 0,
@@ -49,7 +49,7 @@ const MORE_TROOPS: Bonus = {
 // prettier-ignore
 const TECHNOLOGIES: Technology[] = [
   ['联合征兵', 1, 10000, '各舰的新兵一起受训，一起分配。每名船员都能多带些人。', MORE_TROOPS],
-  ['矿脉共享', 1, 8000, '谁探到了好矿，全军团的钻头都知道该往哪儿下。', share(2, '采集速度', 200, I.RESOURCE_COLLECT_UP)],
+  ['矿图共享', 1, 8000, '谁探到了好矿，全军团的钻头都知道该往哪儿下。', share(2, '采集速度', 200, I.RESOURCE_COLLECT_UP)],
   ['协同护盾', 2, 12000, '把各舰的护盾调到同一个频率，缝隙就不见了。', share(3, '全体防御', 60, P.KINETIC_DEFENSE_PER, P.ENERGY_DEFENSE_PER)],
   ['猎虫手册', 2, 12000, '每一页都是某位战友用伤疤换来的。', share(4, '暴击率', 40, P.KINETIC_CRIT)],
   ['统一采购', 1, 8000, '五十艘船一起去讲价，商人总得让一步。', share(5, '合金与能源产量', 150, I.RESOURCES_OUT_PUT)],

@@ -39,7 +39,7 @@ it.each([
     level: 0,
     fund: 10_000,
     card: '联合征兵 0/10 可升级',
-    detail: /等级 0 1 船员带兵量 0 30 升级 10000$/,
+    detail: /等级 0 1 兵力上限 0 30 升级 10000$/,
     opens: true,
   },
   { name: '联合征兵', level: 0, fund: 9999, card: '联合征兵 0/10', detail: /升级 10000$/, opens: false },
@@ -51,7 +51,7 @@ it.each([
     legionLevel: 6,
     fund: 0,
     card: '联合征兵 10/10 满级',
-    detail: /10 -- 船员带兵量 180 -- 已研究至最高等级$/,
+    detail: /10 -- 兵力上限 180 -- 已研究至最高等级$/,
   },
 ])(
   '$name at level $level with a fund of $fund reads $card',
@@ -76,7 +76,7 @@ it('a double tap raises a technology once, and a plain member not at all', async
   await client.tapTwice('升级');
   expect([client.sent(RoutoType.LegionTechnologyUpgrade), read('LegionTechnologyDetail')]).toEqual([
     [{ value: 1001 }],
-    expect.stringContaining('船员带兵量 +30'),
+    expect.stringContaining('兵力上限 +30'),
   ]);
 
   await change((_, { player }) => (player.basicInfo.legionPosition = LegionPositionType.MEMBER));

@@ -110,7 +110,7 @@ describe('an upgrade', () => {
     ] as const) {
       await client.tap(tile(id) ?? '');
       await client.tap('升级');
-      await client.see(new RegExp(`正在施工，还要 00:\\d\\d:\\d\\d。用 \\d+ 个粒子.*\\n.*花费 ${price} 蓝晶`));
+      await client.see(new RegExp(`正在施工，还要 00:\\d\\d:\\d\\d。\\n用 \\d+ 个粒子.*\\n.*花费 ${price} 蓝晶`));
       await client.tap('确定');
     }
     await client.tap('军事');
