@@ -5,6 +5,7 @@ import { ResourceId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { HOUR_MS } from '@/runtime/rules/time';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { StarshipError } from '@/starship/rules/StarshipError';
 import { UIManager } from '@/ui/UIManager';
@@ -122,6 +123,24 @@ describe('an upgrade', () => {
       '花费800蓝晶，解锁了新的建造队列',
       expect.stringMatching(/^建造队列都在忙，高压熔炉还要 00:00:\d\d$/),
     ]);
+  });
+
+  it('asks about a slot with a countdown that runs, until the build that holds one is done', async () => {
+    const built = [101, 102].map((id) => `facility ${id}`);
+    const { client, tile } = await openConsole([...RICH, 'level 2', ...built], 101);
+    await client.tap('升级');
+    await client.tap(tile(102) ?? '');
+    await client.tap('升级');
+    const box = await client.see('CommonDialogBox');
+    const timeLeft = () => /还要 ([\d:]+)/.exec(client.texts(box).join())?.[1];
+    const before = timeLeft();
+    await client.play(3);
+    expect(timeLeft()).not.toBe(before);
+
+    await client.turnClock(HOUR_MS);
+    await client.until(() => !client.find('CommonDialogBox'), 'the end of the question');
+    await client.tap('升级');
+    expect(client.sent(RoutoType.Upgrade)).toMatchObject([{ buyQueue: false }, { facilityId: 102, buyQueue: false }]);
   });
 
   it.each([

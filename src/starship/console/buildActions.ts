@@ -39,19 +39,27 @@ export function askToCancel({ ServerData: { queueInfo } }: FacilityData | Techno
   });
 }
 
-/** Whether the player can pay is for the server to say. */
-export function askToBuySlot(price: CommonGoodsInfo | undefined, buy: () => void, text = StarshipText.BuySlot): void {
+/** Which build ends next, in what time, and the particles that would end it now. */
+function presentWait(): (string | number)[] {
   const build = ModelMgr.QueueModel.nextBuild;
   const endTime = build?.ServerData.queueInfo.endTime ?? 0;
-  const wait = [
+  return [
     caption(build?.Config.name),
     TimeMgr.getTimedurationStrByTimestamp(endTime),
     ModelMgr.ConsoleModel.calculationParticleCost(endTime / 1000),
   ];
-  if (!price) return showTip(StarshipText.NoFreeSlot, ...wait);
+}
+
+/** Whether the player can pay is for the server to say. */
+export function askToBuySlot(
+  price: CommonGoodsInfo | undefined,
+  buy: () => void,
+  { text = StarshipText.BuySlot, isNeeded = (): boolean => true } = {},
+): void {
+  if (!price) return showTip(StarshipText.NoFreeSlot, ...presentWait());
   askToSpendGems(GemCostTipType.EXTRA_FACILITY_QUEUE, {
     text,
-    values: [price.num, goodsLook(price).name, ...wait],
+    values: () => (isNeeded() ? [price.num, goodsLook(price).name, ...presentWait()] : undefined),
     onConfirm: buy,
   });
 }
@@ -74,5 +82,6 @@ function requestUpgrade(facilityId: FacilityType): void {
   }
   if (QueueModel.idleBuildSlots > 0) return send(false);
   const price = QueueModel.getNextUnlockQueueCost(QueueType.FACILITY_QUEUE);
-  askToBuySlot(price, () => send(true), StarshipText.SlotsBusy);
+  const isNeeded = () => QueueModel.idleBuildSlots === 0;
+  askToBuySlot(price, () => send(true), { text: StarshipText.SlotsBusy, isNeeded });
 }

@@ -1,8 +1,10 @@
 import type { Label } from '@/engine';
 import { CommonDialogBoxType } from '@/runtime/config/ClientEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { GameMgr } from '@/runtime/start/GameMgr';
 import { caption } from '@/runtime/text';
+import { onEvent } from '@/runtime/wiring';
 import type { Key, Pressable } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
@@ -22,6 +24,7 @@ export class CommonDialogBox extends UIPanelBase<CommonDialogBoxData> {
   BtnExitGame!: Key;
   BtnCancel!: Key;
   BtnConfirm!: Key;
+  protected override readonly wiring = [onEvent(CustomEvents.SecondOver, () => this.reword())];
   private isAnswered = false;
 
   /** A box that can't be dismissed must be seen, and so must one that the answer to this box asks for. */
@@ -51,6 +54,14 @@ export class CommonDialogBox extends UIPanelBase<CommonDialogBoxData> {
     if (data.Type === CommonDialogBoxType.CommonTips) this.tips.show(data.Content);
     else this.skillTips.show(data.Content);
     this.body.showFromTop({ overKeys: Content.ViewShowAll ?? false });
+  }
+
+  private reword(): void {
+    const { Type, Content } = this.cachedParms;
+    if (Type !== CommonDialogBoxType.CommonTips || !Content.Reword) return;
+    const text = Content.Reword();
+    if (text) this.tips.RTContent.text = text;
+    else this.close();
   }
 
   onClickBtnConfirmEvent(): void {

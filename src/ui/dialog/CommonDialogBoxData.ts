@@ -27,6 +27,8 @@ interface ContentData {
 /** Shows `Mode1` if there is one, else `Mode2`, else `Text`. */
 export interface CommonTipsData extends ContentData {
   Text?: Markup;
+  /** Gives the text anew every second; with nothing more to ask, the box closes. */
+  Reword?: () => Markup | undefined;
   Mode1?: { MainText: Markup; SubText: Markup };
   /** A text with the option not to be asked again. */
   Mode2?: { ContentText: Markup; OptionType: GemCostTipType };
