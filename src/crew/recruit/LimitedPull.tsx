@@ -29,6 +29,7 @@ export class LimitedPull extends Component {
         (free > 0 ? colored(caption(RecruitText.FreePulls, free), COLORS.left) : ''),
     );
     this.key.closed = left <= 0 || (isCardOpening && Boolean(price?.num));
+    this.key.rank = price?.num ? 'second' : 'main';
     showPrice(this.key, price);
   }
 
