@@ -30,17 +30,17 @@ const FRAMES = {
   ellipse: { size: 128, borders: 0, thin: arc(67, 0, 179.9) + arc(67, 180, 359.9), bright: quarters(73, 14) },
   rect: { borders: 32, thin: '', bright: keyed }, // a key: its upper right corner is cut
   rect2: { borders: 32, thin: closed, bright: corners(4, 15) }, // a cell or a card
-  rect3: { borders: 32, thin: '', bright: corners(0, 18) }, // a part of the screen
+  rect3: { borders: 32, thin: '', bright: corners(0, 18), tone: c.soft, core: c.text, gleam: c.text }, // what is only explained: amber asks for a touch
   rect4: { borders: 32, thin: `M${near} ${near}H${far}M${near} ${far}H${far}`, bright: `M${near} ${near}V${far}M${far} ${near}V${far}` }, // a row
 }
 
 const png = (drawing, width, height = width) => sharp(Buffer.from(svgOf({ width, height, drawing }, SCALE))).png().toBuffer()
 
-const focus = Object.entries(FRAMES).flatMap(([name, { size = SIDE, borders, thin, bright }]) => {
+const focus = Object.entries(FRAMES).flatMap(([name, { size = SIDE, borders, thin, bright, tone = c.warm, core = CORE, gleam = '#ffd9a0' }]) => {
   const whole = size + 2 * REACH
   const slices = nineSlice(borders ? Array(4).fill(REACH + borders) : [0, 0, 0, 0])
-  const sharpLines = path(thin, c.warm, 1.5, 0.75) + path(bright, c.warm, 5, 0.55) + path(bright, CORE, 2.5)
-  const light = halo(path(thin, c.warm, 4, 0.5) + path(bright, c.warm, 8), 5.5, whole) + halo(path(bright, '#ffd9a0', 4), 2.5, whole)
+  const sharpLines = path(thin, tone, 1.5, 0.75) + path(bright, tone, 5, 0.55) + path(bright, core, 2.5)
+  const light = halo(path(thin, tone, 4, 0.5) + path(bright, tone, 8), 5.5, whole) + halo(path(bright, gleam, 4), 2.5, whole)
   return [
     { name, png: png(sharpLines, whole), ...slices },
     { name: `${name}-light`, png: png(light, whole), ...slices },

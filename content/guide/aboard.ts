@@ -18,10 +18,7 @@ export const ABOARD: Script = {
     press('BackpackPanel/BtnBack'),
     onShow('MainUI', tell('这一行随时写着下一步该做什么。', 'MainUI/mainPlanPart'), 1),
     press('MainUI/BtnDungeonPanel', '第一支登陆舱刚落地就被围了。|去作战室。'),
-    onShow(
-      'WarRoomPanel',
-      tell('每个标记都是一场仗。|\n打赢了，才看得见后面的路。', `WarRoomPanel/WarRoomMapItem#${LANDING}`),
-    ),
+    onShow('WarRoomPanel', tell('每个标记都是一场仗。|\n打赢了，才看得见后面的路。')),
     tell('别的指挥官打到哪儿了，看这里。', 'WarRoomPanel/Ticker'),
     press(`WarRoomPanel/WarRoomMapItem#${LANDING}`, '先解这里的围。'),
     onShow(
@@ -45,11 +42,11 @@ export const ABOARD: Script = {
     press('SettlePanel/BtnBack'),
     onShow('WarRoomPanel', tell('下一处亮了。|不急，先回舰上领赏。', `WarRoomPanel/WarRoomMapItem#${BEACON}`)),
     press('WarRoomPanel/BtnBack'),
-    onShow('MainUI', tell('这一行变成琥珀色，就是有奖励等着你。', 'MainUI/mainPlanPart'), 1),
+    onShow('MainUI', press('MainUI/mainPlanPart', '这一行变成琥珀色，就是有奖励等着你。|\n点它领走。'), 1),
   ],
   // The reward of the first plan, and the way to all others.
   13: [
-    press('MainUI/mainPlanPart'),
+    tell('奖励到手。'),
     tell('下一项已经自己排上来了。', 'MainUI/mainPlanPart'),
     press('MainUI/BtnTask', '想看全部计划，就到这里。'),
     onShow('TaskPanel', tell('一个阶段的事全办完，另有一份大的。', 'TaskPanel/Chapter')),
@@ -88,8 +85,8 @@ export const ABOARD: Script = {
     tell('他就位了。|结实的站前排，打得远的站后排。'),
     press('LineUpPanel/BtnBack'),
     onShow('TaskPanel', press('TaskPanel/BtnGet')),
-    tell('下一仗在信标：卓娅一个人守着它。', plan(10202)),
-    press(plan(10202), '两个人去接她。'),
+    press(plan(10202), '下一仗在信标：卓娅一个人守着它。'),
+    tell('这回两个人去接她。'),
     press('TaskPanel/BtnGoto'),
     onShow(
       'StartFightPanel',

@@ -5,7 +5,7 @@ export default [
   texts({
     [PlayerText.BuyQuestion]: {
       title: '购买',
-      text: '<color=#a3bfc2>{5}\n它会随时间恢复，背包里也可能存有补给。</color>\n花费 <color=#17d7f4>{0}</color> {1}，购买 <color=#17d7f4>{2}</color> 点{3}？\n<size=20><color=#648287>今日还可购买 {4} 次</color></size>',
+      text: '<color=#a3bfc2>{5}\n它会随时间恢复，背包里也可能存有补给。</color>\n花费 <color=#17d7f4>{0}</color> {1}，购买 <color=#17d7f4>{2}</color> 点{3}？\n<size=20><color=#84a0a4>今日还可购买 {4} 次</color></size>',
     },
     [PlayerText.NoPurchaseLeft]: '今日的购买次数已用完',
     [PlayerText.StockLeft]: '{0}还剩 {1} 点。',

@@ -7,7 +7,7 @@ export default [
       title: '经验',
       text: '参加战斗或在“船员培养”里训练可获得经验。到达等级上限后，需要基因突破才能继续升级。',
     },
-    [HeroText.CanBreach]: '待突破',
+    [HeroText.CanBreach]: '突破',
     [HeroText.NotOwned]: '未获得',
     [HeroText.New]: '新',
     [HeroText.InLineup]: '已上阵',

@@ -64,7 +64,7 @@ it('tells once of each main plan that is achieved: after the battle that did it,
   SceneMgr.SwitchScene(SceneType.SceneTypeMain);
   await client.until(() => SceneMgr.IsMainScene(), 'the main scene');
   await run('plan 10101');
-  await client.play(1);
+  await client.play(1.5);
   // The battle has also brought the first word.
   expect(client.tips).toEqual([expect.stringMatching(/^拾到石碑碎片/), '计划“科研中心”已达成']);
 

@@ -9,6 +9,7 @@ import { richCaption, showTip } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { onAnyEvent, onEvent } from '@/runtime/wiring';
 import { askToConfirm } from '@/ui/dialog/confirm';
+import type { Key } from '@/ui/kit';
 import type { DataList, ShortScrollContent } from '@/ui/list';
 import type { CountdownComponent } from '@/ui/time';
 import { UIManager } from '@/ui/UIManager';
@@ -63,7 +64,7 @@ export class TeamListPanel extends UIPanelBase<TeamListPanelParam> {
   countdown!: CountdownComponent;
   RTTime!: RichText;
   BtnCacnel!: Node;
-  BtnCreate!: Node;
+  BtnCreate!: Key;
   CaptainPart!: Node;
   MemberPart!: Node;
   private rows: TeamListItemData[] = [];
@@ -106,7 +107,8 @@ export class TeamListPanel extends UIPanelBase<TeamListPanelParam> {
     const isCounting = ownTeam !== null && ownTeam.dissolveEndTime > 0;
     this.CaptainPart.active = isLeader;
     this.MemberPart.active = ownTeam !== null && !isLeader && !isCounting;
-    this.BtnCreate.active = !isLeader && !isCounting;
+    this.BtnCreate.node.active = !isLeader && !isCounting;
+    this.BtnCreate.rank = model().MyTeamInfo ? 'quiet' : 'main';
 
     const selected = this.rows.find(({ IsSelected }) => IsSelected)?.ServerData;
     const shownOwn = selected?.teamId === ownTeam?.teamId ? ownTeam : null;

@@ -42,8 +42,6 @@ export abstract class UIPanelBase<Argument = undefined> extends Piece {
   isCachePanel = false;
   /** The full panels beneath it stay in view. */
   isPanelTranparent = false;
-  /** News waits until it has closed, as it does for every hover panel. */
-  isGreatMoment = false;
   /** Where the banner runs, on a screen whose head fills its usual place. */
   bannerPlace: Insets | null = null;
   /** Opens without sound, slide-in and `PanelShow`, so the guide doesn't notice it. */

@@ -95,7 +95,7 @@ export const activityBarItemPrefab = prefab(ActivityBarItem, (item) => (
     <EffectView ref={(effect) => (item.EffectParent = effect)} y={16} />
     <Sprite ref={(sprite) => (item.ImgView = sprite)} y={16} width={56} height={56} />
     <Amount ref={(label) => (item.LabName = label)} tone="soft" bold={false} y={-24} />
-    <Amount ref={(label) => (item.LabTime = label)} tone="light" y={2} />
+    <Amount ref={(label) => (item.LabTime = label)} tone="light" y={-46} />
     <RedPointView ref={(point) => (item.RedTips = point)} right={2} top={-4} />
   </Pressable>
 ));

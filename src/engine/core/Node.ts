@@ -15,6 +15,7 @@ export type TouchPhase = 'touchstart' | 'touchmove' | 'touchend' | 'touchcancel'
 type NodeEvents = Record<TouchPhase | `capture:${TouchPhase}`, [touch: Touch]> & {
   /** Size or anchor changed. */
   resize: [];
+  graychange: [];
   /** A child came, went, or changed its order, activity, size or scale. */
   childrenchange: [];
   wheel: [delta: Point];
@@ -195,6 +196,7 @@ export class Node extends Box {
     if (gray === this.greyed) return;
     this.greyed = gray;
     paintGrey(this);
+    this.emit('graychange');
   }
 
   /** @internal Adds something that a component draws, beneath the children. */

@@ -30,6 +30,8 @@ const RIM = { left: -32, right: -32, top: -32, bottom: -32 };
 const EDGE = 6;
 /** Anchored at the tip of its finger, which points up. */
 const HAND = { width: 104, height: 128, anchorX: 43 / 104, anchorY: 120 / 128 };
+/** The hand touches no more than the rim of what it points at, whose words stay readable. */
+const REACH = HAND.height - 16;
 
 // prettier-ignore
 const TAP = trackClip('tap', [
@@ -86,32 +88,44 @@ export class FocusFrame extends Component {
   way: Point = { x: 0, y: 0 };
   private direction = 0;
   private place: Point = { x: 0, y: 0 };
+  private isAimed = false;
 
-  show({ reversal, clickDirection, clickLocation: [x, y], clickIncident }: Frozen<GuideApertureRow>): void {
+  show({ target, reversal, clickDirection, clickLocation: [x, y], clickIncident }: Frozen<GuideApertureRow>): void {
     this.node.scaleX = reversal === 1 ? -1 : 1;
     this.direction = clickDirection;
     this.place = { x: Number(x), y: Number(y) };
     // Where every touch counts nothing is dark, and what the hand shows is how to drag.
     const isFree = clickIncident === ClickIncidentType.Blank;
     this.shade.active = !isFree;
+    this.isAimed = target !== '' && !isFree;
     this.motion.play(isFree ? 'drag' : TAP.name);
     this.node.active = true;
   }
 
-  /**
-   * Both boxes are in the space of the frame's parent. The frame stays on the screen, and where the hand has no room
-   * beneath, it comes from above. Returns all that must stay in sight.
-   */
+  /** Both boxes are in the space of the frame's parent. The frame stays on the screen. Returns all that must be seen. */
   surround(target: Rect, screen: Rect): Rect {
     const box = within(target, screen);
     const { x, y, width, height } = box;
-    const reach = this.OperationHand.active ? HAND.height - height / 2 : 0;
-    const isLow = y - reach < screen.y;
     this.node.setSize(width, height);
     this.node.setPosition(x + width / 2, y + height / 2);
-    this.OperationHand.angle = this.direction + (isLow ? 180 : 0);
-    this.OperationHand.position = isLow ? { x: -this.place.x, y: -this.place.y } : this.place;
-    return reach <= 0 ? box : { x, y: isLow ? y : y - reach, width, height: height + reach };
+    this.OperationHand.angle = this.direction;
+    this.OperationHand.position = this.place;
+    return this.isAimed && this.OperationHand.active ? this.aim(box, screen) : box;
+  }
+
+  /** The hand comes from beneath or, where that has no room, from the side. */
+  private aim({ x, y, width, height }: Rect, screen: Rect): Rect {
+    const point = (angle: number, dx: number, dy: number) => {
+      this.OperationHand.angle = angle;
+      this.OperationHand.position = { x: (dx * width) / 2, y: (dy * height) / 2 };
+    };
+    if (y - REACH >= screen.y) {
+      point(0, 0, -1);
+      return { x, y: y - REACH, width, height: height + REACH };
+    }
+    const isRight = x + width + REACH <= screen.x + screen.width;
+    point(isRight ? 90 : -90, isRight ? 1 : -1, 0);
+    return { x: isRight ? x : x - REACH, y, width: width + REACH, height };
   }
 
   /** Shows with the hand how far the target must be dragged. */

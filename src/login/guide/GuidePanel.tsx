@@ -15,6 +15,7 @@ import {
 } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { Frozen } from '@/runtime/rules/records';
@@ -31,6 +32,16 @@ import type { GuideApertureRow } from './tables';
 const BLACK = -1;
 /** Between a target and the light around it. */
 const MARGIN = 8;
+
+/** Moments of reward, which nothing may darken. */
+const BRIGHT = [
+  UIPanelType.SettlePanel,
+  UIPanelType.MutilSettlePanel,
+  UIPanelType.RewardInfoPanel,
+  UIPanelType.RechargeRewardPanel,
+  UIPanelType.RecruitGetCrewPanel,
+  UIPanelType.RecruitHeroShowPanel,
+];
 
 /** What a touch is good for, settled when it begins. */
 enum Purpose {
@@ -89,7 +100,13 @@ export class GuidePanel extends Component {
     const screen = this.node.localBox;
     this.content.visible = !this.isOvertaken();
     UIManager.setSwallowTouches(this.node, this.content.visible && !this.isLeftToPlayer);
-    if (this.frame) this.frame.node.visible = frame !== null;
+    const { foremost } = UIManager.uiPanelManager;
+    const isBright = foremost !== undefined && BRIGHT.includes(foremost.UIPanelType);
+    this.darkness.visible = !isBright;
+    if (this.frame) {
+      this.frame.node.visible = frame !== null;
+      this.frame.shade.visible = !isBright;
+    }
     const lit = frame?.surround(this.litBox(), screen);
     if (this.goal?.node) frame?.pointTo(centreOf(this.goal.node.worldBox));
     if (!box) return;

@@ -1,5 +1,6 @@
-import { call, moveBy, stopTweens, tween, type Insets, type RichText } from '@/engine';
+import { call, moveBy, stopTweens, tween, type Insets, type Node, type RichText } from '@/engine';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { HoldsNews } from '@/ui/tips/HoldsNews';
 import { Overlay } from '@/ui/tips/Overlay';
 import { UIManager } from '@/ui/UIManager';
 
@@ -10,6 +11,8 @@ const UNITS_PER_SECOND = 150;
 
 /** The banner over every screen, across which the news scrolls, one piece after the other. */
 export class BroastMessagePanel extends Overlay {
+  /** It rests, text and all, while nothing may talk. */
+  content!: Node;
   text!: RichText;
 
   show(): void {
@@ -25,6 +28,7 @@ export class BroastMessagePanel extends Overlay {
   }
 
   override lateUpdate(): void {
+    this.content.active = !HoldsNews.isAnyShown;
     const { hover, foremost } = UIManager.uiPanelManager;
     const place = foremost?.panel.bannerPlace ?? (hover.top ? PLACES.overPopup : PLACES.usual);
     if (place === this.node.insets) return;

@@ -12,7 +12,6 @@ import { popIn } from '@/ui/kit';
 import type { TemplateList } from '@/ui/list';
 import { UIManager } from '@/ui/UIManager';
 
-/** Seconds. The wait lets the functions that the level opens be announced first. */
 const TIMES = { wait: 0.5, stay: 2.6, fade: 0.5 };
 
 /** Celebrates the ship's new level, also one that came while the player was away. A touch ends it early. */
@@ -23,13 +22,19 @@ export class ShipRise extends Component {
   /** The panel that it is a part of. It waits until no other lies over that. */
   screen = UIPanelType.MainUI;
 
+  /** At home, the functions that the level opens are announced first. */
+  private get hasTurn(): boolean {
+    const isLast = this.screen !== UIPanelType.MainUI || ModelMgr.UnlockModel.CacheUnlockData.length === 0;
+    return isLast && UIManager.isTopPanel(this.screen);
+  }
+
   private readonly awaitTurn = () => this.scheduleOnce(this.offer, TIMES.wait);
 
   private readonly offer = () => {
     const { uid, level } = ModelMgr.PlayerModel.getBasicInfo();
     const key = `seenShipLevel ${uid}`;
     const seen = Number(storage.getItem(key) ?? level);
-    if (seen < level && !UIManager.isTopPanel(this.screen)) return this.awaitTurn();
+    if (seen < level && !this.hasTurn) return this.awaitTurn();
     storage.setItem(key, String(level));
     if (seen < level) this.celebrate(seen, level);
   };

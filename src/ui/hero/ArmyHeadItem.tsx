@@ -54,7 +54,7 @@ const Face = ({ head, scale }: { head: ArmyHeadItem; scale: number }) => (
   <node width={FACE.width * scale} height={FACE.height * scale} top={4}>
     <HeroPortraitView ref={(portrait) => (head.portrait = portrait)} {...FACE} scale={scale} />
     <Amount ref={(label) => (head.level = label)} left={5 * scale} top={0} />
-    <FlagView ref={(flag) => (head.breachMark = flag)} bottom={0} />
+    <FlagView ref={(flag) => (head.breachMark = flag)} right={0} top={0} height={24} />
     <Chosen ref={(frame) => (head.selection = frame.node)} active={false} />
     <EffectView ref={(effect) => (head.effect = effect)} scale={scale} />
   </node>

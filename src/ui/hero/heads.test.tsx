@@ -13,7 +13,7 @@ it('marks a head that is ready for a breakthrough, or has had them all', async (
   const { client } = await ModelClient.start();
   const head = mount(ArmyHeadItem, <HeroHead />);
   const cases = [
-    [40, 3, ['待突破']],
+    [40, 3, ['突破']],
     [39, 3, []],
     [12, 7, ['满阶']],
     [60, 7, ['满阶']],

@@ -33,15 +33,17 @@ export class Key extends Pressable {
   priceBox!: Node;
   priceIcon!: Sprite;
   priceLabel!: Label;
-  private look: (typeof RANKS)[Rank] = RANKS.second;
+  private ownRank: Rank = 'second';
   private shownPrice: KeyPrice | null = null;
 
   set rank(rank: Rank) {
-    this.look = RANKS[rank];
-    this.face.frame = this.look.frame;
-    this.icon.color = this.label.color = this.look.color;
-    this.label.bold = this.look.bold;
-    this.drawPrice();
+    this.ownRank = rank;
+    this.drawRank();
+  }
+
+  /** In grey, amber would be the brightest plate of the screen. */
+  private get look(): (typeof RANKS)[Rank] {
+    return RANKS[this.node.gray && this.ownRank === 'main' ? 'second' : this.ownRank];
   }
 
   get text(): string {
@@ -69,6 +71,7 @@ export class Key extends Pressable {
 
   protected override onAttach(): void {
     super.onAttach();
+    this.node.on('graychange', () => this.drawRank());
     const fit = () => this.node.fitContent(Math.max(LEAST_WIDTH, this.line.width + SIDE_ROOM), grid.keyHeight);
     this.line.on('resize', fit);
     fit();
@@ -79,6 +82,13 @@ export class Key extends Pressable {
     stopTweens(this.line);
     if (pressed) this.line.y = -PRESS.depth;
     else tween(this.line, moveTo(PRESS.backIn, { x: 0, y: 0 }));
+  }
+
+  private drawRank(): void {
+    this.face.frame = this.look.frame;
+    this.icon.color = this.label.color = this.look.color;
+    this.label.bold = this.look.bold;
+    this.drawPrice();
   }
 
   private drawPrice(): void {

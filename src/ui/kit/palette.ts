@@ -9,7 +9,7 @@ export const palette = {
   glow: '#a8f1fb',
   text: '#eaf4f4',
   soft: '#a3bfc2',
-  muted: '#648287',
+  muted: '#84a0a4',
   /** The next step, and what is the player's own. */
   warm: '#ffad4d',
   onWarm: '#1d1204',

@@ -4,7 +4,6 @@ import { finger } from '@/engine/headless';
 import { EquipStatus, ItemQuality, RewardType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
-import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { getCommonGoodsInfo, type CommonGoodsInfo, type EquipDetails } from '@/runtime/rules/goods';
@@ -54,16 +53,22 @@ test('a text that is raised again while it is shown stands there once, for its w
   expect(client.texts().toSorted()).toEqual(['again', 'other']);
 });
 
-test('news waits until no pop-up is open', async () => {
+test.each([
+  { over: 'a pop-up', button: 'BtnHead', screen: 'PlayerInfoPanel', back: 'BtnClose' },
+  { over: 'a list', button: 'BtnBag', screen: 'BackpackPanel', back: 'BtnBack' },
+  { over: 'the chat', button: 'BtnChat', screen: 'MainChatPanel', back: 'BtnCloseChat' },
+])('news is not laid over $over, and comes piece by piece', async ({ button, screen, back }) => {
   const { client } = await enterHome();
-  UIManager.showHoverPanel(UIPanelType.PlayerInfoPanel);
-  await client.see('PlayerInfoPanel');
-  UIManager.CommonTipsManager.showNews(trustMarkup('news'));
+  await client.tap(button);
+  await client.see(screen);
+  for (const news of ['first', 'second']) UIManager.CommonTipsManager.showNews(trustMarkup(news));
   await client.play(1);
   expect(client.tips).toEqual([]);
-  UIManager.closeHoverPanelByType(UIPanelType.PlayerInfoPanel);
-  await client.play(1);
-  expect(client.tips).toEqual(['news']);
+  await client.tap(back);
+  await client.until(() => client.tips.length > 0);
+  expect(client.tips).toEqual(['first']);
+  await client.play(0.6);
+  expect(client.tips).toEqual(['first', 'second']);
 });
 
 test('the fifty-first toast is dropped, a later one is shown', async () => {

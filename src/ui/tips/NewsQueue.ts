@@ -1,25 +1,34 @@
 import { Component, type Markup } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { UIManager } from '@/ui/UIManager';
+import { HoldsNews } from './HoldsNews';
 
-/** What a push announces, such as a battle or a reward, is on the screen by then. */
+/**
+ * What a push announces, such as a battle or a reward, is on the screen by then; and a toast has moved up before the
+ * next one comes.
+ */
 const CALM_SECONDS = 0.5;
 
+/** Screens with room for a toast: the ship, the world and the war room's map. */
+const ROOMY = [UIPanelType.MainUI, UIPanelType.WarRoomPanel];
+
 function isCalm(): boolean {
-  const { hover, foremost } = UIManager.uiPanelManager;
-  const isAtHome = SceneMgr.IsMainScene() && !SceneMgr.isSwtiching;
-  return isAtHome && NetworkMgr.openRequests.isEmpty && !hover.top && !foremost?.panel.isGreatMoment;
+  const { foremost } = UIManager.uiPanelManager;
+  const isInMainScene = SceneMgr.IsMainScene() && !SceneMgr.isSwtiching;
+  const isRoomy = foremost !== undefined && ROOMY.includes(foremost.UIPanelType);
+  return isInMainScene && isRoomy && NetworkMgr.openRequests.isEmpty && !HoldsNews.isAnyShown;
 }
 
 /**
  * News that the player has not just asked for. It waits until he is back from a battle, whose outcome it would give
- * away, and until no pop-up or great moment lies beneath it.
+ * away, and looks at a picture rather than at rows and keys. It comes piece by piece.
  */
 export class NewsQueue extends Component {
-  private waiting: Markup[] = [];
+  private readonly waiting: Markup[] = [];
   private calmSeconds = 0;
 
   add(news: Markup): void {
@@ -30,7 +39,9 @@ export class NewsQueue extends Component {
   override update(dt: number): void {
     if (this.waiting.length === 0) return;
     this.calmSeconds = isCalm() ? this.calmSeconds + dt : 0;
-    if (this.calmSeconds < CALM_SECONDS) return;
-    for (const news of this.waiting.splice(0)) EventMgr.emit(CustomEvents.ShowSystemTips, news);
+    const news = this.calmSeconds < CALM_SECONDS ? undefined : this.waiting.shift();
+    if (news === undefined) return;
+    this.calmSeconds = 0;
+    EventMgr.emit(CustomEvents.ShowSystemTips, news);
   }
 }

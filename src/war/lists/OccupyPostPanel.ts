@@ -59,6 +59,7 @@ export class OccupyPostPanel extends CampWarListPanel<number> {
     this.title.text = placeTitle(post);
     this.count.text = caption(WarText.WarCount, this.warCount, post.battleNum);
     this.BtnCreate.price = keyPrice(price);
+    this.BtnCreate.rank = ModelMgr.PlayerModel.getBattleIdInfo().campWarId ? 'quiet' : 'main';
   }
 
   protected override showWars(entries: readonly PostWarEntry[]): void {

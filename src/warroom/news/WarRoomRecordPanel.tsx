@@ -1,10 +1,11 @@
-import { Component, element, prefab, Signal, type Node } from '@/engine';
+import { Component, component, element, prefab, Signal, type Node } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
 import { CloseButton, DialogTitle, EmptyHint, grid, popIn, Popup } from '@/ui/kit';
 import { ScrollList, type ShortScrollContent } from '@/ui/list';
+import { HoldsNews } from '@/ui/tips/HoldsNews';
 import type { DungeonTrackInfo } from '@/warroom/messages';
 import { WarRoomText } from '@/warroom/WarRoomText';
 import { warRoomRecordItemPrefab } from './WarRoomRecordItem';
@@ -38,7 +39,7 @@ export class WarRoomRecordPanel extends Component {
 
 export const WarRoomRecordView = element(
   prefab(WarRoomRecordPanel, (panel) => (
-    <Popup width={640} height={480} active={false}>
+    <Popup width={640} height={480} active={false} with={component(HoldsNews)}>
       <DialogTitle text={caption(WarRoomText.News)} left={grid.padding} top={24} />
       <ScrollList
         ref={(list) => (panel.list = list)}

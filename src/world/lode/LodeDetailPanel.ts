@@ -119,6 +119,8 @@ export class LodeDetailPanel extends UIPanelBase<LodeDetail> {
       EventMgr.emit(CustomEvents.LegionWarCountdwonOver),
     );
     this.attackers.fill(attackers);
+    const hasDeclared = attackers.some(({ codeName }) => codeName === ModelMgr.LegionModel.MyLegionData?.codeName);
+    this.BtnOccupy.rank = hasDeclared ? 'quiet' : 'main';
     this.LabTips.active = attackers.length === 0;
   }
 }

@@ -4,6 +4,7 @@ import { HomeText } from '@/player/home/HomeText';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';
 import { Caption, Entrance, EventTitle, Night, Pressable, SheetEffect } from '@/ui/kit';
+import { HoldsNews } from '@/ui/tips/HoldsNews';
 
 const ICON = { y: 70, size: 200 };
 
@@ -11,7 +12,7 @@ const ICON = { y: 70, size: 200 };
 const iconShow = trackClip('show', [{ property: 'scale', keys: [[0, 0.3], [0.4, 1]], easing: ease.cubicOut }]);
 
 export default prefab(FunctionUnlockPanel, (panel) => (
-  <TouchArea fill>
+  <TouchArea fill with={component(HoldsNews)}>
     <node ref={(floor) => (panel.Floor = floor)} name="Floor" fill with={component(Entrance)}>
       <Night share={0.82} />
       <SheetEffect sheet="rewardRays" y={ICON.y} scale={2.6} />

@@ -42,7 +42,6 @@ export class RecruitGetCrewPanel extends UIPanelBase<Result> {
   randomPart!: RandomPulls;
   limitedPart!: LimitedPull;
   leaveHint!: Node;
-  override isGreatMoment = true;
 
   protected override readonly refreshOn = [...LIMITED_EVENTS, CustomEvents.UpdateProperty];
   protected override readonly wiring = [onEvent(CustomEvents.ArmyPanelClickArmy, (card) => this.showDetail(card))];

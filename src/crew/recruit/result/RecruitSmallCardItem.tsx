@@ -1,4 +1,15 @@
-import { Animation, Component, component, ease, NineSlice, prefab, Sprite, trackClip, type Node } from '@/engine';
+import {
+  Animation,
+  Component,
+  component,
+  ease,
+  NineSlice,
+  prefab,
+  Sprite,
+  trackClip,
+  type Clip,
+  type Node,
+} from '@/engine';
 import type { HeroRecruitInfo, RewardInfo } from '@/goods/messages';
 import { HeroCardFlagType } from '@/runtime/config/ClientEnum';
 import { RewardType } from '@/runtime/config/CommonEnum';
@@ -23,11 +34,30 @@ export const SMALL_CARD = { width: 192, height: 288 };
 
 const HERO_CARD_WIDTH = 156;
 
+const FALL = [
+  {
+    target: 'Card',
+    property: 'y',
+    keys: [
+      [0, 90],
+      [0.2, 0],
+    ],
+    easing: ease.cubicOut,
+  },
+  {
+    target: 'Card',
+    property: 'opacity',
+    keys: [
+      [0, 0],
+      [0.12, 255],
+    ],
+  },
+] as const;
+
 /** Face down it falls into place, its quality shines out behind it, and it turns on its edge. */
 // prettier-ignore
 const ARRIVING = trackClip('arrive', [
-  { target: 'Card', property: 'y', keys: [[0, 90], [0.2, 0]], easing: ease.cubicOut },
-  { target: 'Card', property: 'opacity', keys: [[0, 0], [0.12, 255]] },
+  ...FALL,
   { target: 'Card', property: 'scaleX', keys: [[0.28, 1], [0.44, 0]], easing: ease.cubicIn },
   { target: 'Card', property: 'scaleY', keys: [[0.28, 1], [0.44, 1.1]] },
   { target: 'Glow', property: 'opacity', keys: [[0.1, 0], [0.44, 255]] },
@@ -46,6 +76,17 @@ const OPENING = trackClip('open', [
   { target: 'Ring', property: 'scale', keys: [[0, 0.4], [0.34, 1.3]], easing: ease.cubicOut },
   { target: 'Glow', property: 'opacity', keys: [[0, 255], [0.34, 190]] },
   { target: 'Beam', property: 'opacity', keys: [[0, 255], [0.34, 70]] },
+]);
+
+/** Face up, since a tip names the double as his card appears. */
+// prettier-ignore
+const RETURNING = trackClip('return', [
+  ...FALL,
+  { target: 'Card', property: 'scale', keys: [[0, 1]] },
+  { target: 'Glow', property: 'opacity', keys: [[0.1, 0], [0.5, 190]] },
+  { target: 'Beam', property: 'opacity', keys: [[0.1, 0], [0.5, 70]] },
+  { target: 'Ring', property: 'opacity', keys: [[0, 0]] },
+  { target: 'Flash', property: 'opacity', keys: [[0, 0]] },
 ]);
 
 /** One card of a result: a hero, or goods. It announces the end of its show. */
@@ -71,14 +112,19 @@ export class RecruitSmallCardItem extends Component {
     this.material.node.active = material !== undefined;
     if (material) this.material.refresh(goodsOfReward(material));
     for (const light of this.lights) light.color = qualityLight(quality);
-    this.turnUp(false);
+    this.turnUp(material !== undefined);
     SoundManager.playEffectByID(EffectType.recruit_normal);
-    this.animation.play(ARRIVING.name, () => this._onAnimEventShowGoods());
+    if (material) this.finishWith(RETURNING);
+    else this.animation.play(ARRIVING.name, () => this._onAnimEventShowGoods());
   }
 
   private _onAnimEventShowGoods(): void {
     this.turnUp(true);
-    this.animation.play(OPENING.name, () => EventMgr.emit(CustomEvents.RecruitSmallCardAnimFinished));
+    this.finishWith(OPENING);
+  }
+
+  private finishWith({ name }: Clip): void {
+    this.animation.play(name, () => EventMgr.emit(CustomEvents.RecruitSmallCardAnimFinished));
   }
 
   private turnUp(isUp: boolean): void {
@@ -103,7 +149,10 @@ export const smallCardPrefab = prefab(RecruitSmallCardItem, (card) => {
   return (
     <node
       {...SMALL_CARD}
-      with={component(Animation, { ref: (animation) => (card.animation = animation), clips: [ARRIVING, OPENING] })}
+      with={component(Animation, {
+        ref: (animation) => (card.animation = animation),
+        clips: [ARRIVING, OPENING, RETURNING],
+      })}
     >
       <Sprite ref={light} name="Beam" frame="Lights/beam" width={280} height={760} blend="add" />
       <Sprite ref={light} name="Glow" frame="Lights/glow" width={440} height={580} blend="add" />

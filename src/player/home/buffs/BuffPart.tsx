@@ -4,34 +4,44 @@ import { ClientBuffModuleType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { onEvent, whileEnabled } from '@/runtime/wiring';
-import { PlainList, type DataList } from '@/ui/list';
+import { PlainList, type TemplateList } from '@/ui/list';
 import { buffPrefab } from './Buff';
 
 const { FORTRESS_BUFF, ACTIVITY, RANK_POINT, ITEM_BUFF } = ClientBuffModuleType;
 const SHOWN_KINDS = [FORTRESS_BUFF, ACTIVITY, RANK_POINT, ITEM_BUFF];
 const MOST = 99;
+const MOST_WIDTH = 340;
 
 /** The row of the commander's buffs. */
 export class BuffPart extends Component {
-  list!: DataList<BuffInfo>;
+  list!: TemplateList<BuffInfo>;
 
   protected override onLoad(): void {
     whileEnabled(
       this,
       onEvent(CustomEvents.PlayerBuffChanged, () => this.refresh()),
     );
+    this.list.node.on('resize', () => this.endOnWholeEntry());
   }
 
   refresh(): void {
     this.list.fill(
       ModelMgr.PlayerModel.buffList.filter((buff) => SHOWN_KINDS.includes(buff.moduleType)).slice(0, MOST),
     );
+    this.endOnWholeEntry();
+  }
+
+  private endOnWholeEntry(): void {
+    const { node } = this.list;
+    const shown = node.children.filter(({ active }) => active);
+    const ends = shown.map(({ boundingBox: { x, width } }) => x + width - node.localBox.x);
+    this.node.width = Math.max(0, ...ends.filter((end) => end <= MOST_WIDTH));
   }
 }
 
 export const BuffRow = element(
   prefab(BuffPart, (part) => (
-    <ScrollView direction="horizontal" elastic={false} width={340} height={64}>
+    <ScrollView direction="horizontal" elastic={false} width={MOST_WIDTH} height={64}>
       <PlainList ref={(list) => (part.list = list)} row={buffPrefab} direction="row" gap={0} height={64} />
     </ScrollView>
   )),

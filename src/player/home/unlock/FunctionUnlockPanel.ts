@@ -38,7 +38,6 @@ const PATIENCE_SECONDS = 2;
 /** Announces a new function. Its icon flies to the function's button, and from then on the function is open. */
 export class FunctionUnlockPanel extends UIPanelBase<FunctionUnlockType> {
   override isPanelTranparent = true;
-  override isGreatMoment = true;
   Floor!: Node;
   title!: Label;
   icon!: Sprite;

@@ -1,4 +1,4 @@
-import { prefab } from '@/engine';
+import { component, prefab } from '@/engine';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';
 import { CHANNEL_LOOKS } from '@/social/chat/channelLooks';
@@ -24,12 +24,13 @@ import {
   Tag,
   Veil,
 } from '@/ui/kit';
+import { HoldsNews } from '@/ui/tips/HoldsNews';
 
 const HELP = 9770001;
 const CONTENT = { left: 216, right: grid.margin, top: 84, bottom: grid.margin };
 
 export default prefab(MainChatPanel, (panel) => (
-  <node fill active={false}>
+  <node fill active={false} with={component(HoldsNews)}>
     <Veil opacity={150} onTouchEnd={(touch) => touch.isInside(panel.body) || panel.showChatPanel(false)} />
     <Popup ref={(body) => (panel.body = body)} width={840} left={0} top={0} bottom={0}>
       <Row left={grid.padding} top={12} height={64} gap={0}>

@@ -1,10 +1,11 @@
-import { prefab, TouchArea } from '@/engine';
+import { component, prefab, TouchArea } from '@/engine';
 import { caption } from '@/runtime/text';
 import { ShipRise } from '@/starship/bars/ShipRise';
 import { StarshipText } from '@/starship/StarshipText';
 import { effectRowPrefab } from '@/starship/upgrade/EffectRow';
 import { Divider, EventTitle, HEAVY_OUTLINE, Night, SheetEffect, Title } from '@/ui/kit';
 import { PlainList } from '@/ui/list';
+import { HoldsNews } from '@/ui/tips/HoldsNews';
 
 /** Wider than any window, wherever its parent ends. */
 const BAND = { width: 2400, height: 340 };
@@ -16,6 +17,7 @@ export default prefab(ShipRise, (rise) => (
       ref={(banner) => (rise.banner = banner.node)}
       name="Celebration"
       {...BAND}
+      with={component(HoldsNews)}
       onTouchEnd={() => rise.hide()}
     >
       <Night share={0.94} />

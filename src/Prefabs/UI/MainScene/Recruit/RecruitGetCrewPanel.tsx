@@ -4,16 +4,17 @@ import { RecruitText } from '@/crew/recruit/RecruitText';
 import { RecruitGetCrewPanel } from '@/crew/recruit/result/RecruitGetCrewPanel';
 import { SMALL_CARD } from '@/crew/recruit/result/RecruitSmallCardItem';
 import { Sparks } from '@/crew/recruit/result/Sparks';
-import { prefab, TouchArea } from '@/engine';
+import { component, prefab, TouchArea } from '@/engine';
 import { caption } from '@/runtime/text';
 import { Backdrop, Caption, EventTitle, grid, HEAVY_OUTLINE, Night, palette, Row } from '@/ui/kit';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
+import { HoldsNews } from '@/ui/tips/HoldsNews';
 
 /** The narrowest window leaves room for a finger on every side of it. */
 const CONTENT = { width: 1080, height: 484, y: -70 };
 
 export default prefab(RecruitGetCrewPanel, (panel) => (
-  <TouchArea ref={(area) => (panel.TouchLayer = area.node)} fill>
+  <TouchArea ref={(area) => (panel.TouchLayer = area.node)} fill with={component(HoldsNews)}>
     <Night />
     <Backdrop picture="Places/room-sleepers" />
     <Night share={0.4} />

@@ -92,7 +92,7 @@ export default prefab(TeamListPanel, (panel) => (
         onClick={() => ModelMgr.TeamModel.onReqMsgWarRoomExitTeam()}
       />
       <PrimaryButton
-        ref={(key) => (panel.BtnCreate = key.node)}
+        ref={(key) => (panel.BtnCreate = key)}
         text={caption(TeamText.Create)}
         width={232}
         onClick={() => panel.onBtnEventCreate()}

@@ -1,6 +1,7 @@
-import { Animation, ease, element, prefab, trackClip, type Ref } from '@/engine';
+import { Animation, component, ease, element, prefab, trackClip, type Ref } from '@/engine';
 import { caption } from '@/runtime/text';
 import { EventTitle, Night, PrimaryButton, SheetEffect, Sign, Title, Veil } from '@/ui/kit';
+import { HoldsNews } from '@/ui/tips/HoldsNews';
 import { UIText } from '@/ui/UIText';
 import { chapterItemPrefab } from '@/warroom/chapters/ChapterListItem';
 import { NewChapterPanel } from '@/warroom/chapters/NewChapterPanel';
@@ -28,7 +29,7 @@ function Wing({ ref, side }: Ref<Animation> & { side: 1 | -1 }) {
 }
 
 export default prefab(NewChapterPanel, (panel) => (
-  <node fill active={false}>
+  <node fill active={false} with={component(HoldsNews)}>
     <Veil />
     <Night share={0.5} />
     <node ref={(node) => (panel.box = node)}>
