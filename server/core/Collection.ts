@@ -45,9 +45,10 @@ export class Collection<T> {
     return this.recordsOf(this.keys());
   }
 
-  /** The records with the keys `owner/…`, in their order: of a log, the oldest first. */
-  under(owner: Key): T[] {
-    return this.recordsOf(this.keys(`${owner}/`));
+  /** The records with the keys `owner/…`, in their order: of a log, the oldest first, from the latest `count` on. */
+  under(owner: Key, count = Infinity): T[] {
+    const keys = this.keys(`${owner}/`);
+    return this.recordsOf(keys.slice(Math.max(0, keys.length - count)));
   }
 
   /** Adds to the owner's log, which keeps its latest `cap` entries. */

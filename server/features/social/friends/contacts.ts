@@ -30,6 +30,8 @@ declare module '@server/core/registries' {
     addressBooks: AddressBook;
     /** A log for each two who have written to each other. */
     privateTalk: PackedPrivateMsg;
+    /** The people's, by uid: a list of contacts reads these, not whole players. */
+    hangarLevels: number;
   }
   interface WorldHappenings {
     contactAdded: { owner: number; uid: number };
@@ -59,10 +61,11 @@ export const hasBarred = (step: Step, owner: number, other: number): boolean =>
 
 export const talkLogOf = (a: number, b: number): string => `${Math.min(a, b)}-${Math.max(a, b)}`;
 
-export const hangarLevelOf = (step: Step, uid: number): number =>
-  isBot(uid)
-    ? Math.ceil(cardOf(step, uid).level / BOT_LEVELS_PER_HANGAR_LEVEL)
-    : facilityLevel(step.player(uid), FacilityType.EXPLORE_HANGAR);
+export function hangarLevelOf(step: Step, uid: number): number {
+  if (isBot(uid)) return Math.ceil(cardOf(step, uid).level / BOT_LEVELS_PER_HANGAR_LEVEL);
+  const stored = step.loadedPlayer(uid) ? undefined : step.records('hangarLevels').get(uid);
+  return stored ?? facilityLevel(step.player(uid), FacilityType.EXPLORE_HANGAR);
+}
 
 /** Without a hangar he has no drones to send along. */
 export function helpsLeft(step: Step, owner: number, uid: number): number {
@@ -77,11 +80,16 @@ export const statusOf = (step: Step, uid: number): FriendStatus => ({
   lastTime: lastSeen(step, uid),
 });
 
-export const friendInfo = (step: Step, owner: number, { uid, type, red }: Contact): PackedFriendInfo => ({
+export const friendInfo = (
+  step: Step,
+  owner: number,
+  { uid, type, red }: Contact,
+  messages?: number,
+): PackedFriendInfo => ({
   ...statusOf(step, uid),
   red,
   // Barring a flooder takes his messages out of every login, too.
-  list: type === FriendType.BLACK ? [] : step.records('privateTalk').under(talkLogOf(owner, uid)),
+  list: type === FriendType.BLACK ? [] : step.records('privateTalk').under(talkLogOf(owner, uid), messages),
   droneCanHelpCount: helpsLeft(step, owner, uid),
   exploreFacilityLevel: hangarLevelOf(step, uid),
 });

@@ -1,11 +1,15 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { ChatMsgType, ExploreHelpType, FriendType, RedDotType, SearchType } from '@/runtime/config/CommonEnum';
 import { RoutoType as R } from '@/runtime/net/RoutoType';
+import { oneTo } from '@/runtime/rules/lists';
 import { DAY_MS, GeneralError } from '@server/core';
+import { botCards } from '@server/features/people/bots';
+import { packText } from '@server/features/social/chat/bodies';
 import { ExploreError } from '@server/features/starship/ExploreError';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { statusOf } from '@testing/statusOf';
+import { ensureContact, talkLogOf } from './contacts';
 import { FriendError } from './FriendError';
 
 const { FRIEND, COMMON } = FriendType;
@@ -120,6 +124,24 @@ it('a stranger who writes becomes a common contact first, and takes his messages
   ]);
   await bob.request(R.FriendReadMsg, him(ann));
   expect(await groupsOf(bob)).toEqual(['安安0', '', '']);
+});
+
+it('with more talk than one answer can carry, all contacts come with the latest of it', async () => {
+  const strangers = server.game.step((step) => {
+    const bots = botCards(step).slice(0, 120);
+    const text = '长'.repeat(600);
+    for (const { uid } of bots) {
+      ensureContact(step, ann.uid, uid);
+      for (const time of oneTo(100)) {
+        const message = { fromUid: uid, toUid: ann.uid, time, ...packText(text) };
+        step.records('privateTalk').set(`${talkLogOf(ann.uid, uid)}/${time}`, message);
+      }
+    }
+    return bots;
+  });
+  const { commonList = [] } = await ann.request(R.FriendGetFriendInfo);
+  expect(commonList).toHaveLength(strangers.length);
+  for (const { list = [] } of commonList) expect(list.at(-1)?.time).toBe(100);
 });
 
 it('a barred friend is a friend no more, leaves nothing unread and cannot get through', async () => {

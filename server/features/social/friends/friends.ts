@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import { ChatMsgType, FriendType, RedDotType, SearchType } from '@/runtime/config/CommonEnum';
+import { MAX_MESSAGE_BYTES } from '@/runtime/net/codec';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { removeFirst } from '@/runtime/rules/records';
 import type { Packed } from '@/social/chat/messages';
@@ -43,6 +44,10 @@ declare module '@server/core/registries' {
 const { FRIEND, COMMON, BLACK } = FriendType;
 
 const MOST_FOUND = 20;
+/** In all talks together, when a player asks for his contacts. */
+const MOST_MESSAGES = 3000;
+/** Each may take three bytes. */
+const MOST_LETTERS = MAX_MESSAGE_BYTES / 3;
 
 export const hasAsked = (step: Step, asker: number, uid: number): boolean =>
   step.records('addressBooks').get(uid)?.askers.includes(asker) ?? false;
@@ -107,6 +112,23 @@ function requireRequest({ step, player }: PlayerStep, asker: number): void {
   if (!hasAsked(step, asker, player.uid)) refuse(FriendError.NoSuchRequest);
 }
 
+/** All contacts, and of their talks as many of the latest messages as fit into one answer. */
+function contactLists({ step, player }: PlayerStep) {
+  const { contacts } = bookOf(step, player.uid);
+  const listsWith = (messages: number) => {
+    const listOf = (group: FriendType) =>
+      contacts.filter(({ type }) => type === group).map((contact) => friendInfo(step, player.uid, contact, messages));
+    return { friendList: listOf(FRIEND), commonList: listOf(COMMON), blackList: listOf(BLACK) };
+  };
+  let messages = Math.min(MESSAGES_KEPT, Math.floor(MOST_MESSAGES / contacts.length));
+  let lists = listsWith(messages);
+  while (messages > 0 && JSON.stringify(lists).length > MOST_LETTERS) {
+    messages = Math.floor(messages / 2);
+    lists = listsWith(messages);
+  }
+  return lists;
+}
+
 type ContactRoute =
   | typeof RoutoType.FriendAddFriend
   | typeof RoutoType.FriendAgree
@@ -126,13 +148,7 @@ const about = (route: ContactRoute, run: (ctx: PlayerStep, uid: number) => void)
 
 export default feature({
   routes: [
-    handle(RoutoType.FriendGetFriendInfo, noBody, ({ step, player }) => {
-      const listOf = (group: FriendType) =>
-        bookOf(step, player.uid)
-          .contacts.filter(({ type }) => type === group)
-          .map((contact) => friendInfo(step, player.uid, contact));
-      return { friendList: listOf(FRIEND), commonList: listOf(COMMON), blackList: listOf(BLACK) };
-    }),
+    handle(RoutoType.FriendGetFriendInfo, noBody, contactLists),
     handle(RoutoType.FriendSearchFriend, v.object({ value: shortText }), ({ step, player }, { value }) => ({
       list: searchCards(step, value)
         .filter(({ uid }) => uid !== player.uid)

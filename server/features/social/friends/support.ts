@@ -1,9 +1,10 @@
-import { ExploreHelpType } from '@/runtime/config/CommonEnum';
+import { ExploreHelpType, FacilityType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { numberOf } from '@/runtime/rules/lookUps';
 import { feature, type PlayerStep } from '@server/core';
 import { isBot } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
+import { facilityLevel } from '@server/features/starship/facilities';
 import { reviewSupporter } from '@server/features/starship/supporters';
 import { areFriends, bookOf, hangarLevelOf, helpsLeft } from './contacts';
 
@@ -23,6 +24,8 @@ export default feature({
     },
   },
   on: {
+    storing: (ctx) =>
+      void ctx.step.records('hangarLevels').set(ctx.player.uid, facilityLevel(ctx, FacilityType.EXPLORE_HANGAR)),
     deed(ctx, deed) {
       if (deed.kind !== 'sentDrones' || !deed.supporterUid || deed.helpType !== ExploreHelpType.FRIEND) return;
       bookOf(ctx.step, ctx.player.uid).helps.push(deed.supporterUid);
