@@ -19,6 +19,7 @@ import { GameMgr } from '@/runtime/start/GameMgr';
 import { caption, captionTitle } from '@/runtime/text';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
+import { loadContent } from '@content/load';
 import { GeneralError } from '@server/core';
 import { FakeShell } from '@testing/FakeShell';
 import { closeNotices, logInByCode, openPhoneScreen, pressStart, startReturning } from '@testing/features/loginRoad';
@@ -28,13 +29,15 @@ import { TestServer } from '@testing/TestServer';
 import { savedAccounts } from './account/savedAccounts';
 import { LoginText } from './LoginText';
 
-/** Without the story and the greetings that lie over a newcomer's screens. */
-const startUnguided = () => TestClient.start({ tables: { guideCfg: {} } });
+/** Without the story and the greetings that lie over a newcomer's screens, but for these groups. */
+const startUnguided = (...groups: number[]) =>
+  TestClient.start({ tables: { guideCfg: Object.fromEntries(groups.map((id) => [id, guideCfg[id]])) } });
 
+const { guideCfg } = await loadContent();
 const PHONE = '13800000001';
 
-async function arriveAtNaming(): Promise<TestClient> {
-  const client = await startUnguided();
+async function arriveAtNaming(...guides: number[]): Promise<TestClient> {
+  const client = await startUnguided(...guides);
   await openPhoneScreen(client);
   await logInByCode(client, PHONE);
   await client.tap('确 定');
@@ -127,6 +130,20 @@ describe('a newcomer', () => {
     await client.until(() => SceneMgr.IsMainScene());
     await client.tap('设置');
     await client.see('SettingPanel');
+  });
+
+  test.each([3, 9])('who loses the link %i seconds into the scan is greeted at the choice alone', async (seconds) => {
+    const client = await arriveAtNaming(2, 3);
+    await client.tap('确 认');
+    await client.see('BindPanelPanel');
+    await client.play(seconds);
+    client.server.switches.dropLinks();
+    await client.see('ChoosePlayerPanel');
+    await client.play(9);
+    expect(client.texts(await client.see('GuidePanel')).join('')).toMatch('先带一个人上岸');
+    await client.tap('GuidePanel');
+    await client.tap('一同启航');
+    await client.until(() => SceneMgr.IsMainScene());
   });
 
   test('who loses the link before having a name is left in peace to choose one', async () => {

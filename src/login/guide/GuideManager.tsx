@@ -23,6 +23,7 @@ import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase, type AnyPanel, type GuideValue } from '@/ui/UIPanelBase';
 import { GetUIPanelDef } from '@/ui/UIPanelDef';
 import { GuidePanelView, type GuidePanel } from './GuidePanel';
+import { GuideTarget } from './GuideTarget';
 import { GuideText } from './GuideText';
 import { PrologueView, type Prologue } from './Prologue';
 import {
@@ -49,9 +50,14 @@ const SKIP_PLACES = { usual: { left: 352, top: 18 }, battle: { left: 352, top: 9
 
 const player = () => ModelMgr.PlayerModel;
 
+const isLeftToPlayer = ({ expressionType, expressionId }: Step): boolean =>
+  expressionType === GuideExpressionType.Guide &&
+  ResTableMgr.row(ResTableNames.guideApertureCfg, expressionId)?.clickIncident === ClickIncidentType.Blank;
+
 /**
  * Leads a new player. A group of steps starts when its condition holds and its first step's trigger comes; each further
- * step waits for its own.
+ * step waits for its own. A step whose screen the player has left shows nothing and holds nothing back: the group goes
+ * on where he meets it again, and ends when another starts.
  */
 export class GuideManager extends Component {
   // Made by `init`.
@@ -63,11 +69,19 @@ export class GuideManager extends Component {
   private group: Group | null = null;
   /** The number of the step that was started last, from 1. */
   private step = 0;
+  /** The screen on which it started, if one had to be shown for it. */
+  private screen: GuideTarget | null = null;
   /** The lineup that was changed since then. */
   private changedLineup: number | null = null;
 
   get IsGuiding(): boolean {
     return this.group !== null;
+  }
+
+  /** Whether the player sees the step, or is about to. */
+  get isInSight(): boolean {
+    if (!this.group) return false;
+    return this.guidePanel.node.active ? this.guidePanel.isInSight : this.screen?.node !== null;
   }
 
   /** No group starts before this. */
@@ -122,7 +136,11 @@ export class GuideManager extends Component {
   }
 
   override lateUpdate(): void {
-    if (this.IsGuiding) this.SkipPart.insets = SKIP_PLACES[SceneMgr.IsBattleScene() ? 'battle' : 'usual'];
+    if (!this.group) return;
+    const { isInSight } = this;
+    this.SkipPart.active = isInSight && this.group.skip === 1;
+    this.SkipPart.insets = SKIP_PLACES[SceneMgr.IsBattleScene() ? 'battle' : 'usual'];
+    if (!isInSight) this.closeDialog();
   }
 
   protected override onLoad(): void {
@@ -155,20 +173,37 @@ export class GuideManager extends Component {
   private onLineupChange(lineupId: LineupType): void {
     if (!this.group) return;
     this.changedLineup = lineupId;
-    const isLeftToPlayer = this.guidePanel.step?.clickIncident === ClickIncidentType.Blank;
-    const next = this.stepsOf.get(this.group.guideGroupId)?.[this.step];
-    if (isLeftToPlayer || next?.condition === SpecialStepType.ChangeArray) this.goOn(this.group, null);
+    const [current, next] = this.stepsOf.get(this.group.guideGroupId)?.slice(this.step - 1) ?? [];
+    const isAwaited = next?.condition === SpecialStepType.ChangeArray || (current && isLeftToPlayer(current));
+    if (isAwaited) this.goOn(this.group, null);
   }
 
   private onRequest(type: AccurateGuideType): void {
     const isWanted = ({ condition, value }: Group) => condition === TriggerGuideType.Accurate && value === type;
     const group = ResTableMgr.rows(ResTableNames.guideCfg).find((row) => isWanted(row) && this.mayStart(row));
-    if (group && !this.IsGuiding) this.launchGuide(group, null);
+    if (group && !this.isInSight) this.launchGuide(group, null);
   }
 
   private onCheckGuide(event: PanelEvent | null): void {
-    if (this.group) this.goOn(this.group, event);
-    else ResTableMgr.rows(ResTableNames.guideCfg).some((group) => this.trigger(group, event));
+    if (!this.group) return this.startAny(event);
+    if (this.goOn(this.group, event) || !event) return;
+    // It may be about the very screen that the step waits for, which is drawn by the next frame.
+    this.scheduleOnce(() => {
+      if (!this.isInSight && !this.passOn(event)) this.startAny(event);
+    });
+  }
+
+  private startAny(event: PanelEvent | null): void {
+    ResTableMgr.rows(ResTableNames.guideCfg).some((group) => this.trigger(group, event));
+  }
+
+  /** What the player has done by himself needs no more steps, but for those that left something to him. */
+  private passOn(event: PanelEvent): boolean {
+    if (!this.group) return false;
+    const steps = this.stepsOf.get(this.group.guideGroupId) ?? [];
+    const later = steps.findIndex((step, index) => index > this.step && this.isDue(step, event));
+    const isFree = later > 0 && !steps.slice(this.step - 1, later).some(isLeftToPlayer);
+    return isFree && this.startStep(this.group, later + 1, event);
   }
 
   private mayStart({ guideGroupId, frontId }: Group): boolean {
@@ -179,19 +214,19 @@ export class GuideManager extends Component {
     const { condition, value } = group;
     const isFirst = condition === TriggerGuideType.FirstEventFlag && player().getStatisticalDataByType(value) === 1;
     const isDue = isFirst || condition === TriggerGuideType.None;
-    return isDue && !this.IsGuiding && this.mayStart(group) && this.launchGuide(group, event);
+    return isDue && !this.isInSight && this.mayStart(group) && this.launchGuide(group, event);
   }
 
   private launchGuide(group: Group, event: PanelEvent | null): boolean {
     if (!this.startStep(group, 1, event)) return false;
-    this.SkipPart.active = group.skip === 1;
     this.saveGuide(GuideSaveType.OnStart);
     return true;
   }
 
-  private goOn(group: Group, event: PanelEvent | null): void {
-    if (this.step >= group.guideNum) this.onFinishedGuide();
-    else this.startStep(group, this.step + 1, event);
+  private goOn(group: Group, event: PanelEvent | null): boolean {
+    if (this.step < group.guideNum) return this.startStep(group, this.step + 1, event);
+    this.onFinishedGuide();
+    return true;
   }
 
   /** Leaves everything as it is while the step's turn has not come. */
@@ -206,6 +241,7 @@ export class GuideManager extends Component {
     this.clearStep();
     this.group = group;
     this.step = number;
+    this.screen = step.triggerTime === PanelTriggerState.Open ? new GuideTarget(step.trigger) : null;
     if (step.time > 0) this.schedule(() => this.goOn(group, null), step.time);
     if (step.delayTime > 0) this.scheduleOnce(show, step.delayTime);
     else show();
@@ -226,7 +262,7 @@ export class GuideManager extends Component {
       return row ? () => this.prologue.show(row) : null;
     }
     const row = ResTableMgr.row(ResTableNames.guideApertureCfg, expressionId);
-    return row && expressionType === GuideExpressionType.Guide ? () => this.guidePanel.show(row) : null;
+    return row && expressionType === GuideExpressionType.Guide ? () => this.guidePanel.show(row, this.screen) : null;
   }
 
   private saveGuide(moment: GuideSaveType): void {

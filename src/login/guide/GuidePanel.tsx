@@ -20,6 +20,7 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { Frozen } from '@/runtime/rules/records';
 import { Backdrop, Night } from '@/ui/kit';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { UIManager } from '@/ui/UIManager';
 import { Darkness, FocusFrameView, type FocusFrame } from './FocusFrame';
 import { GuideTarget } from './GuideTarget';
@@ -71,11 +72,16 @@ export class GuidePanel extends Component {
   private goal: GuideTarget | null = null;
   private touch: { touch: Touch; purpose: Purpose } | null = null;
   private shownAt = 0;
+  private screen: GuideTarget | null = null;
+  private isOfBattle = false;
 
-  show(step: Frozen<GuideApertureRow>): void {
+  /** `screen`: the one that it speaks of, if it points at nothing there. */
+  show(step: Frozen<GuideApertureRow>, screen: GuideTarget | null): void {
     for (const { node } of [...this.frames.values(), this.DialogPart1, this.DialogPart2]) node.active = false;
     this.step = step;
+    this.screen = screen;
     this.shownAt = steadyTime();
+    this.isOfBattle = SceneMgr.isInBattle;
     this.touch = null;
     this.target = step.target ? new GuideTarget(step.target) : null;
     this.goal = step.dragTo ? new GuideTarget(step.dragTo) : null;
@@ -91,6 +97,12 @@ export class GuidePanel extends Component {
     if (line) this.box?.say(line, goesOn);
     this.darkness.active = goesOn && !this.frame && step.guideBgId === 0;
     this.lateUpdate();
+  }
+
+  /** A step may have nothing to show, and only wait. */
+  get isInSight(): boolean {
+    const isEmpty = this.step?.clickIncident === ClickIncidentType.Blank && !this.box && !this.target;
+    return !isEmpty && !this.isOvertaken();
   }
 
   /** What a step points at scrolls, slides in, and moves with the window's width. */
@@ -158,7 +170,8 @@ export class GuidePanel extends Component {
     // What is said of a thing that isn't there still leads on.
     const isOnlySaid = this.step?.clickIncident === ClickIncidentType.GotoNextStep && this.target?.node === null;
     if (this.target && !isOnlySaid) return !this.target.isOpen;
-    return isDialogOpen();
+    const hasBattleBegun = SceneMgr.isInBattle && !this.isOfBattle;
+    return hasBattleBegun || this.screen?.node === null || isDialogOpen();
   }
 
   private isLit(touch: Touch): boolean {

@@ -1,8 +1,10 @@
-import { expect, test } from 'vitest';
+import { describe, expect, test } from 'vitest';
 import { FunctionUnlockType as F, type FacilityType } from '@/runtime/config/CommonEnum';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { StarshipError } from '@/starship/rules/StarshipError';
 import { UIManager } from '@/ui/UIManager';
+import { loadContent } from '@content/load';
 import { TestClient } from '@testing/TestClient';
 import { GuidePanel } from './GuidePanel';
 import { ClickIncidentType } from './rules/guideEnums';
@@ -20,7 +22,7 @@ async function follow(client: TestClient, deeds: Deeds = {}): Promise<number[]> 
     const { id = 0, clickIncident, target } = panel.step ?? {};
     seen.push(id);
     if (clickIncident !== ClickIncidentType.Blank) await deeds[id]?.(client);
-    await client.until(() => panel.content.visible, `the target of step ${id}, ${target}`);
+    if (target) await client.until(() => panel.content.visible, `the target of step ${id}, ${target}`);
     await client.play(3);
     if (clickIncident === ClickIncidentType.Blank) {
       await deeds[id]?.(client);
@@ -159,4 +161,44 @@ test.each(CASES)('group $group leads to its end', async ({ group, steps, command
   const { client } = await TestClient.enter({ commands: [`guide ${group}`, ...commands] });
   await begin(client);
   expect(await follow(client, deeds)).toEqual(Array.from({ length: steps }, (_, index) => group * 100 + index + 1));
+});
+
+/** Off his way: the guide wants an officer placed, and he has gone home instead. */
+async function goAstray(...groups: number[]) {
+  const { guideContentCfg: steps, guideCfg } = await loadContent();
+  const placing = Object.entries(steps).filter(([id]) => Number(id) >= 1603 || Number(id) < 1101);
+  const tables = {
+    guideContentCfg: Object.fromEntries(placing),
+    guideCfg: { ...guideCfg, 11: { ...guideCfg[11], guideNum: 9 } },
+  };
+  const commands = ['road 101', ...groups.map((group) => `guide ${group}`)];
+  const { client } = await TestClient.enter({ tables, commands });
+  UIManager.showPanel(UIPanelType.LineUpPanel);
+  await client.see('SkipPart');
+  await client.play(3);
+  await client.tap('BtnBack');
+  return client;
+}
+
+describe('who leaves the screen that a step is about', () => {
+  test('has new functions announced, and is led on from where he does what was wanted', async () => {
+    const client = await goAstray(11);
+    expect(client.find('SkipPart')).toBeUndefined();
+    await unlock(F.ARENA)(client);
+    await client.tap('BtnClose');
+
+    UIManager.showPanel(UIPanelType.LineUpPanel);
+    await place('Cell2')(client);
+    await client.see('他就位了。结实的站前排，打得远的站后排。');
+    await client.play(3);
+    await tap('GuidePanel', 'Light', 'BtnDungeonPanel', '1-2')(client);
+    expect(await follow(client)).toEqual([1610, 1611]);
+  });
+
+  test('hears of what he does instead', async () => {
+    const client = await goAstray(11, 104);
+    await client.tap('BtnRecruit');
+    await client.see('旧舰队的人还睡在休眠舱里。');
+    expect(await follow(client)).toEqual([10401, 10402, 10403]);
+  });
 });

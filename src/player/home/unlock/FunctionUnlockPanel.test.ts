@@ -53,10 +53,10 @@ test('an announcement waits for the ship view, for hover panels and for the guid
   await client.tap('BtnWorld');
   expect(await isAnnounced()).toBe(false);
 
-  const isGuiding = vi.spyOn(UIManager.GuideManager, 'IsGuiding', 'get').mockReturnValue(true);
+  const guide = vi.spyOn(UIManager.GuideManager, 'isInSight', 'get').mockReturnValue(true);
   await client.tap('BtnStarship');
   expect(await isAnnounced()).toBe(false);
-  isGuiding.mockRestore();
+  guide.mockRestore();
 
   EventMgr.emit(CustomEvents.GotoTheMapItem, 0);
   expect(await isAnnounced()).toBe(false);
