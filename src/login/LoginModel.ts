@@ -123,12 +123,17 @@ export class LoginModel extends AccountSession implements IModel {
     if (GameMgr.platformId === PlatformId.QUICK) SdkMgr.callUploadFunction_quick(uid, createTime, firstLogin);
     if (firstLogin) EventMgr.emit(CustomEvents.AccurateGuide, AccurateGuideType.ActorFirstLogin);
 
-    const server = this.findServer(this.loginServerId);
+    const serverId = this.loginServerId;
+    const server = this.findServer(serverId);
     if (server) this.resetCurServerNumAndName(server.serverNum, server.serverName);
-    if (!server || !this.accountName)
-      return this.httpGetServerIpAndPort(this.loginServerId, (address) => this.connect(address));
-    this.remember(this.accountName, server);
-    this.connect(server);
+    if (server && this.accountName) {
+      this.remember(this.accountName, server);
+      return this.connect(server);
+    }
+    this.httpGetServerIpAndPort(serverId, (address) => {
+      // The player may have entered another server meanwhile.
+      if (serverId === this.loginServerId) this.connect(address);
+    });
   }
 
   private remember(

@@ -146,6 +146,16 @@ describe('a newcomer', () => {
     await client.until(() => SceneMgr.IsMainScene());
   });
 
+  test('keeps the name that was typed while a random one was on its way', async () => {
+    const client = await arriveAtNaming();
+    const answer = client.server.switches.hold(RoutoType.GetRandomNickname);
+    await client.tap('BtnRandomName');
+    await client.type('PlayerName', '林澈');
+    answer();
+    await client.play(0.5);
+    expect(client.texts(client.find('PlayerName'))).toEqual(['林澈']);
+  });
+
   test('who loses the link before having a name is left in peace to choose one', async () => {
     const client = await arriveAtNaming();
     client.server.switches.dropLinks();

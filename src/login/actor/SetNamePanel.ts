@@ -9,14 +9,21 @@ import { UIPanelBase } from '@/ui/UIPanelBase';
 export class SetNamePanel extends UIPanelBase {
   playerName!: EditBox;
   protected override readonly wiring = [
-    onEvent(CustomEvents.GotRandomNickname, (name) => (this.playerName.text = name)),
+    onEvent(CustomEvents.GotRandomNickname, (name) => this.isTyped || (this.playerName.text = name)),
   ];
+  /** Since a random name was last asked for. */
+  private isTyped = false;
 
   protected override onLoad(): void {
     this.onclickBtnRandomName();
   }
 
+  onNameTyped(): void {
+    this.isTyped = true;
+  }
+
   onclickBtnRandomName(): void {
+    this.isTyped = false;
     ModelMgr.PlayerModel.reqRandomNickname();
   }
 

@@ -8,6 +8,9 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { IScene } from '@/runtime/scenes/IScene';
+import { SceneType } from '@/runtime/scenes/SceneDefine';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { askToConfirm } from '@/ui/dialog/confirm';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
@@ -223,6 +226,15 @@ describe('a guided player', () => {
     expect([answered, panel.content.visible, step()]).toEqual([true, true, 12502]);
   });
 
+  it('is not led on by a popup that opens by itself, though a later step is about such a one', async () => {
+    const { client, panel, step } = await seeRanks();
+    await client.play(3);
+    UIManager.showHoverPanel(UIPanelType.RewardInfoPanel, []);
+    await client.tap('BtnDone');
+    await client.play();
+    expect([step(), panel.content.visible]).toEqual([12501, true]);
+  });
+
   it('may try again what the server has refused', async () => {
     const { client, step } = await seeBox();
     client.server.switches.refuse(RoutoType.TakeSupply, GeneralError.NotFound);
@@ -249,6 +261,24 @@ describe('a guided player', () => {
     ]);
     await client.tap('BtnBox');
     await client.see('RewardInfoPanel');
+  });
+
+  it('has the screen to himself in a battle that begins meanwhile, and hears the step out afterwards', async () => {
+    class Battle extends IScene {
+      readonly eSceneType = SceneType.SceneTypeBattleSingle;
+    }
+    const { client, panel, step } = await seeBox();
+    SceneMgr.sceneClasses = { ...SceneMgr.sceneClasses, [SceneType.SceneTypeBattleSingle]: Battle };
+    await client.tap('BtnSkip');
+    await client.see('CommonDialogBox');
+    SceneMgr.SwitchScene(SceneType.SceneTypeBattleSingle);
+    await client.until(() => SceneMgr.IsBattleScene());
+    await client.play();
+    expect(['CommonDialogBox', 'SkipPart', 'Light'].map((name) => client.find(name))).toEqual(Array(3).fill(undefined));
+    SceneMgr.SwitchScene(SceneType.SceneTypeMain);
+    await client.see('MilitaryRankPanel');
+    await client.play();
+    expect([step(), panel.content.visible]).toEqual([12502, true]);
   });
 
   it('is free after a lost link, and not led through the same group again', async () => {

@@ -78,10 +78,10 @@ export class GuideManager extends Component {
     return this.group !== null;
   }
 
-  /** Whether the player sees the step, or is about to. */
-  get isInSight(): boolean {
+  /** Whether the player is on the screen that the step is about. */
+  get isOnScreen(): boolean {
     if (!this.group) return false;
-    return this.guidePanel.node.active ? this.guidePanel.isInSight : this.screen?.node !== null;
+    return this.guidePanel.node.active ? this.guidePanel.isOnScreen : this.screen?.node !== null;
   }
 
   /** No group starts before this. */
@@ -137,10 +137,10 @@ export class GuideManager extends Component {
 
   override lateUpdate(): void {
     if (!this.group) return;
-    const { isInSight } = this;
-    this.SkipPart.active = isInSight && this.group.skip === 1;
+    const { isOnScreen } = this;
+    this.SkipPart.active = isOnScreen && this.group.skip === 1;
     this.SkipPart.insets = SKIP_PLACES[SceneMgr.IsBattleScene() ? 'battle' : 'usual'];
-    if (!isInSight) this.closeDialog();
+    if (!isOnScreen) this.closeDialog();
   }
 
   protected override onLoad(): void {
@@ -181,7 +181,7 @@ export class GuideManager extends Component {
   private onRequest(type: AccurateGuideType): void {
     const isWanted = ({ condition, value }: Group) => condition === TriggerGuideType.Accurate && value === type;
     const group = ResTableMgr.rows(ResTableNames.guideCfg).find((row) => isWanted(row) && this.mayStart(row));
-    if (group && !this.isInSight) this.launchGuide(group, null);
+    if (group && !this.isOnScreen) this.launchGuide(group, null);
   }
 
   private onCheckGuide(event: PanelEvent | null): void {
@@ -189,7 +189,7 @@ export class GuideManager extends Component {
     if (this.goOn(this.group, event) || !event) return;
     // It may be about the very screen that the step waits for, which is drawn by the next frame.
     this.scheduleOnce(() => {
-      if (!this.isInSight && !this.passOn(event)) this.startAny(event);
+      if (!this.isOnScreen && !this.passOn(event)) this.startAny(event);
     });
   }
 
@@ -214,7 +214,7 @@ export class GuideManager extends Component {
     const { condition, value } = group;
     const isFirst = condition === TriggerGuideType.FirstEventFlag && player().getStatisticalDataByType(value) === 1;
     const isDue = isFirst || condition === TriggerGuideType.None;
-    return isDue && !this.isInSight && this.mayStart(group) && this.launchGuide(group, event);
+    return isDue && !this.isOnScreen && this.mayStart(group) && this.launchGuide(group, event);
   }
 
   private launchGuide(group: Group, event: PanelEvent | null): boolean {

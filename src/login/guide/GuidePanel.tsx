@@ -99,10 +99,12 @@ export class GuidePanel extends Component {
     this.lateUpdate();
   }
 
-  /** A step may have nothing to show, and only wait. */
-  get isInSight(): boolean {
+  /** Whether the player is where the step has something to show, though a popup may cover it. */
+  get isOnScreen(): boolean {
     const isEmpty = this.step?.clickIncident === ClickIncidentType.Blank && !this.box && !this.target;
-    return !isEmpty && !this.isOvertaken();
+    const hasBattleBegun = SceneMgr.isInBattle && !this.isOfBattle;
+    const place = this.isOnlySaid ? this.screen : (this.target ?? this.screen);
+    return !isEmpty && !hasBattleBegun && place?.node !== null;
   }
 
   /** What a step points at scrolls, slides in, and moves with the window's width. */
@@ -165,13 +167,15 @@ export class GuidePanel extends Component {
     }
   }
 
+  /** What is said of a thing that isn't there still leads on. */
+  private get isOnlySaid(): boolean {
+    return this.step?.clickIncident === ClickIncidentType.GotoNextStep && this.target?.node === null;
+  }
+
   /** The player must be able to answer a dialog, and to leave a screen that hides what the step points at. */
   private isOvertaken(): boolean {
-    // What is said of a thing that isn't there still leads on.
-    const isOnlySaid = this.step?.clickIncident === ClickIncidentType.GotoNextStep && this.target?.node === null;
-    if (this.target && !isOnlySaid) return !this.target.isOpen;
-    const hasBattleBegun = SceneMgr.isInBattle && !this.isOfBattle;
-    return hasBattleBegun || this.screen?.node === null || isDialogOpen();
+    if (!this.isOnScreen) return true;
+    return this.target && !this.isOnlySaid ? !this.target.isOpen : isDialogOpen();
   }
 
   private isLit(touch: Touch): boolean {

@@ -1,27 +1,22 @@
-import { Component, element, prefab } from '@/engine';
+import { element, prefab } from '@/engine';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
-import { onMessage, whileEnabled } from '@/runtime/wiring';
+import { onMessage } from '@/runtime/wiring';
 import { Body, grid } from '@/ui/kit';
 import { PlainList, type DataList } from '@/ui/list';
+import { Piece } from '@/ui/Piece';
 import { settingItem, type SettingItemData } from './SettingItem';
 import { SettingText } from './SettingText';
 
-export class GemtipsPart extends Component {
+export class GemtipsPart extends Piece {
   list!: DataList<SettingItemData>;
+  // A switch moves under the finger; after any answer, a refusal too, it stands as the server holds it.
+  protected override readonly wiring = [onMessage(RoutoType.SetGemCostTips, () => this.refresh())];
 
-  protected override onLoad(): void {
-    // A switch moves under the finger; after any answer, a refusal too, it stands as the server holds it.
-    whileEnabled(
-      this,
-      onMessage(RoutoType.SetGemCostTips, () => this.refresh()),
-    );
-  }
-
-  refresh(): void {
+  protected override refresh(): void {
     const { TipDatas } = ModelMgr.SettingModel;
     this.list.fill(
       ResTableMgr.rows(ResTableNames.gemstoneRemindCfg)

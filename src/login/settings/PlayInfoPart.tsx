@@ -1,4 +1,4 @@
-import { Component, element, prefab, type Children, type Label } from '@/engine';
+import { element, prefab, type Children, type Label } from '@/engine';
 import { LoginText } from '@/login/LoginText';
 import { serverTitle } from '@/login/server/serverLooks';
 import { AccountStageType } from '@/runtime/config/CommonEnum';
@@ -7,30 +7,24 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { GameMgr } from '@/runtime/start/GameMgr';
 import { caption } from '@/runtime/text';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
 import { askToConfirm } from '@/ui/dialog/confirm';
 import { Body, Caption, grid, KeyLine, Name, palette, Row, SecondaryButton, Value, Well, type Key } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 import { PlayerHead, type CommonHead } from '@/ui/player';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
 import { SettingText } from './SettingText';
 
-export class PlayInfoPart extends Component {
+export class PlayInfoPart extends Piece {
   head!: CommonHead;
   labName!: Label;
   labUid!: Label;
   labServer!: Label;
   labCertification!: Label;
   btnCertification!: Key;
+  protected override readonly refreshOn = [CustomEvents.GotAccountCertification];
 
-  protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.GotAccountCertification, () => this.refresh()),
-    );
-  }
-
-  refresh(): void {
+  protected override refresh(): void {
     const { PlayerModel, LoginModel } = ModelMgr;
     const { name, uid, headId, militaryRank } = PlayerModel.getBasicInfo();
     this.head.load({ HeadID: headId, MilitaryRankID: militaryRank });

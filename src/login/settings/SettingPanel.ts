@@ -22,7 +22,6 @@ export class SettingPanel extends UIPanelBase {
       [SettingType.GemtipsInfo]: this.gemtipsPart,
     }[type];
     this.showAlone(part.node);
-    part.refresh();
   }
 
   showMenu(): void {

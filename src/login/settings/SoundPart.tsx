@@ -1,19 +1,20 @@
-import { Component, element, prefab } from '@/engine';
+import { element, prefab } from '@/engine';
 import { MusicType } from '@/runtime/config/ClientEnum';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
 import { grid } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 import { SettingText } from './SettingText';
 import { VolumeView, type VolumeControl } from './VolumeControl';
 
 /** Every change is heard and stored at once. */
-export class SoundPart extends Component {
+export class SoundPart extends Piece {
   music!: VolumeControl;
   effects!: VolumeControl;
 
-  refresh(): void {
+  protected override refresh(): void {
     const { isMusic, musicValue, ismEff, mEffValue } = ModelMgr.SettingModel.SoundDatas;
     this.music.show(isMusic, musicValue);
     this.effects.show(ismEff, mEffValue);

@@ -113,8 +113,8 @@ export class MainUI extends UIPanelBase {
     const id = ModelMgr.UnlockModel.getCacheUnlockData();
     const isOnTop =
       this.isRunning && UIManager.isTopPanel(UIPanelType.MainUI) && !UIManager.uiPanelManager.full.loadingPanelType;
-    const { isInSight } = UIManager.GuideManager;
-    if (id === null || isInSight || !isOnTop || this.view !== RootPanelType.StarshipPanel) return;
+    const isGuiding = UIManager.GuideManager.isOnScreen;
+    if (id === null || isGuiding || !isOnTop || this.view !== RootPanelType.StarshipPanel) return;
     UIManager.showPanel(UIPanelType.FunctionUnlockPanel, id);
   }
 

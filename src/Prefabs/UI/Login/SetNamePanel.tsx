@@ -18,6 +18,7 @@ export default prefab(SetNamePanel, (panel) => (
       size={26}
       maxLength={MAX_ACTOR_NAME_LENGTH}
       placeholder={caption(LoginText.TypeName)}
+      onChange={() => panel.onNameTyped()}
     />
     <SecondaryButton
       name="BtnRandomName"

@@ -53,7 +53,7 @@ test('an announcement waits for the ship view, for hover panels and for the guid
   await client.tap('BtnWorld');
   expect(await isAnnounced()).toBe(false);
 
-  const guide = vi.spyOn(UIManager.GuideManager, 'isInSight', 'get').mockReturnValue(true);
+  const guide = vi.spyOn(UIManager.GuideManager, 'isOnScreen', 'get').mockReturnValue(true);
   await client.tap('BtnStarship');
   expect(await isAnnounced()).toBe(false);
   guide.mockRestore();
