@@ -167,8 +167,10 @@ describe('the playback', () => {
 
     fixLuck(client.server, 101, EPIC);
     await client.tap('招募一次');
-    await client.see(LEAVE);
+    // The tip names him, so his card is face up by then.
+    await client.see(/梅芙】已在舰上/);
     expect(read('RecruitSmallCardItem')).toEqual(['梅芙 已转化 5']);
+    await client.see(LEAVE);
     await leaveResult();
     expect(client.find('RecruitGetCrewPanel')).toBeUndefined();
   });
