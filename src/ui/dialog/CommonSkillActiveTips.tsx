@@ -8,6 +8,8 @@ import { UIText } from '@/ui/UIText';
 import { textAlignOf, type CommonSkillActiveTipsData } from './CommonDialogBoxData';
 import { DIALOG_TEXT_WIDTH } from './DialogBody';
 
+const DESCRIPTION_COLOR = '#648287';
+
 /** The dialog's question before an out-of-battle skill is activated or raised. */
 export class CommonSkillActiveTips extends Component {
   RTContent!: RichText;
@@ -21,7 +23,7 @@ export class CommonSkillActiveTips extends Component {
     this.RTContent.text = richCaption(question, price?.num ?? 0, caption(currency?.name), name, skill.level);
     this.RTContent.align = textAlignOf(HorizontalAlign);
     this.SkillDesc.text = trustMarkup(
-      `${colored(`[${name}]`, palette.light)}<color=${palette.muted}>${richCaption(skill.desc)}</color>`,
+      `${colored(`[${name}]`, palette.light)}<color=${DESCRIPTION_COLOR}>${richCaption(skill.desc)}</color>`,
     );
   }
 }
