@@ -29,7 +29,7 @@ afterNpmStart(
       await game.skip(3);
       await game.shot('login-01-splash');
       await game.skip(3);
-      await game.see(/验证码会显示在服务器的控制台/);
+      await game.see('每周日程');
       await game.shot('login-02-notices');
       await game.tap(['NoticePanel', 'BtnClose']);
     });
