@@ -74,7 +74,7 @@ export const secondaryTaskItemPrefab = prefab(SecondaryTaskItem, (item) => (
       name="Rewards"
       row={goodsIconAndNumPrefab}
       direction="row"
-      gap={grid.margin}
+      gap={12}
       right={200}
     />
     <SecondaryButton

@@ -4,7 +4,7 @@ import { ActivityText } from '@/activity/ActivityText';
 import { datesOf } from '@/activity/looks';
 import { ActivityState } from '@/runtime/config/CommonEnum';
 import { caption } from '@/runtime/text';
-import { Body, Column, OUTLINE, palette, Row, Title } from '@/ui/kit';
+import { Body, Column, OUTLINE, palette, Row, Tag, Title } from '@/ui/kit';
 import { CountdownView, type CountdownLabel } from '@/ui/time';
 import { UIText } from '@/ui/UIText';
 
@@ -39,6 +39,7 @@ export const ActivityHeadView = element(
       <Body ref={(label) => (head.LabDate = label)} outline={OUTLINE} />
       <node height={32}>
         <Row ref={(part) => (head.timePart = part)} left={0}>
+          <Tag left={-12} right={-12} top={-4} bottom={-4} />
           <Body text={caption(UIText.TimeLeftIs)} tone="glow" outline={OUTLINE} />
           <CountdownView
             ref={(time) => {

@@ -10,7 +10,10 @@ import { FightWordPoint } from './FightWordPoint';
 /** The marks on the ground reach a little beyond the figures. */
 const GROUND = { width: 200, height: 140 };
 const MARK = { ...GROUND, opacity: 0 };
-const HEAD = { width: 40, height: 40, x: 20, y: 20 };
+const HEAD = { width: 48, height: 48, x: 24, y: 24 };
+/** In the head's corner, and beside its foot. */
+const LETTER = { width: 28, height: 28, x: 46, y: 42 };
+const SIGN = { width: 24, height: 24, x: 62, y: 13 };
 
 /** A unit on the field, crew or monster. It faces right; the right camp's layer mirrors it. */
 export const unitPrefab = prefab(ArmyView, (view) => {
@@ -26,11 +29,11 @@ export const unitPrefab = prefab(ArmyView, (view) => {
     <node name="badge" ref={(node) => (hud.badge = node)} opacity={0}>
       <node ref={(node) => (hud.tag = node)} {...TAG_CORNER}>
         <Solid color={palette.night} opacity={220} {...HEAD} />
-        <Solid color={palette.night} opacity={170} width={52} height={22} x={66} y={11} />
+        <Solid color={palette.night} opacity={170} width={56} height={26} x={76} y={13} />
         <Sprite name="icon" ref={(sprite) => (hud.icon = sprite)} {...HEAD} />
-        <Sprite name="typeBg" ref={(sprite) => (hud.typeBg = sprite)} width={20} height={20} x={51} y={32} />
-        <Sprite name="type" ref={(sprite) => (hud.type = sprite)} width={20} height={20} x={53} y={11} />
-        <Amount name="level" ref={(label) => (hud.level = label)} anchorX={0} x={65} y={11} />
+        <Sprite name="typeBg" ref={(sprite) => (hud.typeBg = sprite)} {...LETTER} />
+        <Sprite name="type" ref={(sprite) => (hud.type = sprite)} {...SIGN} />
+        <Amount name="level" ref={(label) => (hud.level = label)} anchorX={0} x={76} y={13} />
       </node>
     </node>,
     <FightWordPoint name="fightWordParent" ref={(point) => (hud.fightWordParent = point)} />,

@@ -79,6 +79,10 @@ export class RankListItem extends Component {
     this.third.text = isMilitary ? ModelMgr.MilitaryRankModel.getMilitaryRankName(param2) : String(param2);
     this.fourth.text =
       type === RankType.ACTOR_LEVEL ? TimeMgr.getYearTimeSnapStr(Number(param3), false) : String(param3);
+    // The figure that decides about the place stands out.
+    this.third.bold = !isMilitary;
+    this.fourth.bold = isMilitary;
+    this.fourth.color = isMilitary ? palette.text : palette.soft;
   }
 
   onclickBtnPlayerName(): void {
@@ -110,6 +114,6 @@ export const rankListItemPrefab = prefab(RankListItem, (item) => (
       <Sprite ref={(badge) => (item.rankBadge = badge)} width={56} height={56} fit="contain" />
       <Name ref={(label) => (item.third = label)} />
     </Row>
-    <Name ref={(label) => (item.fourth = label)} {...COLUMNS[3]} align="left" tone="soft" overflow="ellipsis" />
+    <Name ref={(label) => (item.fourth = label)} {...COLUMNS[3]} align="right" overflow="ellipsis" />
   </ListRow>
 ));

@@ -9,7 +9,7 @@ import { onEvent } from '@/runtime/wiring';
 import type { Facility } from '@/starship/console/Facility';
 import { fadeContent } from '@/ui/kit';
 import { UIPanelBase } from '@/ui/UIPanelBase';
-import type { ResearchStrip } from './ResearchStrip';
+import { STRIP_HEIGHT, type ResearchStrip } from './ResearchStrip';
 import type { TechPlace } from './tables';
 import { technologyPrefab, type Technology } from './Technology';
 import { technologyBoxPrefab, type TechnologyBox } from './TechnologyBox';
@@ -64,6 +64,7 @@ export class TechnologyPanel extends UIPanelBase<number | undefined> {
     for (const box of [...this.boxes.values()].flat()) box.refresh();
     this.roomTile.refresh();
     this.strip.refresh();
+    this.tree.node.insets = { ...this.tree.node.insets, bottom: this.strip.node.active ? STRIP_HEIGHT : 0 };
     this.detail.load(this.selectedId);
   }
 

@@ -3,10 +3,13 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { isRunning } from '@/starship/rules/waits';
-import { Body, Caption, Chosen, Column, Pressable, Row, SheetEffect, Sign } from '@/ui/kit';
+import { Body, Caption, Chosen, Column, palette, Pressable, Row, SheetEffect, Sign } from '@/ui/kit';
 import { CountdownView, type CountdownLabel, type Span } from '@/ui/time';
 
-const ARROWS = { ready: 'Common/Common_icon_tishi_jiantou01', waiting: 'Common/Common_icon_tishi_jiantou02' };
+const ARROWS = {
+  ready: { frame: 'Common/Common_icon_tishi_jiantou01', size: 32 },
+  waiting: { frame: 'Common/Common_icon_tishi_jiantou02', size: 24 },
+};
 
 interface TileLook {
   name: string;
@@ -36,10 +39,8 @@ export abstract class UpgradeTile extends Pressable {
   /** Off, it shows name and level alone. */
   showsState = true;
 
-  /** For a tile that cannot be pressed, and so must not look like a key. */
-  set groundFrame(frame: string) {
-    this.node.requireComponent(NineSlice).frame = frame;
-  }
+  /** The ground of a tile that can still rise. */
+  groundFrame = 'Kit/key';
 
   /** Reads its model and calls `draw`. */
   abstract refresh(): void;
@@ -66,6 +67,9 @@ export abstract class UpgradeTile extends Pressable {
     this.nameLabel.text = look.name;
     this.levelLabel.text = `${look.level}/${look.maxLv}`;
     if (this.showsPicture) this.picture.frame = look.frame;
+    const isFinished = this.showsState && look.level >= look.maxLv;
+    this.node.requireComponent(NineSlice).frame = isFinished ? 'Kit/key-quiet' : this.groundFrame;
+    this.nameLabel.color = isFinished ? palette.soft : palette.text;
     if (this.showsState) this.drawState(look);
   }
 
@@ -75,7 +79,9 @@ export abstract class UpgradeTile extends Pressable {
     this.node.gray = this.lock.active = isLocked;
     this.levelLabel.node.active = !isLocked;
     this.arrow.node.active = !isLocked && !isRising && level < maxLv;
-    this.arrow.frame = isAllowed && isAffordable ? ARROWS.ready : ARROWS.waiting;
+    const { frame, size } = isAllowed && isAffordable ? ARROWS.ready : ARROWS.waiting;
+    this.arrow.frame = frame;
+    this.arrow.node.setSize(size, size);
     this.build.node.active = TimeMgr.isTimestampAvailable(build.endTime);
     if (isRising) this.build.countTo(build.endTime, build.seconds);
   }
@@ -89,7 +95,7 @@ export const TileLevel = ({ tile }: PartProps) => (
   <Row gap={6} height={28}>
     <Sign ref={(sign) => (tile.lock = sign.node)} name="Lock" sign="lock" size={24} tone="muted" active={false} />
     <Caption ref={(label) => (tile.levelLabel = label)} name="Level" tone="soft" />
-    <Sprite ref={(arrow) => (tile.arrow = arrow)} name="Arrow" width={24} height={24} active={false} />
+    <Sprite ref={(arrow) => (tile.arrow = arrow)} name="Arrow" active={false} />
   </Row>
 );
 
@@ -122,7 +128,7 @@ export const TILE_SIZE = { width: 196, height: 100 };
 
 /** The usual form. */
 export const TileFace = ({ tile }: PartProps) => (
-  <NineSlice frame="Kit/key" {...TILE_SIZE}>
+  <NineSlice {...TILE_SIZE}>
     <Sprite ref={(picture) => (tile.picture = picture)} left={12} width={52} height={52} />
     <Column left={72} right={12} y={3} gap={-4} align="start">
       <Body ref={(label) => (tile.nameLabel = label)} bold />

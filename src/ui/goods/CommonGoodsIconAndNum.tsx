@@ -1,9 +1,11 @@
 import { Component, element, prefab, type Label } from '@/engine';
 import type { CommonGoodsInfo } from '@/runtime/rules/goods';
-import { Name, Row } from '@/ui/kit';
+import { Amount, HEAVY_OUTLINE } from '@/ui/kit';
 import { GoodsIcon, type CommonGoods } from './CommonGoods';
 
-/** A small goods icon with its amount beside it. */
+const SIZE = 72;
+
+/** A goods icon with its whole amount, which other icons shorten. */
 export class CommonGoodsIconAndNum extends Component {
   goods!: CommonGoods;
   num!: Label;
@@ -20,10 +22,10 @@ export class CommonGoodsIconAndNum extends Component {
 }
 
 export const goodsIconAndNumPrefab = prefab(CommonGoodsIconAndNum, (line) => (
-  <Row gap={12}>
-    <GoodsIcon ref={(goods) => (line.goods = goods)} size={64} />
-    <Name ref={(label) => (line.num = label)} bold />
-  </Row>
+  <node width={SIZE} height={SIZE}>
+    <GoodsIcon ref={(goods) => (line.goods = goods)} size={SIZE} />
+    <Amount ref={(label) => (line.num = label)} outline={HEAVY_OUTLINE} right={6} bottom={4} />
+  </node>
 ));
 
 export const GoodsIconAndNum = element(goodsIconAndNumPrefab);

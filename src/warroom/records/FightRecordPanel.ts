@@ -1,8 +1,9 @@
-import type { Node } from '@/engine';
+import { clamp, type Node } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { onEvent } from '@/runtime/wiring';
+import { grid } from '@/ui/kit';
 import type { ShortScrollContent } from '@/ui/list';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { DungeonHistoryInfo } from '@/warroom/messages';
@@ -16,11 +17,17 @@ declare module '@/runtime/config/PanelArgs' {
   }
 }
 
+/** What the popup holds above and below its rows. */
+export const AROUND_ROWS = 148;
+/** Beneath a single row there is still room for the members of its team. */
+const ROWS = { least: 3, most: 6 };
+
 /** A dungeon's victories: its first clear, then the others, newest first. */
 export class FightRecordPanel extends UIPanelBase<number> {
   list!: ShortScrollContent<FightRecord>;
   spread!: FightSpreadRecordPanel;
   emptyTip!: Node;
+  box!: Node;
   private records: FightRecord[] = [];
 
   protected override readonly wiring = [
@@ -43,6 +50,7 @@ export class FightRecordPanel extends UIPanelBase<number> {
         IsOpen: false,
       }));
     this.emptyTip.active = historys.length === 0;
+    this.box.height = AROUND_ROWS + clamp(historys.length, ROWS.least, ROWS.most) * grid.rowStep;
     this.spreadUnder(null);
   }
 

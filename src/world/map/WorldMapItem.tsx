@@ -37,6 +37,7 @@ export class WorldMapItem extends Component {
   shields!: Node;
   damages!: Node;
   warSign!: Node;
+  names!: Node;
   itemId = 0;
 
   load({ Config, ServerData }: MapItemData): void {
@@ -116,13 +117,15 @@ export const worldMapItemPrefab = prefab(WorldMapItem, (item) => (
         active={false}
         with={sway('scale', 1.2, 1, 1.14)}
       />
-      <Row y={-96} height={36} gap={4} paddingX={20}>
-        <Sprite ref={(bar) => (item.ImgBar = bar)} fill />
-        <Sprite ref={(icon) => (item.ImgType = icon)} width={26} height={26} />
-        <Amount ref={(label) => (item.LabCode = label)} />
-        <Amount ref={(label) => (item.LabName = label)} size={22} />
-      </Row>
-      <Amount ref={(label) => (item.LabLevel = label)} y={-130} tone="soft" bold={false} />
+      <node ref={(names) => (item.names = names)}>
+        <Row y={-96} height={36} gap={4} paddingX={20}>
+          <Sprite ref={(bar) => (item.ImgBar = bar)} fill />
+          <Sprite ref={(icon) => (item.ImgType = icon)} width={26} height={26} />
+          <Amount ref={(label) => (item.LabCode = label)} />
+          <Amount ref={(label) => (item.LabName = label)} size={22} />
+        </Row>
+        <Amount ref={(label) => (item.LabLevel = label)} y={-130} tone="soft" bold={false} />
+      </node>
     </Pressable>
   </node>
 ));

@@ -15,6 +15,7 @@ import { worldMapItemPrefab, type WorldMapItem } from './WorldMapItem';
 
 const POOL_SIZE = 25;
 const OFFSETS = { marker: { x: 0, y: -25 }, popup: { x: 0, y: 45 }, flag: { x: 0, y: 70 } };
+const DIMMED = 60;
 const JUMP_SECONDS = 0.1;
 const STEP_IN_SECONDS = 0.16;
 /** How far a selected item keeps from the screen's edges, so that its popup stays clear of the home screen's parts. */
@@ -92,6 +93,7 @@ export class WorldPanel extends WorldView {
 
   deselect(): void {
     this.selectionMarker.active = this.popup.node.active = false;
+    this.dimNames(null);
   }
 
   private refresh(): void {
@@ -157,7 +159,14 @@ export class WorldPanel extends WorldView {
     standAt(this.selectionMarker, place, OFFSETS.marker);
     standAt(this.popup.node, place, OFFSETS.popup);
     this.popup.load(id);
+    this.dimNames(place ? id : null);
     if (place) this.popup.fitInto(view.y + view.height - UPPER_PARTS - place.y - OFFSETS.popup.y);
+  }
+
+  /** The popup's keys lie over the neighbours' names. */
+  private dimNames(selectedId: number | null): void {
+    for (const { names, itemId } of this.pool.GetOutsideList())
+      names.opacity = selectedId === null || itemId === selectedId ? 255 : DIMMED;
   }
 
   private wayIn(place: Point): Point {

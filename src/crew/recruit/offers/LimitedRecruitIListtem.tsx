@@ -2,7 +2,7 @@ import { LimitedPullView, type LimitedPull } from '@/crew/recruit/LimitedPull';
 import type { PromptRecruitInfo } from '@/crew/recruit/messages';
 import type { Offer, PoolItem } from '@/crew/recruit/RecruitModel';
 import { RecruitText } from '@/crew/recruit/RecruitText';
-import { Component, component, prefab, Sprite, type Label, type Node } from '@/engine';
+import { Component, component, Mask, prefab, Sprite, type Children, type Label, type Node, type Props } from '@/engine';
 import { AmryShowingPanelType } from '@/runtime/config/ClientEnum';
 import { RecruitType } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -20,6 +20,7 @@ import {
   Plate,
   QuietButton,
   Row,
+  Shade,
   Sign,
   TimeLeft,
   Title,
@@ -36,6 +37,7 @@ const SIDE_WIDTH = 264;
 class LimitedRecruitIListtem extends Component {
   poster!: Sprite;
   posterName!: Label;
+  squadPart!: Node;
   singlePart!: Node;
   card!: OfferCard;
   singleName!: Label;
@@ -63,7 +65,7 @@ class LimitedRecruitIListtem extends Component {
 
   private drawPicture({ bg, name }: Offer): void {
     const heroId = this.pool.length === 1 ? this.pool[0]?.reward.id : undefined;
-    this.poster.node.active = heroId === undefined;
+    this.squadPart.active = heroId === undefined;
     this.singlePart.active = heroId !== undefined;
     this.posterName.text = this.singleName.text = caption(name);
     if (heroId === undefined) return void (this.poster.picture = ResTableMgr.GetResourceNameByID(bg));
@@ -72,37 +74,58 @@ class LimitedRecruitIListtem extends Component {
   }
 }
 
-export const limitedItemPrefab = prefab(LimitedRecruitIListtem, (item) => (
-  <Plate
-    left={0}
-    right={0}
-    height={POSTER.height}
-    with={component(CountdownComponent, { ref: (countdown) => (item.countdown = countdown) })}
-  >
-    <Sprite ref={(poster) => (item.poster = poster)} name="Poster" {...POSTER} left={0}>
-      <EventTitle ref={(label) => (item.posterName = label)} outline={HEAVY_OUTLINE} left={grid.padding} bottom={16} />
-    </Sprite>
-    <node ref={(part) => (item.singlePart = part)} fill left={grid.padding} right={SIDE_WIDTH + 2 * grid.padding}>
-      <OfferCardView ref={(card) => (item.card = card)} {...CARD} left={0} />
-      <node fill left={CARD.width + grid.padding} top={grid.padding}>
-        <Title ref={(label) => (item.singleName = label)} left={0} top={0} />
-        <Paragraph ref={(label) => (item.story = label)} left={0} right={0} top={72} />
-      </node>
-    </node>
-    <node width={SIDE_WIDTH} right={grid.margin} top={grid.padding} bottom={grid.padding}>
-      <Column top={0} gap={grid.margin}>
-        <Row>
-          <Sign sign="time" size={28} tone="light" />
-          <TimeLeft ref={(label) => (item.time = label)} />
-        </Row>
-        <QuietButton
-          sign="troops"
-          text={caption(RecruitText.CrewList)}
-          width={SIDE_WIDTH}
-          onClick={() => item.onBtnEventHelp()}
+const Poster = ({ item, ...props }: Props<Sprite> & { item: LimitedRecruitIListtem }) => (
+  <Sprite ref={(poster) => (item.poster = poster)} {...props} />
+);
+
+const face = (height: number, poster: (item: LimitedRecruitIListtem) => Children) =>
+  prefab(LimitedRecruitIListtem, (item) => (
+    <Plate
+      left={0}
+      right={0}
+      height={height}
+      with={component(CountdownComponent, { ref: (countdown) => (item.countdown = countdown) })}
+    >
+      <node ref={(part) => (item.squadPart = part)} name="Poster" fill>
+        {poster(item)}
+        <EventTitle
+          ref={(label) => (item.posterName = label)}
+          outline={HEAVY_OUTLINE}
+          left={grid.padding}
+          bottom={16}
         />
-      </Column>
-      <LimitedPullView ref={(pull) => (item.pull = pull)} bottom={0} />
-    </node>
-  </Plate>
+      </node>
+      <node ref={(part) => (item.singlePart = part)} fill left={grid.padding} right={SIDE_WIDTH + 2 * grid.padding}>
+        <OfferCardView ref={(card) => (item.card = card)} {...CARD} left={0} />
+        <node left={CARD.width + grid.padding} right={0} height={CARD.height}>
+          <Title ref={(label) => (item.singleName = label)} left={0} top={0} />
+          <Paragraph ref={(label) => (item.story = label)} left={0} right={0} top={72} />
+        </node>
+      </node>
+      <node width={SIDE_WIDTH} right={grid.margin} top={grid.padding} bottom={grid.padding}>
+        <Column top={0} gap={grid.margin}>
+          <Row>
+            <Sign sign="time" size={28} tone="light" />
+            <TimeLeft ref={(label) => (item.time = label)} />
+          </Row>
+          <QuietButton
+            sign="troops"
+            text={caption(RecruitText.CrewList)}
+            width={SIDE_WIDTH}
+            onClick={() => item.onBtnEventHelp()}
+          />
+        </Column>
+        <LimitedPullView ref={(pull) => (item.pull = pull)} bottom={0} />
+      </node>
+    </Plate>
+  ));
+
+export const limitedItemPrefab = face(POSTER.height, (item) => <Poster item={item} {...POSTER} left={0} />);
+
+/** For an offer that has the whole screen. */
+export const soleOfferPrefab = face(grid.content, (item) => (
+  <Mask fill>
+    <Poster item={item} fill fit="cover" />
+    <Shade side="right" right={0} top={0} bottom={0} width={2 * SIDE_WIDTH} />
+  </Mask>
 ));

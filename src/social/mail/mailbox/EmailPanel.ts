@@ -15,6 +15,7 @@ import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { LetterDetail } from './LetterDetail';
 import type { LetterItemData } from './LetterItem';
+import { LETTER_WIDTH, LIST_LEFT } from './measures';
 
 /** In the order of `MailListType`. */
 export const TABS = [
@@ -137,7 +138,10 @@ export class EmailPanel extends UIPanelBase {
   /** A list that only its filters have emptied keeps them, and the keys that reach what they hide. */
   private drawEmptiness(isEmpty: boolean): void {
     const tab = TABS[this.tab - MailListType.NORMAL];
-    this.listPart.active = this.all.length > 0;
+    const hasList = this.all.length > 0;
+    this.listPart.active = hasList;
+    this.emptyTip.insets = { left: hasList ? undefined : LIST_LEFT, right: 0, top: 0, bottom: 0 };
+    if (hasList) this.emptyTip.width = LETTER_WIDTH;
     this.emptyTip.active = isEmpty;
     this.emptyLabel.text = caption(MailText.NoMail, caption(tab?.name));
     const unread = TABS[this.tabs.findIndex(({ redPoint }) => redPoint.node.active)];

@@ -42,7 +42,7 @@ const ShipRiseView = element(shipRise);
 function ShipTile({ panel }: { panel: ConsolePanel }) {
   const Tile = element(
     prefab(Facility, (tile) => (
-      <NineSlice frame="Kit/key-quiet">
+      <NineSlice>
         <Row left={grid.padding} gap={20}>
           <EventTitle ref={(label) => (panel.shipLevel = label)} name="ShipLevel" size={96} tone="light" />
           <Column gap={2} align="start">
@@ -65,6 +65,7 @@ function ShipTile({ panel }: { panel: ConsolePanel }) {
       name="ShipTile"
       Key={FacilityType.STAR_SHIP}
       showsPicture={false}
+      groundFrame="Kit/key-quiet"
       left={0}
       right={BESIDE_DETAILS}
       top={0}

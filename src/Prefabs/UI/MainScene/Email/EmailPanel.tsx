@@ -9,7 +9,7 @@ import { NormalLetterView } from '@/social/mail/mailbox/EmailNormalLetter';
 import { EmailPanel, LIST_TOP, TABS } from '@/social/mail/mailbox/EmailPanel';
 import { LetterDetail } from '@/social/mail/mailbox/LetterDetail';
 import { letterItemPrefab } from '@/social/mail/mailbox/LetterItem';
-import { FOOT, FOOT_KEY, FOOT_LINE } from '@/social/mail/mailbox/measures';
+import { FOOT, FOOT_KEY, FOOT_LINE, LETTER_WIDTH, LIST_LEFT, TABS_WIDTH } from '@/social/mail/mailbox/measures';
 import { MailText } from '@/social/mail/MailText';
 import { ReportLetterView } from '@/social/mail/report/EmailReportLetter';
 import {
@@ -17,7 +17,6 @@ import {
   Caption,
   Check,
   Column,
-  Details,
   EmptyHint,
   Entrance,
   FullFrame,
@@ -33,10 +32,6 @@ import {
 import { ScrollList } from '@/ui/list';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
 import { UIText } from '@/ui/UIText';
-
-const TABS_WIDTH = 168;
-const LIST_LEFT = TABS_WIDTH + grid.gap;
-const LETTER_WIDTH = 664;
 
 const ExplorationLetterView = element(
   prefab(EmailExplorationReportLetter, (letter) => (
@@ -142,7 +137,8 @@ export default prefab(EmailPanel, (panel) => (
         />
       </Row>
     </node>
-    <Details ref={(tip) => (panel.emptyTip = tip)} width={LETTER_WIDTH}>
+    <node ref={(tip) => (panel.emptyTip = tip)}>
+      <Plate fill />
       <Column gap={12}>
         <EmptyHint labelRef={(label) => (panel.emptyLabel = label)} />
         <Caption
@@ -152,7 +148,7 @@ export default prefab(EmailPanel, (panel) => (
           lineHeight={1.55}
         />
       </Column>
-    </Details>
+    </node>
     <node ref={(hint) => (panel.nothingChosen = hint)} width={LETTER_WIDTH} right={0} top={0} bottom={0}>
       <Plate fill />
       <Body text={caption(MailText.ChooseALetter)} tone="muted" />

@@ -10,6 +10,8 @@ import { UIText } from '@/ui/UIText';
 
 const LINE = { left: 0, right: 0, height: 44 };
 
+const ALIGNS = ['center', 'left', 'left', 'right'] as const;
+
 const MyRankListItem = element(rankListItemPrefab);
 
 export default prefab(RankPanel, (panel) => (
@@ -28,12 +30,7 @@ export default prefab(RankPanel, (panel) => (
     <node left={192} right={0} top={0} bottom={0}>
       <node name="Headings" {...LINE} top={0}>
         {COLUMNS.map((box, column) => (
-          <Caption
-            ref={(label) => panel.headings.push(label)}
-            {...box}
-            tone="soft"
-            align={column === 0 ? 'center' : 'left'}
-          />
+          <Caption ref={(label) => panel.headings.push(label)} {...box} tone="soft" align={ALIGNS[column]} />
         ))}
       </node>
       <ScrollList

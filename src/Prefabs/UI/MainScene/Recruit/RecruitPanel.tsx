@@ -1,9 +1,10 @@
 import { FixedTab } from '@/crew/recruit/offers/FixedRecruitment';
-import { limitedItemPrefab } from '@/crew/recruit/offers/LimitedRecruitIListtem';
+import { limitedItemPrefab, soleOfferPrefab } from '@/crew/recruit/offers/LimitedRecruitIListtem';
 import { RandomTab } from '@/crew/recruit/offers/RandomRecruitment';
 import { RECRUIT_TABS, RecruitPanel } from '@/crew/recruit/RecruitPanel';
 import { RecruitText } from '@/crew/recruit/RecruitText';
 import { prefab } from '@/engine';
+import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { EmptyHint, FullFrame, grid, HelpButtonView, SideTab, Tabs } from '@/ui/kit';
 import { ScrollList } from '@/ui/list';
@@ -25,7 +26,8 @@ export default prefab(RecruitPanel, (panel) => (
       <ScrollList
         ref={(list) => (panel.limitedList = list)}
         name="LimitedOffers"
-        row={limitedItemPrefab}
+        row={[limitedItemPrefab, soleOfferPrefab]}
+        kindOf={() => Number(ModelMgr.RecruitModel.RecruitInfo.promptRecruitInfos.length === 1)}
         fill
         bottom={-grid.margin}
         space={grid.gap}

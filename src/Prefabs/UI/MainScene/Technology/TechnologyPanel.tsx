@@ -1,12 +1,12 @@
-import { prefab } from '@/engine';
+import { component, prefab } from '@/engine';
 import { MainUIFacility } from '@/runtime/config/ClientEnum';
 import { caption } from '@/runtime/text';
-import { ResearchStripView, STRIP_HEIGHT } from '@/starship/research/ResearchStrip';
+import { ResearchStripView } from '@/starship/research/ResearchStrip';
 import { ResearchText } from '@/starship/research/ResearchText';
 import { TechnologyDetailView } from '@/starship/research/TechnologyDetail';
 import { TechnologyPanel } from '@/starship/research/TechnologyPanel';
 import { FacilityView } from '@/starship/console/Facility';
-import { Column, FullFrame, grid, HelpButtonView, Night, ScrollArea, SideTab, Tabs } from '@/ui/kit';
+import { Column, FullFrame, grid, HelpButtonView, Night, ScrollArea, ScrollHint, SideTab, Tabs } from '@/ui/kit';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
 
 const HELP_JUMP = 201;
@@ -39,12 +39,8 @@ export default prefab(TechnologyPanel, (panel) => (
 
     <node left={SIDE_WIDTH + grid.gap} right={grid.details + grid.gap} top={0} bottom={0}>
       <Night share={0.6} />
-      <ScrollArea ref={(view) => (panel.tree = view)} name="Tree" fill>
-        {/* The last tiles can rise above the strip. */}
-        <Column left={0} right={0} gap={0} paddingY={grid.gap}>
-          <Column ref={(list) => (panel.boxList = list)} gap={0} />
-          <node height={STRIP_HEIGHT / 2} />
-        </Column>
+      <ScrollArea ref={(view) => (panel.tree = view)} name="Tree" fill with={component(ScrollHint)}>
+        <Column ref={(list) => (panel.boxList = list)} left={0} right={0} gap={0} paddingY={grid.gap} />
       </ScrollArea>
       <ResearchStripView ref={(strip) => (panel.strip = strip)} left={0} right={0} bottom={0} />
     </node>
