@@ -111,7 +111,7 @@ it('a price is met by exactly what is owned', async () => {
   expect(client.texts(icon.node)).toEqual([`${owned}/109000`]);
 });
 
-it('an amount beside its icon is shown once, and the record stays whole', async () => {
+it('an amount on its icon is shown once, and the record stays whole', async () => {
   const { client } = await ModelClient.start();
   const [line, goods] = [mount(CommonGoodsIconAndNum, <GoodsIconAndNum />), alloy(1200)];
   line.refresh(goods);

@@ -101,8 +101,8 @@ const Finished = ({ view }: { view: CollectWordView }) => (
   <node ref={(part) => (view.finishedPart = part)} name="Finished" fill top={TASK_TOP}>
     <Heading text={caption(WordText.DoneToday)} left={0} top={0} outline={OUTLINE} />
     <Paragraph ref={(label) => (view.done = label)} tone="text" width={560} left={0} top={40} outline={OUTLINE} />
-    <Heading text={caption(WordText.Totals)} left={0} top={184} outline={OUTLINE} />
-    <Row left={0} top={228} gap={48}>
+    <Heading text={caption(WordText.Totals)} left={0} top={224} outline={OUTLINE} />
+    <Row left={0} top={268} gap={48}>
       <Column align="start" gap={4}>
         <Caption text={caption(WordText.KindsFound)} tone="soft" outline={OUTLINE} />
         <RichBody ref={(text) => (view.kinds = text)} size={32} bold outline={OUTLINE} />
