@@ -30,7 +30,6 @@ import { UIManager } from '@/ui/UIManager';
 import { OfferCardView, type OfferCard } from './OfferCard';
 
 const POSTER = { width: 800, height: 400 };
-const CARD = { width: 224, height: 336 };
 const SIDE_WIDTH = 264;
 
 /** A limited offer: a squad on its poster or one hero on his card, beside its time and its key. */
@@ -78,8 +77,9 @@ const Poster = ({ item, ...props }: Props<Sprite> & { item: LimitedRecruitIListt
   <Sprite ref={(poster) => (item.poster = poster)} {...props} />
 );
 
-const face = (height: number, poster: (item: LimitedRecruitIListtem) => Children) =>
-  prefab(LimitedRecruitIListtem, (item) => (
+const face = (height: number, poster: (item: LimitedRecruitIListtem) => Children) => {
+  const card = { width: ((height - 2 * grid.padding) * 2) / 3, height: height - 2 * grid.padding };
+  return prefab(LimitedRecruitIListtem, (item) => (
     <Plate
       left={0}
       right={0}
@@ -96,8 +96,8 @@ const face = (height: number, poster: (item: LimitedRecruitIListtem) => Children
         />
       </node>
       <node ref={(part) => (item.singlePart = part)} fill left={grid.padding} right={SIDE_WIDTH + 2 * grid.padding}>
-        <OfferCardView ref={(card) => (item.card = card)} {...CARD} left={0} />
-        <node left={CARD.width + grid.padding} right={0} height={CARD.height}>
+        <OfferCardView ref={(card) => (item.card = card)} {...card} left={0} />
+        <node left={card.width + grid.padding} right={0} height={card.height}>
           <Title ref={(label) => (item.singleName = label)} left={0} top={0} />
           <Paragraph ref={(label) => (item.story = label)} left={0} right={0} top={72} />
         </node>
@@ -119,6 +119,7 @@ const face = (height: number, poster: (item: LimitedRecruitIListtem) => Children
       </node>
     </Plate>
   ));
+};
 
 export const limitedItemPrefab = face(POSTER.height, (item) => <Poster item={item} {...POSTER} left={0} />);
 

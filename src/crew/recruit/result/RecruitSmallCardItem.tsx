@@ -166,7 +166,7 @@ export const smallCardPrefab = prefab(RecruitSmallCardItem, (card) => {
             <NineSlice ref={(frame) => (card.goodsFrame = frame)} fill />
             <GoodsIcon ref={(goods) => (card.goods = goods)} size={128} y={24} showName />
           </Sprite>
-          <GoodsIconAndNum ref={(material) => (card.material = material)} bottom={-72} />
+          <GoodsIconAndNum ref={(material) => (card.material = material)} bottom={-80} />
         </node>
         <Sprite name="Flash" frame="Recruit/flash" fill blend="add" />
       </node>
