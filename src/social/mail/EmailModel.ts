@@ -79,7 +79,7 @@ export class EmailModel implements IModel {
     this.drafts = [...this.drafts, draft];
   }
 
-  dropDraft(draft: EmailDraft | undefined): void {
+  dropDraft(draft?: EmailDraft | null): void {
     this.drafts = this.drafts.filter((other) => other !== draft);
   }
 

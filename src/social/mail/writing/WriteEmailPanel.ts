@@ -47,7 +47,7 @@ export class WriteEmailPanel extends UIPanelBase<EmailDraft | undefined> {
   private picked: readonly string[] = [];
   private isFinished = false;
   /** Put aside as a battle or a lost link took the panel away. */
-  private rescued: EmailDraft | undefined;
+  private rescued: EmailDraft | null = null;
 
   protected override onShow({ Addressee = '', Title = '', Text = '', IsLegionNotices = false }: EmailDraft = {}): void {
     const isTyped = typeof Addressee === 'string';
