@@ -36,6 +36,7 @@ interface OptionButton {
 export class OptionsList extends Component {
   readonly buttons: OptionButton[] = [];
   Options!: Node;
+  handle!: Node;
   IconMore!: Node;
   MoreBg!: Node;
   /** Gives up its room while the list is unfolded. */
@@ -49,6 +50,8 @@ export class OptionsList extends Component {
       button.node.active = shown.includes(button);
       button.node.gray = button.lock.active = !open.includes(button);
     }
+    // A double tap unfolds it, and does not fold it again.
+    this.handle.dataId = Number(this.isUnfolded);
     this.IconMore.angle = this.isUnfolded ? 180 : 0;
     this.MoreBg.active = this.isUnfolded;
     if (this.neighbour) this.neighbour.active = !this.isUnfolded;
@@ -81,6 +84,7 @@ export const OptionsView = element(
         {OPTIONS.map((option) => addOption(list, option))}
       </Row>
       <Pressable
+        ref={(button) => (list.handle = button.node)}
         name="BtnHandle"
         width={HOME_SIGN_SIZE}
         height={HOME_SIGN_SIZE}
