@@ -4,7 +4,7 @@ import { content } from './build/content.ts';
 import { devPages } from './build/devPages.ts';
 import { manifest, version } from './build/manifest.ts';
 import { smallTables } from './build/smallTables.ts';
-import { MirrorFirst } from './testing/MirrorFirst.ts';
+import { LongestFirst } from './testing/LongestFirst.ts';
 
 export default defineConfig({
   plugins: [content(), smallTables(), chunks(), manifest(), devPages()],
@@ -18,7 +18,7 @@ export default defineConfig({
     setupFiles: 'testing/setUp.ts',
     // Else every file would import all models and content anew.
     isolate: false,
-    sequence: { sequencer: MirrorFirst },
+    sequence: { sequencer: LongestFirst },
     restoreMocks: true,
     unstubGlobals: true,
     silent: 'passed-only',

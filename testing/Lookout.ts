@@ -9,17 +9,17 @@ const EXCEPTION = /[A-Za-z]*Error\b|Cannot read|is not (a function|iterable)/;
 
 /** Notes what no player should ever meet: errors on either side, and words that were not meant for him. */
 export class Lookout {
-  /** Each with where it was. */
+  /** Each once, with where it was. */
   readonly findings: string[] = [];
   private readonly errors = vi.spyOn(console, 'error').mockImplementation(() => {});
-  private readonly heard = { tips: 0, lines: 0 };
+  private readonly heard: { tips: number; lines: number };
 
   constructor(
     private readonly client: TestClient,
-    private readonly where: () => string,
+    private readonly where = () => '',
   ) {
     client.traffic.onFailure = (error) => this.note(describe(error));
-    this.heard.lines = client.server.logged.length;
+    this.heard = { tips: client.tips.length, lines: client.server.logged.length };
   }
 
   /** What the work fails on is a finding. */
@@ -38,10 +38,13 @@ export class Lookout {
     Object.assign(heard, { tips: tips.length, lines: server.logged.length });
   }
 
-  /** The same thing is noted once. */
   note(what: string): void {
-    if (!this.findings.some((finding) => finding.startsWith(what))) this.findings.push(`${what}\n  ${this.where()}`);
+    if (!this.findings.some((finding) => finding.startsWith(what)))
+      this.findings.push(`${what}\n  ${this.where()}`.trimEnd());
   }
 }
 
 const describe = (error: unknown): string => (error instanceof Error ? (error.stack ?? error.message) : String(error));
+
+/** Without the stack and the screen's words. */
+export const firstLineOf = (error: unknown): string => String(error).split('\n')[0] ?? '';

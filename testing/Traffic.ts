@@ -1,5 +1,6 @@
 import { WebSocket } from 'ws';
 import { Decode, Encode } from '@/runtime/net/codec';
+import { RoutoType } from '@/runtime/net/RoutoType';
 import { isAccountPath } from '@server/account/paths';
 
 /** An HTTP request that the server has not answered by then is taken for held. */
@@ -21,6 +22,8 @@ export class Traffic {
     queueMicrotask(() => {
       throw error;
     });
+  /** What has come while messages are held back. */
+  private held?: (() => void)[];
   private readonly requests = new Set<{ since: number }>();
   /** The sockets that have not closed, each with the number of its pings that are still out. */
   private readonly pingsOut = new Map<WebSocket, number>();
@@ -65,6 +68,15 @@ export class Traffic {
     }
   }
 
+  /** Holds back what the server sends until the returned function is called. The link's heart goes on beating. */
+  hold(): () => void {
+    const held: (() => void)[] = (this.held = []);
+    return () => {
+      this.held = undefined;
+      for (const deliver of held) deliver();
+    };
+  }
+
   private watch(socket: WebSocket): void {
     this.pingsOut.set(socket, 0);
     const send = socket.send.bind(socket);
@@ -82,6 +94,8 @@ export class Traffic {
   }
 
   private deliver(data: ArrayBuffer, hand: (data: ArrayBuffer | Uint8Array) => boolean): boolean {
+    const isBeat = () => Decode(data).routeName === RoutoType.Heartbeat;
+    if (this.held && !isBeat()) return this.held.push(() => this.deliver(data, hand)) > 0;
     try {
       return hand(this.rewrite ? this.rewritten(data, this.rewrite) : data);
     } catch (error) {

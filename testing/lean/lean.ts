@@ -3,7 +3,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { HOUR } from '@/runtime/rules/time';
 import { Dice } from '@server/battle/Dice';
 import { drawFrom } from '@testing/Draw';
-import { Lookout } from '@testing/Lookout';
+import { firstLineOf, Lookout } from '@testing/Lookout';
 import { happenings, requests } from '@testing/mirror/mirror';
 import { TestClient } from '@testing/TestClient';
 import { standingClock, TestServer } from '@testing/TestServer';
@@ -13,9 +13,10 @@ import { Tour } from '@testing/tour/Tour';
 import { errands, HABITS, LeanServer } from './LeanServer';
 
 /** Every step of `testing/mirror` is taken once, and again while a row has had nothing to change. */
-const MOST_ROUNDS = 4;
+const MOST_ROUNDS = 20;
 
-const firstLineOf = (error: unknown) => String(error).split('\n')[0];
+/** They are opened by what may be missing. */
+const OPTIONAL_STOPS = ['InteractivePanel', 'ShareMessagePanel'];
 
 /** A test of its own file for each habit, so that they run side by side. */
 export const testServerThat = (habit: keyof typeof HABITS): void =>
@@ -51,7 +52,9 @@ export const testServerThat = (habit: keyof typeof HABITS): void =>
     const tour = new Tour(
       new HeadlessTraveller(client),
       ({ name }) => during(name, () => {}),
-      ({ name }, error) => lookout.note(`${name} is out of reach. ${firstLineOf(error)}`),
+      ({ name }, error) => {
+        if (!OPTIONAL_STOPS.includes(name)) lookout.note(`${name} is out of reach. ${firstLineOf(error)}`);
+      },
     );
     for (const stops of Object.values(VETERANS_ROADS)) await tour.visit(stops);
 

@@ -33,6 +33,11 @@ export class HeadlessTraveller implements Traveller {
     await this.touch(await this.atRest(target));
   }
 
+  /** Where it has been seen. */
+  async tapAt(sight: Sight): Promise<void> {
+    await this.touch(placeOf(sight));
+  }
+
   tapAside(): Promise<void> {
     return this.touch(placeOf(ASIDE));
   }

@@ -2,23 +2,28 @@ import type { Target } from './look';
 import type { Move, Stop } from './Tour';
 
 const at = (name: string, road: Move[], ...beyond: Stop[]): Stop => ({ name, road, beyond });
-/** It has a way back of its own, or none: what comes next on the list begins there. */
-const aside = (name: string, road: Move[], exit: Target[] = [], ...beyond: Stop[]): Stop => ({
-  name,
-  road,
-  beyond,
-  exit,
-});
+/** It has a way back of its own. */
+const aside = (name: string, road: Move[], exit: Target[], ...beyond: Stop[]): Stop => ({ name, road, beyond, exit });
 /** Parts of a panel that stand for each other, named as their tabs are. */
 const tabs = (panel: string, ...names: string[]): Stop[] =>
   names.map((name) => at(`${panel}-${name}`, [[panel, name]]));
 
 export const VETERAN = { name: '长庚', commands: ['veteran'] };
 
+const TO_TEAM_BATTLE: Move[] = ['BtnChapterList', '第12章 同室操戈', '组队'];
+const FIGHT: Move[] = ['BtnDungeonPanel', '13-1', ['StartFightPanel', 'BtnFight']];
+
+/** In the menu that unfolds beside it. */
+const among = (key: string): Move[] => [{ toSee: key, first: '更多' }, key];
+
+/** In the list of activities. */
+const downTo = (name: string): Move[] => [{ toSee: name, first: { drag: '锻造', by: { x: 0, y: -0.5 } } }, name];
+
 /** A veteran's, from the home screen and back. Each is a test of its own. */
 export const VETERANS_ROADS: Record<string, Stop[]> = {
   ship: [
     at('MainUI', []),
+    at('CommonItemTips', [['physical', 'BtnTip']]),
     at('CommonDialogBox', [['physical', 'BtnAdd']]),
     at('BuffDetailPanel', ['BuffPart']),
     at('PlayerInfoPanel', ['BtnHead']),
@@ -61,10 +66,16 @@ export const VETERANS_ROADS: Record<string, Stop[]> = {
         ['Entries', '老舰长的钥匙'],
         ['BackpackPanelRightPart', '使用'],
       ]),
-      ...tabs('BackpackPanel', '材料', '装备'),
-      aside('BackpackPanel-筛选', ['筛选'], [['FilterPopup', '确定']]),
+      ...tabs('BackpackPanel', '材料'),
+      at('BackpackPanel-装备', [['BackpackPanel', '装备']], at('ShareMessagePanel', ['BtnShare'])),
+      aside('BackpackPanel-筛选', [['BackpackPanel', '装备'], '筛选'], [['FilterPopup', '确定']]),
     ),
-    at('RankPanel', ['BtnRankingList'], ...tabs('RankPanel', '军功榜', '军团榜')),
+    at(
+      'RankPanel',
+      ['BtnRankingList'],
+      at('InteractivePanel', [['RankPanel', 'CommonHead']]),
+      ...tabs('RankPanel', '军功榜', '军团榜'),
+    ),
     at(
       'RecruitPanel',
       ['BtnRecruit'],
@@ -73,7 +84,7 @@ export const VETERANS_ROADS: Record<string, Stop[]> = {
     ),
     at('TaskPanel', ['BtnTask'], ...tabs('TaskPanel', '支线计划', '每日军务')),
     at('MilitaryStorePanel', ['BtnMilitaryStore'], at('ExchangePanel', [['MilitaryStorePanel', 'blueGems', 'BtnAdd']])),
-    aside('MainChatPanel', ['BtnChat'], ['BtnCloseChat'], ...tabs('MainChatPanel', '要塞', '军团', '队伍', '系统')),
+    at('MainChatPanel', ['BtnChat'], ...tabs('MainChatPanel', '要塞', '军团', '队伍', '系统')),
   ],
   crew: [
     at(
@@ -119,37 +130,36 @@ export const VETERANS_ROADS: Record<string, Stop[]> = {
     ),
   ],
   more: [
-    aside('MainUI-更多', ['更多']),
+    at('MainUI-更多', among('BtnSetting').slice(0, 1)),
     at(
       'SettingPanel',
-      ['BtnSetting'],
+      among('BtnSetting'),
       at('GameHelpPanel', ['帮助']),
       aside('SettingPanel-声音', ['声音'], [['SettingPanel', 'BtnBack']]),
       aside('SettingPanel-消费确认', ['消费确认'], [['SettingPanel', 'BtnBack']]),
     ),
-    at('DiscoveryPanel', ['BtnExplore'], at('DiscoveryHelpPanel', ['选择'])),
+    at('DiscoveryPanel', among('BtnExplore'), at('DiscoveryHelpPanel', ['选择'])),
     at(
       'CampaignPanel',
-      ['更多', 'BtnCampaign'],
+      among('BtnCampaign'),
       at('CampaignAwardPanel', ['各星级奖励']),
       at('CampaignRecordPanel', ['详情'], ...tabs('CampaignRecordPanel', '个人')),
       at('CampaignListPanel', ['全部战役']),
     ),
     at(
       'CampaignInstancePanel',
-      ['更多', 'BtnCampaign', '开始战役'],
+      [...among('BtnCampaign'), { toSee: '退出', first: '开始战役' }],
       at('CampaignMonsterDetailPanel', [['Block3', 'Unit']]),
     ),
-    at('StrategyPanel', ['更多', 'BtnStrategy'], at('StrategyPanel-深渊来信', ['深渊来信'])),
-    aside('MilitaryRankLevelupPanel', ['更多', 'BtnMilitaryRank'], ['确 定']),
-    aside(
+    at('StrategyPanel', among('BtnStrategy'), at('StrategyPanel-深渊来信', ['深渊来信'])),
+    aside('MilitaryRankLevelupPanel', among('BtnMilitaryRank'), ['确 定', ['MilitaryRankPanel', 'BtnBack']]),
+    at(
       'MilitaryRankPanel',
-      [],
-      [['MilitaryRankPanel', 'BtnBack']],
+      among('BtnMilitaryRank'),
       aside('RewardInfoPanel-军衔补给', ['BtnBox'], ['确 定']),
       at('MilitaryRankRewardDetailPanel', ['BtnBox']),
     ),
-    at('GiftcodePanel', ['更多', 'BtnGift']),
+    at('GiftcodePanel', among('BtnGift')),
   ],
   activities: [
     at('CommonActivityPanel-启航福利', ['启航福利']),
@@ -164,15 +174,11 @@ export const VETERANS_ROADS: Record<string, Stop[]> = {
       [['ActivityBar_normal', '活动']],
       at('CommonActivityPanel-个人争霸赛', ['个人争霸赛'], at('PersonalCompetitionPreRewardPanel', ['排名奖励'])),
       ...tabs('CommonActivityPanel', '积分兑换', '备战', '出征', '锻造', '采集', '练兵', '每日增益'),
-      at(
-        'CommonActivityPanel-遗迹探险',
-        [{ drag: '锻造', by: { x: 0, y: -0.5 } }, '遗迹探险'],
-        at('ExplorationReportPanel', ['开始探险']),
-      ),
-      ...tabs('CommonActivityPanel', '双倍采集'),
+      at('CommonActivityPanel-遗迹探险', downTo('遗迹探险'), at('ExplorationReportPanel', ['开始探险'])),
+      at('CommonActivityPanel-双倍采集', downTo('双倍采集')),
       at(
         'CommonActivityPanel-拾字寻踪',
-        ['拾字寻踪'],
+        downTo('拾字寻踪'),
         at('CollectWordPreviewRewardPanel', ['预览']),
         at('CollectWordMyWordPanel', ['我的碎片']),
         at(
@@ -191,25 +197,25 @@ export const VETERANS_ROADS: Record<string, Stop[]> = {
       at('FortressResDetailPanel', [['Resources', 'Cell1']]),
       at('FortressCollectReportPanel', ['BtnReport']),
     ),
-    aside('WorldPanel', ['BtnWorld']),
-    aside('WorldPanel-要塞', ['商宿要塞']),
-    at('FortressCorePanel', ['核心区']),
     at(
-      'FortressPanel-居住区',
-      ['商宿要塞', '居住区'],
-      at('FortressShipFixPanel', ['BtnFix']),
-      at('FortressPlayerDetailPanel', [['Houses', /长庚/]]),
+      'WorldPanel',
+      ['BtnWorld'],
+      aside('WorldPanel-要塞', ['商宿要塞'], []),
+      at('FortressCorePanel', ['商宿要塞', '核心区']),
+      at(
+        'FortressPanel-居住区',
+        ['商宿要塞', '居住区'],
+        at('FortressShipFixPanel', ['BtnFix']),
+        at('FortressPlayerDetailPanel', [['Houses', /长庚/]]),
+      ),
+      at('FortressPanel-狩猎区', ['商宿要塞', '狩猎区'], at('FortressAttackMonsterPanel', [['Monsters', 'Cell1']])),
+      aside('WorldPanel-矿脉', ['MapItem207', ['SelectedUI', '标记']], []),
+      at('LodeDetailPanel', ['MapItem207', '查看']),
+      at('WorldMarkPanel', ['BtnMarks']),
+      at('PostWarPanel', ['BtnPostWar']),
     ),
-    at('FortressPanel-狩猎区', ['商宿要塞', '狩猎区'], at('FortressAttackMonsterPanel', [['Monsters', 'Cell1']])),
-    aside('WorldPanel-矿脉', ['MapItem207', ['SelectedUI', '标记']]),
-    at('LodeDetailPanel', ['查看']),
-    at('WorldMarkPanel', ['BtnMarks']),
-    aside('PostWarPanel', ['BtnPostWar'], [['PostWarPanel', 'BtnClose'], '返回星舰']),
   ],
-  battle: [
-    aside('BattleUI', ['BtnDungeonPanel', '13-1', ['StartFightPanel', 'BtnFight']], ['跳过']),
-    aside('SettlePanel', [], [['SettlePanel', '返回']]),
-  ],
+  battle: [at('BattleUI', FIGHT), at('SettlePanel', [...FIGHT, '跳过'])],
   warroom: [
     at(
       'WarRoomPanel',
@@ -218,17 +224,13 @@ export const VETERANS_ROADS: Record<string, Stop[]> = {
       aside('WarRoomPanel-战报', ['BtnOpen'], [['WarRoomRecordPanel', 'BtnClose']]),
       aside(
         'WarRoomPanel-关卡',
-        ['BtnLast', '12-16'],
+        ['13-1'],
         [['StartFightPanel', 'BtnClose']],
-        at('AwardPreviewPanel', ['全部掉落']),
+        at('AwardPreviewPanel', ['全部掉落'], at('CommonGoodsTips', [['AwardPreviewPanel', 'CommonGoods']])),
         at('FightRecordPanel', [['StartFightPanel', '记录']]),
       ),
-      aside(
-        'WarRoomPanel-组队',
-        ['组队'],
-        [],
-        at('TeamListPanel', [['StartFightPanel', 'BtnFight']], at('CreateTeamPanel', ['创建队伍'])),
-      ),
+      aside('WarRoomPanel-组队', TO_TEAM_BATTLE, [['StartFightPanel', 'BtnClose']]),
+      at('TeamListPanel', [...TO_TEAM_BATTLE, ['StartFightPanel', 'BtnFight']], at('CreateTeamPanel', ['创建队伍'])),
     ),
   ],
 };
