@@ -53,11 +53,7 @@ export class Trial {
     return trial;
   }
 
-  /** `known` gives the reason for each stop that is known to fail. One that does no more has to go from there. */
-  expectOnly(known: Record<string, string>): void {
-    const faults = [...this.faults].filter(([, findings]) => findings.length > 0);
-    expect(Object.fromEntries(faults.filter(([name]) => !(name in known)))).toEqual({});
-    const mended = Object.keys(known).filter((name) => this.faults.get(name)?.length === 0);
-    expect(mended, 'stops that are said to fail').toEqual([]);
+  expectNoFaults(): void {
+    expect(Object.fromEntries([...this.faults].filter(([, findings]) => findings.length > 0))).toEqual({});
   }
 }

@@ -4,11 +4,6 @@ import { VETERANS_ROADS } from './roads';
 import { panelOf, stopsOf } from './Tour';
 import { Trial } from './Trial';
 
-/** By stop, what is wrong there. */
-const KNOWN: Record<string, string> = {
-  FortressCorePanel: 'The star map opens it when its answer comes, whatever lies over the map by then.',
-};
-
 const LATE_SECONDS = 2;
 /** It tells what he has got, wherever he is. */
 const WELCOME = 'RewardInfoPanel';
@@ -40,5 +35,5 @@ it('an answer that comes when the player is elsewhere changes nothing that he se
     await tour.goTo(stop.beyond.length > 0 ? [...trail, stop] : trail);
     return stop.beyond.length > 0 ? undefined : 'left';
   });
-  trial.expectOnly(KNOWN);
+  trial.expectNoFaults();
 }, 600_000);

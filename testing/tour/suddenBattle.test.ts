@@ -11,8 +11,6 @@ import type { TestServer } from '@testing/TestServer';
 import { VETERAN } from './roads';
 import { Trial } from './Trial';
 
-const KNOWN: Record<string, string> = {};
-
 /** Always there, or passing by themselves. */
 const HARMLESS = ['OnTeamTips', 'CommonSystemTipsBox', 'BroastMessagePanel'];
 
@@ -82,7 +80,7 @@ it('a battle that begins by itself leads back to the screen that the player was 
     }
     return (await tour.canSee(stop)) ? undefined : 'left';
   });
-  trial.expectOnly(KNOWN);
+  trial.expectNoFaults();
 }, 600_000);
 
 it('the announcement of a new chapter makes room for a battle, and comes again after it', async () => {

@@ -68,7 +68,9 @@ export class SelectedUI extends Component {
       this,
       onAnyEvent([CustomEvents.WorldAddMapTag, CustomEvents.WorldRemoveMapTag], () => this.drawMark()),
       onEvent(CustomEvents.GotProtressInfo, (detail) => {
-        if (this.awaitsCore) UIManager.showHoverPanel(UIPanelType.FortressCorePanel, detail);
+        // The player may have left the map meanwhile.
+        if (this.awaitsCore && this.node.parent?.activeInHierarchy)
+          UIManager.showHoverPanel(UIPanelType.FortressCorePanel, detail);
         this.awaitsCore = false;
       }),
     );
