@@ -7,7 +7,7 @@ import type { Feature, Listeners } from './feature';
 import { fillMissing } from './fillMissing';
 import { PlayerStep } from './PlayerStep';
 import { GeneralError, refuse } from './Refusal';
-import type { Owner, Payload, Player, Records, WorldDues, WorldHappenings } from './registries';
+import type { Glimpses, Owner, Payload, Player, Records, WorldDues, WorldHappenings } from './registries';
 import type { Changes, Store } from './Store';
 import { Timetable, type Agenda } from './Timetable';
 
@@ -100,6 +100,13 @@ export class Step extends Timetable<WorldDues> {
     return this.players.get(uid);
   }
 
+  /** Of any player, as he is now. */
+  glimpse<Name extends keyof Glimpses>(name: Name, uid: number): Readonly<Glimpses[Name]> {
+    const stored = this.loadedPlayer(uid) ? undefined : this.records('glimpses').get(`${name}/${uid}`);
+    // The collection cannot say that each name holds values of its own type.
+    return (stored ?? this.glimpsesOf(this.player(uid))[name]) as Glimpses[Name];
+  }
+
   createPlayer(uid: number, name: string): PlayerStep {
     // The fields of the features follow at once, from their defaults.
     const player = this.records('players').set(uid, { uid, name, createTime: this.now, dueTimes: {} } as Player);
@@ -151,6 +158,10 @@ export class Step extends Timetable<WorldDues> {
   /** Stores the step, and returns what is to happen once that is on disk. */
   commit(): readonly (() => void)[] {
     for (const ctx of this.players.values()) ctx.emit('storing');
+    for (const [uid, ctx] of this.players) {
+      for (const [name, value] of Object.entries(this.glimpsesOf(ctx)))
+        this.records('glimpses').set(`${name}/${uid}`, value);
+    }
     const changes: Changes = new Map();
     for (const collection of this.collections.values()) collection.collectChanges(changes);
     if (changes.size > 0) {
@@ -159,6 +170,11 @@ export class Step extends Timetable<WorldDues> {
     }
     this.world.store.commit(changes);
     return this.effects;
+  }
+
+  private glimpsesOf(ctx: PlayerStep): Record<string, Glimpses[keyof Glimpses]> {
+    const makers = this.world.features.flatMap(({ glimpses = {} }) => Object.entries(glimpses));
+    return Object.fromEntries(makers.map(([name, make]) => [name, make(ctx)]));
   }
 
   private admit(player: Player): PlayerStep {

@@ -2,7 +2,7 @@ import type { PlayerData } from '@/player/messages';
 import type { LocalServer } from '@server/LocalServer';
 import type { Handler } from './handle';
 import type { PlayerStep } from './PlayerStep';
-import type { Dues, Happenings, Player, WorldDues, WorldHappenings } from './registries';
+import type { Dues, Glimpses, Happenings, Player, WorldDues, WorldHappenings } from './registries';
 import type { Step } from './Step';
 
 export type Listeners<Registry, Subject = PlayerStep> = {
@@ -33,6 +33,8 @@ export interface Feature {
   due?: Listeners<Dues>;
   /** Hears `ctx.emit`. */
   on?: Listeners<Happenings>;
+  /** For `step.glimpse`: made anew whenever the player is stored. */
+  glimpses?: { [Name in keyof Glimpses]?: (ctx: PlayerStep) => Glimpses[Name] };
   /** The same three for what belongs to nobody: `step.schedule`, `step.emit`, and seeds that run as a server starts. */
   world?: {
     seed?: Record<string, (step: Step) => void>;

@@ -44,6 +44,9 @@ export interface Happenings {
 /** The same for what concerns no single player. */
 export interface WorldHappenings {}
 
+/** Name → what others often read of a player. It is stored beside him, so that a list of many loads none of them. */
+export interface Glimpses {}
+
 export interface DueEntry {
   uid: number;
   at: number;
@@ -59,6 +62,8 @@ export interface Records {
   world: Owner;
   /** In the order in which they fall due. */
   dues: DueEntry;
+  /** By name and uid. */
+  glimpses: Glimpses[keyof Glimpses] | undefined;
   /** Id sequences and the clock's lead. */
   counters: number;
 }

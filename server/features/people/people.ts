@@ -6,16 +6,14 @@ import { playerArmy, type Army } from '@server/battle/armies';
 import { feature, type PlayerStep, type Step } from '@server/core';
 import { lineupOf } from '@server/features/crew/lineups';
 import { uidNamed, uidsNamedLike } from '@server/features/login/names';
-import { NO_LEGION } from '@server/features/player/profile';
 import { botArmy, botCard, botCards, isBot } from './bots';
 
 /** What others see of a commander, be he a person or a bot. */
 export type Card = PlayerBrief;
 
 declare module '@server/core/registries' {
-  interface Records {
-    /** The people's, by uid: a board reads these, not whole players. */
-    cards: Card;
+  interface Glimpses {
+    card: Card;
   }
   interface WorldHappenings {
     /** Of a person or a bot. */
@@ -30,9 +28,7 @@ function cardFrom({ player }: PlayerStep): Card {
 
 /** Refuses a uid that nobody has. */
 export function cardOf(step: Step, uid: number): Readonly<Card> {
-  if (isBot(uid)) return botCard(step, uid);
-  const stored = step.loadedPlayer(uid) ? undefined : step.records('cards').get(uid);
-  return stored ? { ...NO_LEGION, ...stored } : cardFrom(step.player(uid));
+  return isBot(uid) ? botCard(step, uid) : step.glimpse('card', uid);
 }
 
 /** A person is told of it. */
@@ -76,6 +72,4 @@ export function armyOf(step: Step, uid: number, lineupId = LineupType.NORMAL): A
   return playerArmy(step.tables, ctx.player.basicInfo, cells, ctx.player.heroInfos);
 }
 
-export default feature({
-  on: { storing: (ctx) => void ctx.step.records('cards').set(ctx.player.uid, cardFrom(ctx)) },
-});
+export default feature({ glimpses: { card: cardFrom } });

@@ -12,6 +12,9 @@ declare module '@server/core/registries' {
 /** A bot comes back at hours of its own, and stays for a share of the time. */
 const VISITS = { leastApart: 5 * HOUR_MS, mostApart: 30 * HOUR_MS, share: 0.4 };
 
+const REACHED_AT_ONCE = 10;
+const REACH_EVERY_MS = 20;
+
 /** From 0 up to 1, far apart for neighbouring uids. */
 const quirkOf = (uid: number, stride: number) => (uid * stride) % 1;
 
@@ -39,6 +42,19 @@ export function lastSeen(step: Step, uid: number): number {
 
 /** The people who are in the game; bots are not among them. */
 export const onlineUids = (step: Step): number[] => step.world.links().map(({ uid }) => uid);
+
+/** Reaches the first few of them now, and the others one by one: nobody waits while a crowd is loaded. */
+export function reachEach(
+  step: Step,
+  uids: readonly number[],
+  now: (ctx: PlayerStep) => void,
+  later: (at: number, uid: number) => void,
+): void {
+  for (const [index, uid] of uids.entries()) {
+    if (index < REACHED_AT_ONCE) now(step.player(uid));
+    else later(step.now + index * REACH_EVERY_MS, uid);
+  }
+}
 
 const see = ({ step, player, now }: PlayerStep) => void step.records('lastSeen').set(player.uid, now);
 

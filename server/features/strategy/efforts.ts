@@ -5,9 +5,8 @@ import { numberOf } from '@/runtime/rules/lookUps';
 import { HOUR } from '@/runtime/rules/time';
 import type { BoxesTaken, StrategyEventInfo, StrategyPhaseInfo } from '@/strategy/messages';
 import { feature, type Deed, type PlayerStep, type Step } from '@server/core';
-import { allLegions, memberUids, peopleIn } from '@server/features/legion/legions';
+import { allLegions, legionOf, memberUids, peopleIn, pushToLegion, type Legion } from '@server/features/legion/legions';
 import { isBot } from '@server/features/people/bots';
-import { onlineUids } from '@server/features/people/presence';
 import { worthOf } from '@server/features/player/goals';
 import { commonInfo, episodes, follow, runningEpisode, type Episode } from './storyline';
 
@@ -36,13 +35,16 @@ const isForLegions = ({ row }: Episode) => row.contributionType === EventContrib
 export const effortIn = ({ player }: PlayerStep, eventId: number): Effort =>
   (player.efforts[eventId] ??= { points: 0, boxes: {}, isRewarded: false });
 
+const barAt = ({ tables }: Step, points = 0): number =>
+  Math.min(Math.floor(points + ROUNDING), numberOf(tables, 'EventContributionMax'));
+
 /** The player's own, or his legion's. */
 export function contributionTo(ctx: PlayerStep, episode: Episode): number {
   const { row, event } = episode;
-  const { points } = isForLegions(episode)
-    ? { points: event.legionPoints[ctx.player.basicInfo.legionId] ?? 0 }
-    : effortIn(ctx, row.eventId);
-  return Math.min(Math.floor(points + ROUNDING), numberOf(ctx.tables, 'EventContributionMax'));
+  const points = isForLegions(episode)
+    ? event.legionPoints[ctx.player.basicInfo.legionId]
+    : effortIn(ctx, row.eventId).points;
+  return barAt(ctx.step, points);
 }
 
 export function rewardStateFor(ctx: PlayerStep, { row, event }: Episode): EventTargetRewardState {
@@ -74,23 +76,22 @@ function pushContribution(ctx: PlayerStep, episode: Episode): void {
   ctx.push(RoutoType.StrategyPushContributionChange, { phaseId, eventId, contribution });
 }
 
-function pushToOnline(step: Step, episode: Episode, legionId?: number): void {
-  for (const uid of onlineUids(step)) {
-    const ctx = step.player(uid);
-    if (legionId === undefined || ctx.player.basicInfo.legionId === legionId) pushContribution(ctx, episode);
-  }
+function creditLegion(step: Step, { row, event }: Episode, legion: Legion, points: number): void {
+  const { phaseId, eventId } = row;
+  const total = (event.legionPoints[legion.legionId] ?? 0) + points;
+  event.legionPoints[legion.legionId] = total;
+  const contribution = barAt(step, total);
+  pushToLegion(step, legion, RoutoType.StrategyPushContributionChange, { phaseId, eventId, contribution });
 }
 
 /** Adds points to the player's bar, or to that of his legion. Without a legion, nobody has them. */
 export function credit(ctx: PlayerStep, episode: Episode, points: number): void {
-  const { legionPoints } = episode.event;
-  const { legionId } = ctx.player.basicInfo;
-  if (!isForLegions(episode)) {
+  if (isForLegions(episode)) {
+    const legion = legionOf(ctx.step, ctx.player.uid);
+    if (legion) creditLegion(ctx.step, episode, legion, points);
+  } else {
     effortIn(ctx, episode.row.eventId).points += points;
     pushContribution(ctx, episode);
-  } else if (legionId) {
-    legionPoints[legionId] = (legionPoints[legionId] ?? 0) + points;
-    pushToOnline(ctx.step, episode, legionId);
   }
 }
 
@@ -108,13 +109,10 @@ function contribute(ctx: PlayerStep, deed: Deed): void {
 
 /** Only in legions with people, since nobody else sees their bars. */
 function rallyLegions(step: Step, episode: Episode): void {
-  const { row, event } = episode;
   for (const legion of allLegions(step).filter((other) => peopleIn(other).length > 0)) {
     const bots = memberUids(legion).filter(isBot).length;
-    const points = (bots * POINTS_PER_BOT * HOUR) / row.time;
-    event.legionPoints[legion.legionId] = (event.legionPoints[legion.legionId] ?? 0) + points;
+    creditLegion(step, episode, legion, (bots * POINTS_PER_BOT * HOUR) / episode.row.time);
   }
-  pushToOnline(step, episode);
 }
 
 /** Another legion has other bars. */

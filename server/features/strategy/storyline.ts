@@ -4,7 +4,7 @@ import { HOUR, HOUR_MS } from '@/runtime/rules/time';
 import type { EventCommonInfo } from '@/strategy/messages';
 import type { StrategyEventRow } from '@/strategy/tables';
 import { feature, GeneralError, integerArg, refuse, type PlayerStep, type Step } from '@server/core';
-import { onlineUids } from '@server/features/people/presence';
+import { onlineUids, reachEach } from '@server/features/people/presence';
 
 interface StoryEvent {
   state: EventState;
@@ -50,9 +50,6 @@ export interface Episode {
 
 /** At the upper end the bots win alone; at the lower end it takes several busy people. */
 const BOT_SHARE = { least: 0.55, most: 1 };
-/** What an event opens for each person takes a moment, and no request should wait for hundreds of them. */
-const SEEN_AT_ONCE = 10;
-const SEEN_EVERY_MS = 20;
 
 function storylineOf(step: Step): Storyline {
   const records = step.records('storyline');
@@ -106,10 +103,12 @@ function open(step: Step, row: StrategyEventRow): void {
     contributionReward: {},
     targetRewardState: EventTargetRewardState.NONE,
   });
-  for (const [index, uid] of onlineUids(step).entries()) {
-    if (index < SEEN_AT_ONCE) step.player(uid).emit('progressed');
-    else step.schedule(step.now + index * SEEN_EVERY_MS, 'eventSeen', uid);
-  }
+  reachEach(
+    step,
+    onlineUids(step),
+    (ctx) => ctx.emit('progressed'),
+    (at, uid) => step.schedule(at, 'eventSeen', uid),
+  );
 }
 
 function end(step: Step, episode: Episode, state: EventState): void {

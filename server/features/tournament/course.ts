@@ -10,12 +10,14 @@ import { boutsOf, openTournament, winnerOf, winsOf, type Bout, type Tournament }
 import { drawAudition, drawAuditionRound, drawTable } from './draw';
 import { honourFight, payBout, paySupporters, welcomeTo } from './rewards';
 import { cheer } from './supports';
-import { showTournament } from './views';
+import { showTournament, showTournamentTo } from './views';
 
 declare module '@server/core/registries' {
   interface WorldDues {
     /** It opens, or its phase ends. */
     tournamentTurns: undefined;
+    /** To the person with this uid. */
+    tournamentShown: number;
   }
 }
 
@@ -144,7 +146,7 @@ export default feature({
   videos: (step) => (openTournament(step)?.bouts ?? []).flatMap(({ fights }) => fights.map(({ videoId }) => videoId)),
   world: {
     seed: { tournament: open },
-    due: { tournamentTurns: turn },
+    due: { tournamentTurns: turn, tournamentShown: (step, uid) => showTournamentTo(step.player(uid)) },
     on: {
       // One that has failed is not the last.
       newDay(step) {

@@ -16,7 +16,7 @@ import { troopsOf } from '@server/battle/armies';
 import type { PlayerStep, Step } from '@server/core';
 import { runOf } from '@server/features/activity/activities';
 import { cardOf, type Card } from '@server/features/people/people';
-import { onlineUids } from '@server/features/people/presence';
+import { onlineUids, reachEach } from '@server/features/people/presence';
 import { armyAt } from './armies';
 import {
   boutsOf,
@@ -118,13 +118,14 @@ export function tournamentFor(
   };
 }
 
+export function showTournamentTo(ctx: PlayerStep): void {
+  if (ctx.player.activities[TOURNAMENT]) ctx.push(RoutoType.PushTournamentInfo, tournamentFor(ctx));
+}
+
 /** Tells everybody online, or only those who are shown that bout. */
 export function showTournament(step: Step, tournament: Tournament, bout?: Bout): void {
-  for (const ctx of onlineUids(step).map((uid) => step.player(uid))) {
-    const isShown = !bout || boutFor(tournament, ctx.player.uid) === bout;
-    if (isShown && ctx.player.activities[TOURNAMENT])
-      ctx.push(RoutoType.PushTournamentInfo, tournamentFor(ctx, tournament));
-  }
+  const viewers = onlineUids(step).filter((uid) => !bout || boutFor(tournament, uid) === bout);
+  reachEach(step, viewers, showTournamentTo, (at, uid) => step.schedule(at, 'tournamentShown', uid));
 }
 
 function reportsOf(step: Step, bout: Bout): TournamentReportInfo[] {

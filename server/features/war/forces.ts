@@ -13,9 +13,9 @@ import { mapItem } from '@server/features/world/items';
 import { isCampWar, membersOf, rowOfItem, type War } from './wars';
 
 declare module '@server/core/registries' {
-  interface Records {
-    /** Of the people who are at war, by uid: a war's news reads these, not whole players. */
-    armiesAtWar: Army;
+  interface Glimpses {
+    /** None in peace. */
+    armyAtWar: Army | undefined;
   }
 }
 
@@ -43,14 +43,13 @@ export function garrisonAt(step: Step, itemId: number): Army[] {
   }));
 }
 
-function armyAtWar(step: Step, uid: number): Army {
-  const stored = step.loadedPlayer(uid) ? undefined : step.records('armiesAtWar').get(uid);
-  return stored ?? armyOf(step, uid);
-}
-
 /** As they stand now, in the order of their queue. */
 export const armiesOf = (step: Step, war: War, camp: BattleCamp): Army[] =>
-  isGarrison(war, camp) ? garrisonAt(step, war.itemId) : membersOf(step, war, camp).map((uid) => armyAtWar(step, uid));
+  isGarrison(war, camp)
+    ? garrisonAt(step, war.itemId)
+    : membersOf(step, war, camp).map(
+        (uid) => (isBot(uid) ? undefined : step.glimpse('armyAtWar', uid)) ?? armyOf(step, uid),
+      );
 
 /** The bots who may come to a post, the best fitting first. */
 export function volunteersFor(step: Step, itemId: number, dice: Dice): Card[] {
@@ -70,12 +69,10 @@ export function botsFor(step: Step, war: War, camp: BattleCamp, dice: Dice): Car
 }
 
 export default feature({
-  on: {
-    storing({ step, player }) {
+  glimpses: {
+    armyAtWar({ step, player }) {
       const { legionWarId, campWarId } = player.battleIdInfo;
-      const armies = step.records('armiesAtWar');
-      if (legionWarId || campWarId) armies.set(player.uid, armyOf(step, player.uid));
-      else armies.delete(player.uid);
+      return legionWarId || campWarId ? armyOf(step, player.uid) : undefined;
     },
   },
 });

@@ -3,10 +3,17 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { feature, type PlayerStep, type Step } from '@server/core';
 import { pushTies } from '@server/features/legion/membership';
 import { isBot } from '@server/features/people/bots';
-import { isOnline, onlineUids } from '@server/features/people/presence';
+import { isOnline, onlineUids, reachEach } from '@server/features/people/presence';
 import { setRedDot } from '@server/features/player/redDots';
 import { legionWarInfo, previewOf, sidesOf } from './views';
 import { allWars, isCampWar, isReady, peopleAtWar, sideOfLegion, timesOf, type War } from './wars';
+
+declare module '@server/core/registries' {
+  interface WorldDues {
+    /** The uid of a person who is to see how many wars there are. */
+    hearsCall: number;
+  }
+}
 
 const NO_WAR = {
   legionWarId: 0,
@@ -62,7 +69,7 @@ function callToArms(ctx: PlayerStep): void {
 
 /** Who is away learns of it when he comes back. */
 export function callAllToArms(step: Step): void {
-  for (const uid of onlineUids(step)) callToArms(step.player(uid));
+  reachEach(step, onlineUids(step), callToArms, (at, uid) => step.schedule(at, 'hearsCall', uid));
 }
 
 function followMember(step: Step, { uid }: { uid: number }): void {
@@ -71,5 +78,8 @@ function followMember(step: Step, { uid }: { uid: number }): void {
 
 export default feature({
   on: { login: callToArms, functionOpened: callToArms },
-  world: { on: { legionJoined: followMember, legionLeft: followMember } },
+  world: {
+    due: { hearsCall: (step, uid) => callToArms(step.player(uid)) },
+    on: { legionJoined: followMember, legionLeft: followMember },
+  },
 });

@@ -9,7 +9,7 @@ import { addLegionExp, allLegions, isLedByBot, legionOf, peopleIn, type Legion }
 import { personOf } from '@server/features/legion/membership';
 import { setRedDot } from '@server/features/player/redDots';
 import { collectRevenues } from './revenues';
-import { beginWorkday, countBots, pushTasks, score, taskInfoOf } from './tasks';
+import { beginWorkday, countBots, pushTasks, score, taskInfoFor } from './tasks';
 import { researchThriftily } from './technologies';
 
 declare module '@server/core/registries' {
@@ -79,7 +79,8 @@ const freshDay = () => ({ legionPoints: {}, legionStagesPaid: [] });
 
 export default feature({
   defaults: freshDay,
-  legionData: (ctx, legion) => ({ taskInfo: taskInfoOf(ctx, legion) }),
+  glimpses: { legionPoints: ({ player }) => player.legionPoints },
+  legionData: (ctx, legion) => ({ taskInfo: taskInfoFor(ctx.step, ctx.player.uid, legion) }),
   due: { legionMinute: lookIn },
   on: {
     login: lookIn,
@@ -95,7 +96,7 @@ export default feature({
       Object.assign(ctx.player, freshDay());
       if (!legion) return;
       setRedDot(ctx, RedDotType.LEGION_DAILY_TASK, 1);
-      ctx.push(RoutoType.LegionPushLegionTaskInfo, taskInfoOf(ctx, legion));
+      ctx.push(RoutoType.LegionPushLegionTaskInfo, taskInfoFor(ctx.step, ctx.player.uid, legion));
     },
   },
   world: {

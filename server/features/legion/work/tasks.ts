@@ -55,6 +55,7 @@ declare module '@server/core/registries' {
     /** The stages that have paid him today, in whichever legion. */
     legionStagesPaid: number[];
   }
+  interface Glimpses extends Pick<Player, 'legionPoints'> {}
 }
 
 /** So that five of them fill the first stage by the evening. */
@@ -71,24 +72,25 @@ export function beginWorkday(legion: Legion, day: number): Workday {
 const workOf = (step: Step, legion: Legion): Workday =>
   legion.work?.day === dayStart(step.now) ? legion.work : beginWorkday(legion, dayStart(step.now));
 
-export function taskInfoOf({ step, player }: PlayerStep, legion: Legion): LegionTaskInfo {
+export function taskInfoFor(step: Step, uid: number, legion: Legion): LegionTaskInfo {
   const { stage, points } = workOf(step, legion);
+  const own = step.glimpse('legionPoints', uid);
   const tasks = Object.values(step.tables.legionTaskSourceCfg).map(({ conditions: taskType, integralMax }) => [
     taskType,
-    { taskType, integral: player.legionPoints[taskType] ?? 0, maxIntegral: integralMax },
+    { taskType, integral: own[taskType] ?? 0, maxIntegral: integralMax },
   ]);
   return {
     currentStage: stage,
     legionIntegral: points,
     stageMaxIntegral: stageRow(step, stage).score,
-    personIntegral: sumOf(Object.values(player.legionPoints), (own) => own),
+    personIntegral: sumOf(Object.values(own), (points) => points),
     tasks: Object.fromEntries(tasks),
   };
 }
 
 export function pushTasks(step: Step, legion: Legion): void {
   for (const uid of peopleIn(legion).filter((member) => step.isInGame(member))) {
-    step.pushTo([uid], RoutoType.LegionPushLegionTaskInfo, taskInfoOf(step.player(uid), legion));
+    step.pushTo([uid], RoutoType.LegionPushLegionTaskInfo, taskInfoFor(step, uid, legion));
   }
 }
 

@@ -25,6 +25,9 @@ declare module '@server/core/registries' {
     /** A log for each room. */
     chat: PackedChatMsg;
   }
+  interface Glimpses {
+    homeFortress: number;
+  }
   interface Happenings {
     /** The history is about to be put together. */
     catchesUp: undefined;
@@ -97,10 +100,11 @@ function send(ctx: PlayerStep, channel: ChatChannelType, msgType: ChatMsgType, c
 const wordsBody = v.object({ words: v.pipe(v.record(shortText, shortText), v.maxEntries(2)) });
 
 export default feature({
+  glimpses: { homeFortress: ({ player }) => player.fortressInfo.fortressId },
   chatRooms: {
     [WORLD]: () => COMMON_ROOM,
     [SYSTEM]: () => COMMON_ROOM,
-    [FORTRESS]: (step, uid) => (isBot(uid) ? 0 : step.player(uid).player.fortressInfo.fortressId),
+    [FORTRESS]: (step, uid) => (isBot(uid) ? 0 : step.glimpse('homeFortress', uid)),
   },
   routes: [
     handle(RoutoType.GetMainChatHistoryList, noBody, (ctx) => {

@@ -1,4 +1,4 @@
-import { FacilityType, FriendType } from '@/runtime/config/CommonEnum';
+import { FriendType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { numberOf } from '@/runtime/rules/lookUps';
 import { removeFirst } from '@/runtime/rules/records';
@@ -7,7 +7,6 @@ import type { Step } from '@server/core';
 import { isBot } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
 import { isOnline, lastSeen } from '@server/features/people/presence';
-import { facilityLevel } from '@server/features/starship/facilities';
 
 interface Contact {
   uid: number;
@@ -30,8 +29,9 @@ declare module '@server/core/registries' {
     addressBooks: AddressBook;
     /** A log for each two who have written to each other. */
     privateTalk: PackedPrivateMsg;
-    /** The people's, by uid: a list of contacts reads these, not whole players. */
-    hangarLevels: number;
+  }
+  interface Glimpses {
+    hangarLevel: number;
   }
   interface WorldHappenings {
     contactAdded: { owner: number; uid: number };
@@ -61,11 +61,8 @@ export const hasBarred = (step: Step, owner: number, other: number): boolean =>
 
 export const talkLogOf = (a: number, b: number): string => `${Math.min(a, b)}-${Math.max(a, b)}`;
 
-export function hangarLevelOf(step: Step, uid: number): number {
-  if (isBot(uid)) return Math.ceil(cardOf(step, uid).level / BOT_LEVELS_PER_HANGAR_LEVEL);
-  const stored = step.loadedPlayer(uid) ? undefined : step.records('hangarLevels').get(uid);
-  return stored ?? facilityLevel(step.player(uid), FacilityType.EXPLORE_HANGAR);
-}
+export const hangarLevelOf = (step: Step, uid: number): number =>
+  isBot(uid) ? Math.ceil(cardOf(step, uid).level / BOT_LEVELS_PER_HANGAR_LEVEL) : step.glimpse('hangarLevel', uid);
 
 /** Without a hangar he has no drones to send along. */
 export function helpsLeft(step: Step, owner: number, uid: number): number {

@@ -15,6 +15,7 @@ function pushHelpsLeft(ctx: PlayerStep, uids: readonly number[]): void {
 
 /** Friends send their drones along with the player's explorations. */
 export default feature({
+  glimpses: { hangarLevel: (ctx) => facilityLevel(ctx, FacilityType.EXPLORE_HANGAR) },
   supporters: {
     [ExploreHelpType.FRIEND]({ step, player, tables }, uid) {
       if (!areFriends(step, player.uid, uid) || helpsLeft(step, player.uid, uid) <= 0) return undefined;
@@ -24,8 +25,6 @@ export default feature({
     },
   },
   on: {
-    storing: (ctx) =>
-      void ctx.step.records('hangarLevels').set(ctx.player.uid, facilityLevel(ctx, FacilityType.EXPLORE_HANGAR)),
     deed(ctx, deed) {
       if (deed.kind !== 'sentDrones' || !deed.supporterUid || deed.helpType !== ExploreHelpType.FRIEND) return;
       bookOf(ctx.step, ctx.player.uid).helps.push(deed.supporterUid);

@@ -13,9 +13,10 @@ export interface Merits {
 
 declare module '@server/core/registries' {
   interface Player extends Pick<Merits, 'levelTime'> {}
-  interface Records {
-    /** The people's, by uid: a board reads these, not whole players. */
+  interface Glimpses {
     merits: Merits;
+  }
+  interface Records {
     /** One time, from which the bots' merits are reckoned. */
     boardsOpened: number;
   }
@@ -47,17 +48,12 @@ function botMerits(step: Step, { uid, level, militaryRank }: Card): Merits {
   };
 }
 
-export function meritsOf(step: Step, card: Card): Merits {
-  if (isBot(card.uid)) return botMerits(step, card);
-  const stored = step.loadedPlayer(card.uid) ? undefined : step.records('merits').get(card.uid);
-  return stored ?? meritsFrom(step.player(card.uid));
-}
+export const meritsOf = (step: Step, card: Card): Merits =>
+  isBot(card.uid) ? botMerits(step, card) : step.glimpse('merits', card.uid);
 
 export default feature({
   defaults: ({ player }) => ({ levelTime: player.createTime }),
-  on: {
-    levelChanged: ({ player, now }) => void (player.levelTime = now),
-    storing: (ctx) => void ctx.step.records('merits').set(ctx.player.uid, meritsFrom(ctx)),
-  },
+  glimpses: { merits: meritsFrom },
+  on: { levelChanged: ({ player, now }) => void (player.levelTime = now) },
   world: { seed: { boards: (step) => void step.records('boardsOpened').set(ONLY, step.now) } },
 });
