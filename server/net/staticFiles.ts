@@ -1,5 +1,7 @@
+import { createReadStream } from 'node:fs';
 import { readFile, stat } from 'node:fs/promises';
 import { extname, join, resolve, sep } from 'node:path';
+import { pipeline } from 'node:stream/promises';
 import { promisify } from 'node:util';
 import { gzip } from 'node:zlib';
 import type { HttpRoute } from './http';
@@ -47,16 +49,16 @@ export function staticFiles(folder: string): HttpRoute {
   }
 
   /** Nothing where the path leads to no file, or out of the folder. */
-  async function find(path: string): Promise<{ file: string; etag: string } | undefined> {
+  async function find(path: string): Promise<{ file: string; size: number; etag: string } | undefined> {
     const file = join(root, path.endsWith('/') ? `${path}index.html` : path);
     const stats = file.startsWith(root + sep) ? await stat(file).catch(() => undefined) : undefined;
-    return stats?.isFile() ? { file, etag: `W/"${stats.size}-${stats.mtimeMs}"` } : undefined;
+    return stats?.isFile() ? { file, size: stats.size, etag: `W/"${stats.size}-${stats.mtimeMs}"` } : undefined;
   }
 
   return async ({ method, headers }, response, path) => {
     const found = method === 'GET' || method === 'HEAD' ? await find(path) : undefined;
     if (!found) return false;
-    const { file, etag } = found;
+    const { file, size, etag } = found;
     response.setHeader('ETag', etag);
     response.setHeader('Cache-Control', HASHED.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache');
     response.setHeader('Vary', 'Accept-Encoding');
@@ -73,12 +75,14 @@ export function staticFiles(folder: string): HttpRoute {
     }
 
     // Phones stream music only from a server that hands out parts of a file.
-    const bytes = await readFile(file);
-    const range = rangeOf(headers.range, bytes.length);
-    const body = range ? bytes.subarray(range.first, range.last + 1) : bytes;
+    const range = rangeOf(headers.range, size);
+    const { first, last } = range ?? { first: 0, last: size - 1 };
     response.setHeader('Accept-Ranges', 'bytes');
-    if (range) response.setHeader('Content-Range', `bytes ${range.first}-${range.last}/${bytes.length}`);
-    response.writeHead(range ? 206 : 200, { 'Content-Length': body.length }).end(body);
+    if (range) response.setHeader('Content-Range', `bytes ${first}-${last}/${size}`);
+    response.writeHead(range ? 206 : 200, { 'Content-Length': last - first + 1 });
+    if (method === 'HEAD' || size === 0) response.end();
+    // Bit by bit: who asks for much and reads slowly fills no memory. He may also go before the end.
+    else await pipeline(createReadStream(file, { start: first, end: last }), response).catch(() => response.destroy());
     return true;
   };
 }
