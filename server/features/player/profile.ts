@@ -1,4 +1,5 @@
 import type { PlayerState } from '@/player/messages';
+import { wholeFortress } from '@/player/rules/wholeness';
 import { PassCheckLevel } from '@/runtime/config/ClientEnum';
 import { IntegralType, LegionPositionType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -47,19 +48,7 @@ const newProfile = ({ player: { uid, name } }: PlayerStep): Profile => ({
     campWarCountDownTime: 0,
     campWarLigaturesId: 0,
   },
-  fortressInfo: {
-    fortressId: 0,
-    areaPage: 0,
-    transferEndTime: 0,
-    collectRecords: [],
-    collectStrengthen: 0,
-    alloyAreaIndex: 0,
-    energyAreaIndex: 0,
-    alloyResId: 0,
-    energyResId: 0,
-    alloyCollectEndTime: 0,
-    energyCollectEndTime: 0,
-  },
+  fortressInfo: wholeFortress(),
 });
 
 export default feature({

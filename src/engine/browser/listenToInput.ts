@@ -24,6 +24,7 @@ export function listenToInput(canvas: HTMLCanvasElement): void {
     touches.end(event.pointerId, inWorld(event, event.pointerId), event.timeStamp),
   );
   canvas.addEventListener('pointercancel', (event) => touches.cancel(event.pointerId));
+  canvas.addEventListener('lostpointercapture', (event) => frames.delete(event.pointerId));
   canvas.addEventListener('wheel', (event) => touches.wheel(inWorld(event), { x: event.deltaX, y: event.deltaY }), {
     passive: true,
   });
