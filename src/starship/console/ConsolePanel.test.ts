@@ -134,8 +134,7 @@ describe('an upgrade', () => {
     const box = await client.see('CommonDialogBox');
     const timeLeft = () => /还要 ([\d:]+)/.exec(client.texts(box).join())?.[1];
     const before = timeLeft();
-    await client.play(3);
-    expect(timeLeft()).not.toBe(before);
+    await client.until(() => timeLeft() !== before, 'the next second');
 
     await client.turnClock(HOUR_MS);
     await client.until(() => !client.find('CommonDialogBox'), 'the end of the question');
