@@ -57,7 +57,7 @@ const isLeftToPlayer = ({ expressionType, expressionId }: Step): boolean =>
 /**
  * Leads a new player. A group of steps starts when its condition holds and its first step's trigger comes; each further
  * step waits for its own. A step whose screen the player has left shows nothing and holds nothing back: the group goes
- * on where he meets it again, and ends when another starts.
+ * on where he meets it again, and after any other that has started meanwhile.
  */
 export class GuideManager extends Component {
   // Made by `init`.
@@ -73,6 +73,8 @@ export class GuideManager extends Component {
   private screen: GuideTarget | null = null;
   /** The lineup that was changed since then. */
   private changedLineup: number | null = null;
+  /** Groups that others have interrupted, the latest last, with the number of each one's step. */
+  private readonly interrupted = new Map<Group, number>();
 
   get IsGuiding(): boolean {
     return this.group !== null;
@@ -109,12 +111,10 @@ export class GuideManager extends Component {
     return player().getGuideProgress()?.includes(guideGroupId) ?? false;
   }
 
-  /** Also called after every return of a lost link. */
+  /** A link that was lost and has returned ends whatever was under way. */
   onFinishedGuide(): void {
-    const follower = ResTableMgr.row(ResTableNames.guideCfg, this.group?.followId);
-    this.saveGuide(GuideSaveType.OnFinish);
-    this.end();
-    if (follower) this.trigger(follower, null);
+    this.interrupted.clear();
+    this.finish();
   }
 
   onBtnEventSkip(): void {
@@ -128,7 +128,7 @@ export class GuideManager extends Component {
         ClosedEvent: () => this.closeDialog(),
         Content: {
           Text: richCaption(GuideText.SkipQuestion),
-          ConfirmEvent: () => this.onFinishedGuide(),
+          ConfirmEvent: () => this.finish(),
           CancelEvent: () => this.closeDialog(),
         },
       });
@@ -225,27 +225,41 @@ export class GuideManager extends Component {
 
   private goOn(group: Group, event: PanelEvent | null): boolean {
     if (this.step < group.guideNum) return this.startStep(group, this.step + 1, event);
-    this.onFinishedGuide();
+    this.finish();
     return true;
   }
 
   /** Leaves everything as it is while the step's turn has not come. */
   private startStep(group: Group, number: number, event: PanelEvent | null): boolean {
-    const step = this.stepsOf.get(group.guideGroupId)?.[number - 1];
+    const step = this.stepOf(group, number);
     if (!step || !this.isDue(step, event)) return false;
-    const show = this.viewOf(step);
-    if (!show) {
-      this.end();
-      return false;
+    if (this.group !== group) {
+      this.interrupted.delete(group);
+      if (this.group) this.interrupted.set(this.group, this.step);
     }
+    return this.enter(group, number);
+  }
+
+  private enter(group: Group, number: number): boolean {
     this.clearStep();
     this.group = group;
     this.step = number;
+    const step = this.stepOf(group, number);
+    const show = step && this.viewOf(step);
+    if (!show) {
+      this.end();
+      this.resume();
+      return false;
+    }
     this.screen = step.triggerTime === PanelTriggerState.Open ? new GuideTarget(step.trigger) : null;
     if (step.time > 0) this.schedule(() => this.goOn(group, null), step.time);
     if (step.delayTime > 0) this.scheduleOnce(show, step.delayTime);
     else show();
     return true;
+  }
+
+  private stepOf({ guideGroupId }: Group, number: number): Step | undefined {
+    return this.stepsOf.get(guideGroupId)?.[number - 1];
   }
 
   private isDue(step: Step, event: PanelEvent | null): boolean {
@@ -265,6 +279,13 @@ export class GuideManager extends Component {
     return row && expressionType === GuideExpressionType.Guide ? () => this.guidePanel.show(row, this.screen) : null;
   }
 
+  private finish(): void {
+    const follower = ResTableMgr.row(ResTableNames.guideCfg, this.group?.followId);
+    this.saveGuide(GuideSaveType.OnFinish);
+    this.end();
+    if (!follower || !this.trigger(follower, null)) this.resume();
+  }
+
   private saveGuide(moment: GuideSaveType): void {
     if (this.group?.saveType === moment) player().onReqMsgActorSaveGuide(this.group.guideGroupId);
   }
@@ -276,6 +297,13 @@ export class GuideManager extends Component {
     this.SkipPart.active = false;
     this.closeDialog();
     EventMgr.emit(CustomEvents.FinishedGuide);
+  }
+
+  private resume(): void {
+    const [last] = [...this.interrupted].slice(-1);
+    if (!last) return;
+    this.interrupted.delete(last[0]);
+    this.enter(...last);
   }
 
   private clearStep(): void {

@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { FunctionUnlockType as F, type FacilityType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { StarshipError } from '@/starship/rules/StarshipError';
@@ -18,7 +19,8 @@ type Deeds = Partial<Record<number, Act>>;
 async function follow(client: TestClient, deeds: Deeds = {}): Promise<number[]> {
   const seen: number[] = [];
   const panel = (await client.see('GuidePanel')).requireComponent(GuidePanel);
-  while (UIManager.GuideManager.IsGuiding) {
+  const ended = client.record(CustomEvents.FinishedGuide);
+  while (!ended.length) {
     const { id = 0, clickIncident, target } = panel.step ?? {};
     seen.push(id);
     if (clickIncident !== ClickIncidentType.Blank) await deeds[id]?.(client);
@@ -29,7 +31,7 @@ async function follow(client: TestClient, deeds: Deeds = {}): Promise<number[]> 
     } else {
       await client.tap(clickIncident === ClickIncidentType.SwallowTouches ? 'Light' : 'GuidePanel');
     }
-    await client.until(() => !UIManager.GuideManager.IsGuiding || panel.step?.id !== id, `the end of step ${id}`);
+    await client.until(() => ended.length > 0 || panel.step?.id !== id, `the end of step ${id}`);
   }
   return seen;
 }
@@ -195,10 +197,30 @@ describe('who leaves the screen that a step is about', () => {
     expect(await follow(client)).toEqual([1610, 1611]);
   });
 
-  test('hears of what he does instead', async () => {
+  /** He has the first officer woken instead, of which another group speaks. */
+  async function recruit() {
     const client = await goAstray(11, 104);
     await client.tap('BtnRecruit');
     await client.see('旧舰队的人还睡在休眠舱里。');
+    return client;
+  }
+
+  test('hears of what he does instead, and then the rest of what he left', async () => {
+    const client = await recruit();
     expect(await follow(client)).toEqual([10401, 10402, 10403]);
+    UIManager.toHomePanel();
+    UIManager.showPanel(UIPanelType.LineUpPanel);
+    await client.see('按住科菲，往右拖进一个空格子。');
+    await place('Cell2')(client);
+    await client.see('他就位了。结实的站前排，打得远的站后排。');
+  });
+
+  test('is free of both after a lost link', async () => {
+    const client = await recruit();
+    client.server.switches.dropLinks();
+    await client.until(() => !UIManager.GuideManager.IsGuiding, 'the end of the guide');
+    UIManager.showPanel(UIPanelType.LineUpPanel);
+    await client.see('LineupItem');
+    expect(UIManager.GuideManager.IsGuiding).toBe(false);
   });
 });
