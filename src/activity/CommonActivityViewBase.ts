@@ -1,15 +1,14 @@
-import { Component } from '@/engine';
+import { Piece } from '@/ui/Piece';
 
 /** Shows the activities of one kind, one at a time, inside the activities' panel. */
-export abstract class CommonActivityViewBase extends Component {
-  protected _activityId = 0;
+export abstract class CommonActivityViewBase extends Piece {
+  activityId = 0;
 
-  get activityId(): number {
-    return this._activityId;
+  show(activityId: number): void {
+    this.activityId = activityId;
+    this.refresh();
   }
 
-  /** Redraws everything for this activity. */
-  refresh(activityId: number): void {
-    this._activityId = activityId;
-  }
+  /** Its panel calls `show` whenever that comes into view itself. */
+  protected override onEnable(): void {}
 }

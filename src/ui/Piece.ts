@@ -27,7 +27,8 @@ export abstract class Piece extends Component {
     this.redraw();
   }
 
+  /** For news from its owner: out of view it waits, and is drawn as it comes there. */
   protected redraw(): void {
-    this.refresh();
+    if (this.isRunning) this.refresh();
   }
 }

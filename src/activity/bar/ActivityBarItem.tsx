@@ -1,4 +1,4 @@
-import { Component, component, prefab, Sprite, type Label } from '@/engine';
+import { component, prefab, Sprite, type Label } from '@/engine';
 import { ActivityText } from '@/activity/ActivityText';
 import { activityIcon } from '@/activity/looks';
 import type { ActivityTypeRow } from '@/activity/tables';
@@ -10,9 +10,9 @@ import type { Frozen } from '@/runtime/rules/records';
 import { DAY, formatDuration } from '@/runtime/rules/time';
 import { RuntimeText } from '@/runtime/RuntimeText';
 import { caption } from '@/runtime/text';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
 import { EffectView, type EffectHolder } from '@/ui/EffectHolder';
 import { Amount, Pressable, RedPointView, type RedPoint } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 import { CountdownComponent } from '@/ui/time';
 import { UIEffect } from '@/ui/UIEffect';
 import { UIManager } from '@/ui/UIManager';
@@ -23,25 +23,15 @@ const EFFECTS: Partial<Record<ActivityType, UIEffect>> = {
 };
 
 /** The button of a type of activities. */
-class ActivityBarItem extends Component {
+class ActivityBarItem extends Piece {
   RedTips!: RedPoint;
   ImgView!: Sprite;
   LabName!: Label;
   LabTime!: Label;
   EffectParent!: EffectHolder;
   countdown!: CountdownComponent;
+  protected override readonly refreshOn = [CustomEvents.ChangeRedDot];
   private type: Frozen<ActivityTypeRow> | null = null;
-
-  protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.ChangeRedDot, () => this.refreshRedTips()),
-    );
-  }
-
-  protected override onEnable(): void {
-    this.refreshRedTips();
-  }
 
   setData(row: Frozen<ActivityTypeRow>): void {
     const isAnother = row.type !== this.type?.type;
@@ -49,14 +39,14 @@ class ActivityBarItem extends Component {
     this.LabName.text = caption(row.name);
     this.ImgView.frame = activityIcon(row.icon);
     this.countDown(row);
-    this.refreshRedTips();
+    this.redraw();
     if (!isAnother) return;
     const effect = EFFECTS[row.type];
     if (effect) this.EffectParent.play(effect);
     else this.EffectParent.clear();
   }
 
-  refreshRedTips(): void {
+  protected override refresh(): void {
     if (this.type) this.RedTips.count = ModelMgr.ActivityModel.isShowRedPointByActivityType(this.type.type);
   }
 

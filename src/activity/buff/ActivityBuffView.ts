@@ -18,10 +18,9 @@ export class ActivityBuffView extends CommonActivityViewBase {
   buffInfo!: Label;
   buffValue!: Label;
 
-  override refresh(activityId: number): void {
-    super.refresh(activityId);
-    const activity = ModelMgr.ActivityModel.getActivityDataByID(activityId);
-    const buffId = ModelMgr.ActivityDailyBuffModel.getActivityContentByID(activityId)?.activityBuffId;
+  protected override refresh(): void {
+    const activity = ModelMgr.ActivityModel.getActivityDataByID(this.activityId);
+    const buffId = ModelMgr.ActivityDailyBuffModel.getActivityContentByID(this.activityId)?.activityBuffId;
     const buff = ResTableMgr.row(ResTableNames.activityBuffCfg, buffId);
     const bonus = ResTableMgr.row(ResTableNames.propertyCfg, buff?.propertyId[0]);
     if (!activity || !buff || !bonus) return;

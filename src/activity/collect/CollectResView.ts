@@ -27,7 +27,7 @@ export class CollectResView extends CommonActivityViewBase {
 
   private get canCollect(): boolean {
     return (
-      ModelMgr.ActivityModel.isActivityStarted(this._activityId) &&
+      ModelMgr.ActivityModel.isActivityStarted(this.activityId) &&
       ModelMgr.UnlockModel.checkFunctionUnlock(FunctionUnlockType.RESOURCE_COLLECT)
     );
   }
@@ -41,9 +41,8 @@ export class CollectResView extends CommonActivityViewBase {
     ModelMgr.RedPointModel.setReadRedPoint(RedDotType.COLLECT_ACTIVITY);
   }
 
-  override refresh(activityId: number): void {
-    super.refresh(activityId);
-    this.ImgBanner.image = ModelMgr.ActivityModel.getActivityDataByID(activityId)?.Config.image ?? 0;
+  protected override refresh(): void {
+    this.ImgBanner.image = ModelMgr.ActivityModel.getActivityDataByID(this.activityId)?.Config.image ?? 0;
     this.freeTime.text = this.canCollect
       ? richCaption(ActivityText.FreeCollectionsLeft, ModelMgr.ActivityCollectResModel.getLeftFreeTime())
       : trustMarkup('');
@@ -57,7 +56,7 @@ export class CollectResView extends CommonActivityViewBase {
 
   /** It passes into the next stage by itself. */
   private drawStage(): void {
-    const info = ModelMgr.ActivityModel.getActivityDataByID(this._activityId)?.ServerData;
+    const info = ModelMgr.ActivityModel.getActivityDataByID(this.activityId)?.ServerData;
     if (!info) return;
     const isAwaited = TimeMgr.isTimestampAvailable(info.startTime);
     const { DoubleCollectAwaited, DoubleCollectRuns, StartsIn } = ActivityText;

@@ -20,8 +20,8 @@ class PlainView extends CommonActivityViewBase {
   label!: Label;
   private draws = 0;
 
-  override refresh(activityId: number): void {
-    this.label.text = `${this.kind} ${activityId}, ${++this.draws}`;
+  protected override refresh(): void {
+    this.label.text = `${this.kind} ${this.activityId}, ${++this.draws}`;
   }
 }
 

@@ -76,7 +76,7 @@ export class CommonActivityPanel extends UIPanelBase<ActivitiesOf> {
     const chosen = this.views.get(Config.subType);
     for (const view of this.views.values()) view.node.active = view === chosen;
     this.spinner.active = chosen === undefined;
-    if (chosen) chosen.refresh(Config.activityId);
+    if (chosen) chosen.show(Config.activityId);
     else this.load(Config);
   }
 
@@ -98,7 +98,7 @@ export class CommonActivityPanel extends UIPanelBase<ActivitiesOf> {
     const titles = this.tabs.node.getComponentsInChildren(CommonToggleTitle);
     titles.find((title) => title.activityId === activityId)?.refreshRedPointState();
     const { chosen } = this;
-    if (chosen?.Config.activityId === activityId) this.views.get(chosen.Config.subType)?.refresh(activityId);
+    if (chosen?.Config.activityId === activityId) this.views.get(chosen.Config.subType)?.show(activityId);
   }
 
   private forget(activityId: number): void {

@@ -27,6 +27,6 @@ export class ActivityCentrePanel extends UIPanelBase {
 
   choose(place: number): void {
     const activity = tabsOf(ActivityType.SERVER_WELFARE)[place];
-    if (activity) this.plans.refresh(activity.Config.activityId);
+    if (activity) this.plans.show(activity.Config.activityId);
   }
 }

@@ -12,12 +12,11 @@ export class ActivityPlanPanel extends CommonActivityViewBase {
   head!: ActivityHead;
   tasks!: ShortScrollContent<PlanEntry>;
 
-  override refresh(activityId: number): void {
-    super.refresh(activityId);
-    const activity = ModelMgr.ActivityModel.getActivityDataByID(activityId);
+  protected override refresh(): void {
+    const activity = ModelMgr.ActivityModel.getActivityDataByID(this.activityId);
     if (!activity) return;
     this.ImgBanner.image = activity.Config.image;
     this.head.show(activity);
-    this.tasks.fill(planEntries(activityId), { toTop: true });
+    this.tasks.fill(planEntries(this.activityId), { toTop: true });
   }
 }

@@ -54,10 +54,9 @@ export class WelfareAchieve extends CommonActivityViewBase {
   boughtPlate!: Node;
   boughtText!: Label;
 
-  override refresh(activityId: number): void {
-    super.refresh(activityId);
-    const activity = ModelMgr.ActivityModel.getActivityDataByID(activityId);
-    const content = ModelMgr.ActivityGoodsPlanModel.getActivityContentByID(activityId);
+  protected override refresh(): void {
+    const activity = ModelMgr.ActivityModel.getActivityDataByID(this.activityId);
+    const content = ModelMgr.ActivityGoodsPlanModel.getActivityContentByID(this.activityId);
     const goods = ResTableMgr.row(ResTableNames.goodsCfg, activity?.Config.goodsId);
     if (!activity || !content || !goods) return;
     const { ifBuy } = content;
@@ -78,7 +77,7 @@ export class WelfareAchieve extends CommonActivityViewBase {
   }
 
   onBuyGoodsById(): void {
-    const goodsId = ModelMgr.ActivityModel.getActivityDataByID(this._activityId)?.Config.goodsId;
+    const goodsId = ModelMgr.ActivityModel.getActivityDataByID(this.activityId)?.Config.goodsId;
     if (goodsId) UIManager.showHoverPanel(UIPanelType.PayPanel, { goodsId });
   }
 
@@ -87,12 +86,12 @@ export class WelfareAchieve extends CommonActivityViewBase {
   }
 
   private get isTimed(): boolean {
-    return this._activityId === WelfareType.AchieveInTime;
+    return this.activityId === WelfareType.AchieveInTime;
   }
 
   /** A dungeon as the war room numbers it, or a level. */
   private wordsOf(progress: number): string {
-    const isRoad = this._activityId === WelfareType.Achievement;
+    const isRoad = this.activityId === WelfareType.Achievement;
     return (isRoad && ResTableMgr.row(ResTableNames.dungeonCfg, progress)?.serialNumber) || String(progress);
   }
 

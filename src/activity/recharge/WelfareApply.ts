@@ -7,8 +7,7 @@ import type { SupplyPack } from './messages';
 export class WelfareApply extends CommonActivityViewBase {
   packs!: TemplateList<SupplyPack>;
 
-  override refresh(activityId: number): void {
-    super.refresh(activityId);
-    this.packs.fill(ModelMgr.ActivityGoodsModel.getActivityContentByID(activityId)?.items ?? []);
+  protected override refresh(): void {
+    this.packs.fill(ModelMgr.ActivityGoodsModel.getActivityContentByID(this.activityId)?.items ?? []);
   }
 }

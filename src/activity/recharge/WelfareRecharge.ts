@@ -51,9 +51,8 @@ export class WelfareRecharge extends CommonActivityViewBase {
     this.ladder = targets.flatMap(({ parameters }) => parameters[0] ?? []).sort((one, other) => one - other);
   }
 
-  override refresh(activityId: number): void {
-    super.refresh(activityId);
-    const content = ModelMgr.ActivityRechargeModel.getActivityContentByID(activityId);
+  protected override refresh(): void {
+    const content = ModelMgr.ActivityRechargeModel.getActivityContentByID(this.activityId);
     if (!content) return;
     const { ifFirstCharge, ifDailyRewardGot, items } = content;
     const { planId, planStatus, value, configValue } = items;
@@ -85,7 +84,7 @@ export class WelfareRecharge extends CommonActivityViewBase {
   }
 
   private get row() {
-    const content = ModelMgr.ActivityRechargeModel.getActivityContentByID(this._activityId);
+    const content = ModelMgr.ActivityRechargeModel.getActivityContentByID(this.activityId);
     return ResTableMgr.row(ResTableNames.activityTargetCfg, content?.items.planId);
   }
 

@@ -16,6 +16,16 @@ import type { CheckCardPanel } from './CheckCardPanel';
 import type { ExpeditionMemberInfo, ExpeditionTeamInfo, ExpeditionTeamPage } from './messages';
 import type { RelicExplorationCard } from './RelicExplorationCard';
 
+const TEAM_CHANGES = [
+  CustomEvents.ExpeditionCreateTeam,
+  CustomEvents.ExpeditionJoinTeam,
+  CustomEvents.ExpeditionExitTeam,
+  CustomEvents.ExpeditionPushJoinTeam,
+  CustomEvents.ExpeditionPushExitTeam,
+  CustomEvents.ExpeditionPushKickOff,
+  CustomEvents.ExpeditionPushTeamDestroy,
+];
+
 /** The relic exploration: the player's card beside the teams that gather, or his own. */
 export class RelicExplorationView extends CommonActivityViewBase {
   banner!: Banner;
@@ -35,41 +45,33 @@ export class RelicExplorationView extends CommonActivityViewBase {
   BtnQuit!: Node;
   checkCardPanel!: CheckCardPanel;
 
+  protected override readonly refreshOn = [CustomEvents.ExpeditionPushExpeditionInfo];
+  protected override readonly wiring = [
+    onEvent(CustomEvents.ShowCheckCardPanel, (cardId) => this.checkCardPanel.show(cardId)),
+    onEvent(CustomEvents.ExpeditionRefreshCard, (cardId) => {
+      this.card.turnTo(cardId);
+      this.drawPrice();
+    }),
+    onEvent(CustomEvents.ExpeditionListTeams, (page) => this.addPage(page)),
+    onAnyEvent(TEAM_CHANGES, () => this.drawTeam()),
+    onEvent(CustomEvents.ExpeditionPushExploreCount, () => this.drawCount()),
+  ];
+
   private page = 0;
   private listed: ExpeditionTeamInfo[] = [];
 
+  /** A captain may set out while his team looks at other screens. */
   protected override onLoad(): void {
     whileAlive(
       this,
-      onEvent(CustomEvents.ShowCheckCardPanel, (cardId) => this.checkCardPanel.show(cardId)),
-      onEvent(CustomEvents.ExpeditionRefreshCard, (cardId) => {
-        this.card.turnTo(cardId);
-        this.drawPrice();
-      }),
-      onEvent(CustomEvents.ExpeditionListTeams, (page) => this.addPage(page)),
-      onAnyEvent(
-        [
-          CustomEvents.ExpeditionCreateTeam,
-          CustomEvents.ExpeditionJoinTeam,
-          CustomEvents.ExpeditionExitTeam,
-          CustomEvents.ExpeditionPushJoinTeam,
-          CustomEvents.ExpeditionPushExitTeam,
-          CustomEvents.ExpeditionPushKickOff,
-          CustomEvents.ExpeditionPushTeamDestroy,
-        ],
-        () => this.drawTeam(),
-      ),
       onEvent(CustomEvents.ExpeditionPushExploreReport, (report) =>
         UIManager.showHoverPanel(UIPanelType.ExplorationReportPanel, report),
       ),
-      onEvent(CustomEvents.ExpeditionPushExploreCount, () => this.drawCount()),
-      onEvent(CustomEvents.ExpeditionPushExpeditionInfo, () => this.refresh(this._activityId)),
     );
   }
 
-  override refresh(activityId: number): void {
-    super.refresh(activityId);
-    const activity = ModelMgr.ActivityModel.getActivityDataByID(activityId);
+  protected override refresh(): void {
+    const activity = ModelMgr.ActivityModel.getActivityDataByID(this.activityId);
     if (!activity) return;
     this.banner.image = activity.Config.image;
     this.drawCount();

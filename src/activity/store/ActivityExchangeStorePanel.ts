@@ -6,7 +6,6 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { paresGameGoods } from '@/runtime/rules/goods';
-import { onEvent, whileAlive } from '@/runtime/wiring';
 import type { ShortScrollContent } from '@/ui/list';
 import type { CountdownLabel } from '@/ui/time';
 import { UIManager } from '@/ui/UIManager';
@@ -20,22 +19,14 @@ export class ActivityExchangeStorePanel extends CommonActivityViewBase {
   timeLeft!: CountdownLabel;
   offer!: ShortScrollContent<ExchangeEntry>;
 
+  protected override readonly refreshOn = [CustomEvents.IntegralChanged];
+
   protected override onLoad(): void {
-    whileAlive(
-      this,
-      onEvent(CustomEvents.IntegralChanged, (type) => {
-        if (type === IntegralType.TOURNAMENT) this.refresh(this._activityId);
-      }),
-      onEvent(CustomEvents.ActivityPushShopChange, (activityId) => {
-        if (activityId === this._activityId) this.drawOffer();
-      }),
-    );
     this.timeLeft.onTick.add((seconds) => (this.timeLeft.node.active = seconds > 0));
   }
 
-  override refresh(activityId: number): void {
-    super.refresh(activityId);
-    this.drawPoints();
+  protected override refresh(): void {
+    this.points.text = String(ModelMgr.PlayerModel.getActorIntegral(IntegralType.TOURNAMENT));
     this.drawOffer();
   }
 
@@ -43,16 +34,12 @@ export class ActivityExchangeStorePanel extends CommonActivityViewBase {
     UIManager.showHelpHoverPanel(ExchangeText.About);
   }
 
-  private drawPoints(): void {
-    this.points.text = String(ModelMgr.PlayerModel.getActorIntegral(IntegralType.TOURNAMENT));
-  }
-
   private drawOffer(): void {
-    const activity = ModelMgr.ActivityModel.getActivityDataByID(this._activityId);
+    const activity = ModelMgr.ActivityModel.getActivityDataByID(this.activityId);
     if (!activity) return;
-    const { purchaseHistory = {} } = ModelMgr.ActivityExchangeStoreModel.getActivityContentByID(this._activityId) ?? {};
+    const { purchaseHistory = {} } = ModelMgr.ActivityExchangeStoreModel.getActivityContentByID(this.activityId) ?? {};
     const rows = ResTableMgr.rows(ResTableNames.exchangeShopCfg).filter(
-      ({ activityId }) => activityId === this._activityId,
+      ({ activityId }) => activityId === this.activityId,
     );
     this.offer.fill(
       rows.flatMap((row): ExchangeEntry[] => {

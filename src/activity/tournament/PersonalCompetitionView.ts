@@ -11,7 +11,7 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { playSingleBattle } from '@/runtime/scenes/playBattle';
 import { caption, colored } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
+import { onEvent } from '@/runtime/wiring';
 import type { GoodsRow } from '@/ui/goods';
 import { UIManager } from '@/ui/UIManager';
 import type { TournamentInfo } from './messages';
@@ -53,37 +53,35 @@ export class PersonalCompetitionView extends CommonActivityViewBase {
   missedArea!: Node;
   missedCard!: PersonalCompetitionAuditionPlayerItem;
   risePart!: PersonalCompetitionRiseStagePart;
+  protected override readonly wiring = [
+    onEvent(CustomEvents.IntegralChanged, () => this.drawScore()),
+    onEvent(CustomEvents.GotTournamentStrongerList, (list) =>
+      UIManager.showPanel(UIPanelType.CompetitionTablePanel, list),
+    ),
+    onEvent(CustomEvents.TournamentReports, ({ list }) => {
+      if (this.record?.stage !== Stage.AUDITION) return;
+      UIManager.showHoverPanel(UIPanelType.PersonalCompetitionHistoryPanel, list);
+    }),
+    onEvent(CustomEvents.GotTournamentBattleReport, playSingleBattle),
+    onEvent(CustomEvents.SecondOver, () => this.check()),
+  ];
   private record: TournamentInfo | null = null;
 
   protected override onLoad(): void {
     this.rewardPreview.showText(ResTableMgr.GetConstValueByKey('RewardShow'));
-    this.drawScore();
     this.missedCard.refreshItem();
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.IntegralChanged, (type) => type === IntegralType.TOURNAMENT && this.drawScore()),
-      onEvent(CustomEvents.GotTournamentStrongerList, (list) =>
-        UIManager.showPanel(UIPanelType.CompetitionTablePanel, list),
-      ),
-      onEvent(CustomEvents.TournamentReports, ({ list }) => {
-        if (this.record?.stage !== Stage.AUDITION) return;
-        UIManager.showHoverPanel(UIPanelType.PersonalCompetitionHistoryPanel, list);
-      }),
-      onEvent(CustomEvents.GotTournamentBattleReport, playSingleBattle),
-      onEvent(CustomEvents.SecondOver, () => this.check()),
-    );
   }
 
   protected override onEnable(): void {
     ModelMgr.ActivityPersonalCompetitionModel.reqGetTournamentInfo();
   }
 
-  override refresh(activityId: number): void {
-    super.refresh(activityId);
+  protected override refresh(): void {
     this.record = ModelMgr.ActivityPersonalCompetitionModel.personalCompetitionData;
-    const config = ModelMgr.ActivityModel.getActivityDataByID(activityId)?.Config;
+    const config = ModelMgr.ActivityModel.getActivityDataByID(this.activityId)?.Config;
     this.banner.image = config?.image ?? 0;
     this.title.text = caption(config?.name);
+    this.drawScore();
     const stage = this.record?.stage ?? Stage.NONE;
     this.drawTime();
     this.badge.frame = BADGES[stage] ?? '';
@@ -107,8 +105,8 @@ export class PersonalCompetitionView extends CommonActivityViewBase {
     this.missedArea.active = stage === Stage.AUDITION && !isAudition;
     this.risePart.node.active = stage >= Stage.SECOND;
     if (!this.record) return;
-    if (isAudition) this.auditionPart.refresh(this.record);
-    else if (stage >= Stage.SECOND) this.risePart.refresh(this.record);
+    if (isAudition) this.auditionPart.show(this.record);
+    else if (stage >= Stage.SECOND) this.risePart.show(this.record);
   }
 
   private drawScore(): void {
@@ -116,7 +114,7 @@ export class PersonalCompetitionView extends CommonActivityViewBase {
   }
 
   private drawTime(): void {
-    const activity = ModelMgr.ActivityModel.getActivityDataByID(this._activityId);
+    const activity = ModelMgr.ActivityModel.getActivityDataByID(this.activityId);
     if (!activity || !this.record) return;
     const { stage, endTime } = this.record;
     const { startTime, closeTime } = activity.ServerData;

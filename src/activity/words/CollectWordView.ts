@@ -9,7 +9,6 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
-import { onAnyEvent, onEvent, whileAlive } from '@/runtime/wiring';
 import type { GoodsRow } from '@/ui/goods';
 import type { Key, RedPoint } from '@/ui/kit';
 import type { TemplateList } from '@/ui/list';
@@ -20,7 +19,6 @@ import { stoneFrame, type WordLook } from './WordItem';
 import { WordText } from './WordText';
 
 const { DAILY_WORD_COLLECT, WORD_COLLECT_ITEM_GIVING_HISTORY } = RedDotType;
-const { CollectWordTakeTaskReward, CollectWordPushWordCollectReset, CollectWordPushWordCollectItem } = CustomEvents;
 
 const model = () => ModelMgr.ActivityCollectWordModel;
 
@@ -46,25 +44,18 @@ export class CollectWordView extends CommonActivityViewBase {
   given!: Label;
   givePoint!: RedPoint;
 
-  protected override onLoad(): void {
-    const changes = [CollectWordTakeTaskReward, CollectWordPushWordCollectReset, CollectWordPushWordCollectItem];
-    whileAlive(
-      this,
-      onAnyEvent(changes, () => this.drawContent()),
-      onEvent(CustomEvents.ChangeRedDot, () => this.drawRedPoint()),
-    );
-  }
+  /** Of all other changes the activity tells itself. */
+  protected override readonly refreshOn = [CustomEvents.CollectWordPushWordCollectItem];
 
-  override refresh(activityId: number): void {
-    super.refresh(activityId);
-    const activity = ModelMgr.ActivityModel.getActivityDataByID(activityId);
+  protected override refresh(): void {
+    const activity = ModelMgr.ActivityModel.getActivityDataByID(this.activityId);
     if (!activity) return;
     this.ImgBanner.image = activity.Config.image;
     this.head.show(activity);
     this.renewal.countTo(model().SubModelData.taskInfo.nextRefreshTime);
     ModelMgr.RedPointModel.setReadRedPoint(DAILY_WORD_COLLECT);
     this.drawContent();
-    this.drawRedPoint();
+    this.givePoint.count = ModelMgr.RedPointModel.getServerRedDotCount(WORD_COLLECT_ITEM_GIVING_HISTORY);
   }
 
   onBtnEventPreview(): void {
@@ -126,9 +117,5 @@ export class CollectWordView extends CommonActivityViewBase {
     );
     this.found.text = String(itemCollectCount);
     this.given.text = String(itemGivingCount);
-  }
-
-  private drawRedPoint(): void {
-    this.givePoint.count = ModelMgr.RedPointModel.getServerRedDotCount(WORD_COLLECT_ITEM_GIVING_HISTORY);
   }
 }

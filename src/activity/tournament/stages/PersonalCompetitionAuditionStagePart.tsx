@@ -31,11 +31,11 @@ export class PersonalCompetitionAuditionStagePart extends StagePart {
   winTips!: Label;
   failTips!: Label;
 
-  refresh(record: TournamentInfo): void {
+  show(record: TournamentInfo): void {
     this.record = record;
     if (record.stage === TournamentStageType.APPLY) this.drawApplication(record);
     else this.drawAudition(record);
-    this.drawCountdown();
+    this.refresh();
   }
 
   override onclickBtnLineup(): void {

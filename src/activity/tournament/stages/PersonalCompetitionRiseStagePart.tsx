@@ -51,7 +51,7 @@ export class PersonalCompetitionRiseStagePart extends StagePart {
   leftSupport!: PersonalCompetitionSupportItem;
   rightSupport!: PersonalCompetitionSupportItem;
 
-  refresh(record: TournamentInfo): void {
+  show(record: TournamentInfo): void {
     this.record = record;
     const { list, detailStage } = record;
     const [first, second] = list;
@@ -66,7 +66,7 @@ export class PersonalCompetitionRiseStagePart extends StagePart {
     this.drawPhase(record, own);
     this.playOnce(record);
     this.drawSupports(phaseOf(detailStage), left, right, own !== undefined);
-    this.drawCountdown();
+    this.refresh();
   }
 
   private drawRound(stage: Stage, { groupId, battleCount }: TournamentPlayerInfo): void {

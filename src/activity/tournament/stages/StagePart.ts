@@ -1,4 +1,4 @@
-import { Component, type RichText } from '@/engine';
+import type { RichText } from '@/engine';
 import type { TournamentInfo } from '@/activity/tournament/messages';
 import { Phase, phaseOf } from '@/activity/tournament/rules/course';
 import type { TournamentText } from '@/activity/tournament/TournamentText';
@@ -6,24 +6,18 @@ import { LineupType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
+import { Piece } from '@/ui/Piece';
 import { UIManager } from '@/ui/UIManager';
 import { phaseCountdown } from './phaseCountdown';
 
 /** A bout in one of its phases, with the time that is left. */
-export abstract class StagePart extends Component {
+export abstract class StagePart extends Piece {
   countdown!: RichText;
   /** Names the time until the next stage. */
   protected abstract readonly waiting: TournamentText;
   protected record: TournamentInfo | null = null;
+  protected override readonly refreshOn = [CustomEvents.SecondOver];
   private needAutoBattle = true;
-
-  protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.SecondOver, () => this.drawCountdown()),
-    );
-  }
 
   onclickBtnLineup(): void {
     UIManager.showPanel(UIPanelType.LineUpPanel, { teamType: LineupType.TOURNAMENT });
@@ -36,7 +30,7 @@ export abstract class StagePart extends Component {
     this.needAutoBattle = isFight;
   }
 
-  protected drawCountdown(): void {
+  protected override refresh(): void {
     if (this.record) this.countdown.text = phaseCountdown(this.record, this.waiting);
   }
 }
