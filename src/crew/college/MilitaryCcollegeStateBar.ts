@@ -6,7 +6,7 @@ import { StateBar, type BarLook } from '@/ui/home/StateBar';
 
 /** On the training room: the training that ends first. */
 export class MilitaryCcollegeStateBar extends StateBar {
-  protected readonly refreshOn = [CustomEvents.MCEventPushHeroTrainInfo];
+  protected override readonly refreshOn = [CustomEvents.MCEventPushHeroTrainInfo];
 
   protected look(): BarLook {
     if (!ModelMgr.UnlockModel.checkFunctionUnlock(FunctionUnlockType.HERO_TRAIN)) return 'hidden';

@@ -12,12 +12,9 @@ import type { ChatDrawer, SharedMessage, WorldView } from '@/ui/home/HomePlaces'
 import type { PropertyUI } from '@/ui/resources/PropertyUI';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
-import type { BuffPart } from './buffs/BuffPart';
 import { HomePoint } from './HomePoint';
 import type { MainUITaskPart } from './MainUITaskPart';
 import type { OptionsList } from './OptionsList';
-import type { PlayerUI } from './PlayerUI';
-import type { ShipView } from './ship/ShipView';
 
 declare module '@/runtime/config/CustomEvents' {
   interface Events {
@@ -29,10 +26,7 @@ declare module '@/runtime/config/CustomEvents' {
 
 /** The home screen: the ship or the world, and around it the way to every feature. */
 export class MainUI extends UIPanelBase {
-  ship!: ShipView;
   world!: WorldView;
-  badge!: PlayerUI;
-  buffs!: BuffPart;
   resources!: PropertyUI;
   options!: OptionsList;
   mainPlanPart!: MainUITaskPart;
@@ -41,15 +35,18 @@ export class MainUI extends UIPanelBase {
   chat: ChatDrawer | null = null;
 
   protected override readonly refreshOn = [CustomEvents.RoleDataTaken, CustomEvents.UpdateFunctionUnlock];
+  protected override readonly wiring = [
+    onAnyEvent([CustomEvents.PushFunctionUnlock, CustomEvents.FinishedGuide], () => this.offerPendingUnlock()),
+  ];
   private view = RootPanelType.None;
   private hasPlanChanged = false;
   private isInFortress = false;
 
   protected override onLoad(): void {
+    // The screens that cover this one send some of these.
     whileAlive(
       this,
-      onAnyEvent([CustomEvents.PushFunctionUnlock, CustomEvents.FinishedGuide], () => this.offerPendingUnlock()),
-      onEvent(CustomEvents.SuggestMainPlanRefreshed, () => this.onPlanChanged()),
+      onEvent(CustomEvents.SuggestMainPlanRefreshed, () => (this.hasPlanChanged = true)),
       onEvent(CustomEvents.GotoTheMapItem, (mapItemId) => this.goToMapItem(mapItemId)),
       onEvent(CustomEvents.FortressPanelStateChanged, ({ state }) => {
         this.isInFortress = state;
@@ -64,11 +61,8 @@ export class MainUI extends UIPanelBase {
     this.switchRootPanel(RootPanelType.StarshipPanel);
   }
 
-  /** A new login replaces everything beneath a screen that was never switched off, so nothing is left out here. */
   protected override refresh(): void {
-    const { ship, badge, buffs, resources, options, mainPlanPart } = this;
-    const points = this.node.getComponentsInChildren(HomePoint);
-    for (const piece of [ship, badge, buffs, resources, options, mainPlanPart, ...points]) piece.refresh();
+    for (const point of this.node.getComponentsInChildren(HomePoint)) point.refresh();
     this.BtnWorld.active = ModelMgr.UnlockModel.checkFunctionUnlock(FunctionUnlockType.WORLD);
     this.FortressResBtn.active = ModelMgr.UnlockModel.checkFunctionUnlock(FunctionUnlockType.RESOURCE_COLLECT);
   }
@@ -121,11 +115,6 @@ export class MainUI extends UIPanelBase {
   /** Fights in a fortress take orders, also when it was entered from the ship. */
   private chooseResources(): void {
     this.resources.refreshItemShow('MainUI', this.isInFortress ? RootPanelType.WorldPanel : this.view);
-  }
-
-  private onPlanChanged(): void {
-    this.mainPlanPart.refresh();
-    this.hasPlanChanged = true;
   }
 
   private goToMapItem(mapItemId: number): void {

@@ -1,6 +1,5 @@
 import {
   Animation,
-  Component,
   component,
   ease,
   element,
@@ -10,9 +9,11 @@ import {
   type Node,
   type RichText,
 } from '@/engine';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { richCaption } from '@/runtime/text';
 import { Pressable, RedPointView, Ribbon, RichBody, Sign, type RedPoint } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 import { HomeText } from './HomeText';
 
 function suggestedPlan() {
@@ -21,14 +22,15 @@ function suggestedPlan() {
 }
 
 /** The line that names the next main plan, and leads to it or claims its reward. */
-export class MainUITaskPart extends Component {
+export class MainUITaskPart extends Piece {
   ground!: NineSlice;
   text!: RichText;
   SuggestMainPlanRedpoint!: RedPoint;
   NotRewardingIcon!: Node;
   AnimSuggestMainPlan!: Animation;
+  protected override readonly refreshOn = [CustomEvents.SuggestMainPlanRefreshed, CustomEvents.RoleDataTaken];
 
-  refresh(): void {
+  protected override refresh(): void {
     const plan = suggestedPlan();
     this.node.dataId = plan?.planId ?? null;
     this.text.text = plan

@@ -1,26 +1,17 @@
-import { Component, element, prefab } from '@/engine';
+import { element, prefab } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
 import { Column } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 import { MainUIMessageTips, TickerLine } from './MainUIMessageTips';
 
 const LINE_SECONDS = 60;
 
 /** The two latest side notices, oldest first. Those that come while the home screen is out of view wait for it. */
-class MessageTipsUI extends Component {
-  protected override onAttach(): void {
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.RefreshAuctionTips, () => this.takeNotices()),
-    );
-  }
+class MessageTipsUI extends Piece {
+  protected override readonly refreshOn = [CustomEvents.RefreshAuctionTips];
 
-  protected override onEnable(): void {
-    this.takeNotices();
-  }
-
-  private takeNotices(): void {
+  protected override refresh(): void {
     while (ModelMgr.BroastMessageModel.hasMessageTips) this.takeNotice();
   }
 

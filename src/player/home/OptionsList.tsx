@@ -1,8 +1,10 @@
-import { Component, element, prefab, type Node } from '@/engine';
+import { element, prefab, type Node } from '@/engine';
 import { PlayerText } from '@/player/PlayerText';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { caption } from '@/runtime/text';
 import type { HomeButton } from '@/ui/home/HomePlaces';
 import { Amount, fadeContent, Plate, Pressable, Row, Sign } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 import { UIText } from '@/ui/UIText';
 import { FUNCTION_OF_BUTTON, isButtonOpen } from './homeButtons';
 import { HOME_SIGN_SIZE, HomeSign, SignPoint, type HomeSignProps } from './HomeSign';
@@ -33,7 +35,7 @@ interface OptionButton {
  * The row of buttons at the foot of the home screen, and the handle that unfolds it. Unfolded, it shows what is still
  * closed too, which says why when it is touched.
  */
-export class OptionsList extends Component {
+export class OptionsList extends Piece {
   readonly buttons: OptionButton[] = [];
   Options!: Node;
   handle!: Node;
@@ -41,9 +43,10 @@ export class OptionsList extends Component {
   MoreBg!: Node;
   /** Gives up its room while the list is unfolded. */
   neighbour: Node | null = null;
+  protected override readonly refreshOn = [CustomEvents.UpdateFunctionUnlock, CustomEvents.RoleDataTaken];
   private isUnfolded = false;
 
-  refresh(): void {
+  protected override refresh(): void {
     const open = this.buttons.filter(({ name }) => isButtonOpen(name));
     const shown = this.isUnfolded ? this.buttons : open.slice(0, SHOWN_WHEN_FOLDED);
     for (const button of this.buttons) {
@@ -58,6 +61,7 @@ export class OptionsList extends Component {
   }
 
   fold(): void {
+    if (!this.isUnfolded) return;
     this.isUnfolded = false;
     this.refresh();
   }

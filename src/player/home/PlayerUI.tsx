@@ -1,12 +1,12 @@
-import { Component, component, element, Layout, prefab, Sprite, type Label } from '@/engine';
+import { component, element, Layout, prefab, Sprite, type Label } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
-import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
 import { Amount, Body, Heading, Pressable, RedPointView, type RedPoint } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 import { PlayerHead, type CommonHead } from '@/ui/player';
 import { UIManager } from '@/ui/UIManager';
 import { pressHomeButton } from './homeButtons';
@@ -14,25 +14,26 @@ import { HomeText } from './HomeText';
 import { MainUINodeActiveChecker } from './MainUINodeActiveChecker';
 
 /** The commander's badge: head, name, level and strategy pass. */
-export class PlayerUI extends Component {
+export class PlayerUI extends Piece {
   head!: CommonHead;
   nameLabel!: Label;
   levelLabel!: Label;
   passIcon!: Sprite;
   passName!: Label;
   passPoint!: RedPoint;
+  protected override readonly refreshOn = [
+    CustomEvents.UpdatePlayerBasicInfo,
+    CustomEvents.PushMilitaryRankInfo,
+    CustomEvents.ActorPushActorLevel,
+    CustomEvents.PushPassLevelChange,
+    CustomEvents.RoleDataTaken,
+  ];
 
   protected override onLoad(): void {
-    const { UpdatePlayerBasicInfo, PushMilitaryRankInfo, ActorPushActorLevel, PushPassLevelChange } = CustomEvents;
-    const changes = [UpdatePlayerBasicInfo, PushMilitaryRankInfo, ActorPushActorLevel, PushPassLevelChange];
-    whileEnabled(
-      this,
-      onAnyEvent(changes, () => this.refresh()),
-    );
     this.head.setClickEvent(() => UIManager.showHoverPanel(UIPanelType.PlayerInfoPanel));
   }
 
-  refresh(): void {
+  protected override refresh(): void {
     const player = ModelMgr.PlayerModel;
     const { name, level, headId } = player.getBasicInfo();
     this.nameLabel.text = name;

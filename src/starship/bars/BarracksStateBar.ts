@@ -6,7 +6,7 @@ import { StateBar, type BarLook } from '@/ui/home/StateBar';
 
 /** At the barracks: the conscription that runs. */
 export class BarracksStateBar extends StateBar {
-  protected readonly refreshOn = [
+  protected override readonly refreshOn = [
     CustomEvents.StartConscription,
     CustomEvents.CompleteConscription,
     CustomEvents.CancelPayConscription,

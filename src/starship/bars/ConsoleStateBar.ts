@@ -12,7 +12,7 @@ export class ConsoleStateBar extends StateBar {
   LabBtnText!: Label;
   ImgQueueArr: Node[] = [];
 
-  protected readonly refreshOn = [
+  protected override readonly refreshOn = [
     CustomEvents.StartLevelupFacility,
     CustomEvents.RefreshFacilityData,
     CustomEvents.PushActorQueueInfo,

@@ -1,25 +1,19 @@
-import { call, Component, fadeOut, tween, type Node } from '@/engine';
+import { call, fadeOut, tween, type Node } from '@/engine';
 import type { FunctionUnlockType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { onEvent, whileAlive } from '@/runtime/wiring';
+import { onEvent } from '@/runtime/wiring';
+import { Piece } from '@/ui/Piece';
 
 const LIFT_SECONDS = 1.2;
 
 /** Keeps the lights out in the rooms that are still locked. */
-export class StarshipPanel extends Component {
+export class StarshipPanel extends Piece {
   readonly masks = new Map<FunctionUnlockType, Node>();
+  protected override readonly refreshOn = [CustomEvents.RoleDataTaken];
+  protected override readonly wiring = [onEvent(CustomEvents.UpdateFunctionUnlock, (id) => this.lift(id))];
 
-  protected override onLoad(): void {
-    whileAlive(
-      this,
-      onEvent(CustomEvents.RoleDataTaken, () => this.refresh()),
-      onEvent(CustomEvents.UpdateFunctionUnlock, (id) => this.lift(id)),
-    );
-    this.refresh();
-  }
-
-  private refresh(): void {
+  protected override refresh(): void {
     for (const [id, mask] of this.masks) mask.active = !ModelMgr.UnlockModel.checkFunctionUnlock(id);
   }
 

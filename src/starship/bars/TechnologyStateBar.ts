@@ -6,7 +6,7 @@ import { StateBar, type BarLook } from '@/ui/home/StateBar';
 
 /** At the research room: the research that runs. */
 export class TechnologyStateBar extends StateBar {
-  protected readonly refreshOn = [CustomEvents.StartLevelupTechnology, CustomEvents.RefreshTechnologyData];
+  protected override readonly refreshOn = [CustomEvents.StartLevelupTechnology, CustomEvents.RefreshTechnologyData];
 
   protected look(): BarLook {
     if (!ModelMgr.UnlockModel.checkFunctionUnlock(FunctionUnlockType.TECHNOLOGY)) return 'hidden';

@@ -1,8 +1,9 @@
-import { Animation, Component, component, ease, Layout, trackClip, type Children, type Node } from '@/engine';
-import { CustomEvents, type EventId } from '@/runtime/config/CustomEvents';
+import { Animation, component, ease, Layout, trackClip, type Children, type Node } from '@/engine';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { caption } from '@/runtime/text';
-import { onAnyEvent, whileAlive } from '@/runtime/wiring';
+import { onAnyEvent } from '@/runtime/wiring';
 import { Caption, Chosen, Pressable, Row, Tag } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 import { CountdownView, type CountdownLabel, type Span } from '@/ui/time';
 import { UIText } from '@/ui/UIText';
 
@@ -13,31 +14,24 @@ export type BarLook = 'hidden' | 'idle' | 'allDone' | Span;
 const IDLE_CALL = { earliest: 1, spread: 30, rest: 15 };
 
 /** Beneath a room's name on the ship: what runs there, or that nothing does. */
-export abstract class StateBar extends Component {
+export abstract class StateBar extends Piece {
   face!: Node;
   BusyPart!: Node;
   IdlePart!: Node;
   countdown!: CountdownLabel;
   AnimIdle!: Animation;
 
-  /** Besides a login and a function that opens. */
-  protected abstract readonly refreshOn: readonly EventId[];
+  /** Each bar names the events of its own work in `refreshOn`. */
+  protected override readonly wiring = [
+    onAnyEvent([CustomEvents.RoleDataTaken, CustomEvents.UpdateFunctionUnlock], () => this.refresh()),
+  ];
 
   private readonly callForWork = () =>
     this.AnimIdle.play(undefined, () => this.scheduleOnce(this.callForWork, IDLE_CALL.rest));
 
   protected abstract look(): BarLook;
 
-  protected override onLoad(): void {
-    const events = [...this.refreshOn, CustomEvents.RoleDataTaken, CustomEvents.UpdateFunctionUnlock];
-    whileAlive(
-      this,
-      onAnyEvent(events, () => this.refresh()),
-    );
-    this.refresh();
-  }
-
-  protected refresh(): void {
+  protected override refresh(): void {
     const look = this.look();
     const isBusy = typeof look === 'object';
     this.face.active = look !== 'hidden';

@@ -1,4 +1,4 @@
-import { Component, element, prefab } from '@/engine';
+import { element, prefab } from '@/engine';
 import { FunctionUnlockType, InteriorType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
@@ -6,8 +6,9 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption, showTip } from '@/runtime/text';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
+import { onEvent } from '@/runtime/wiring';
 import { flashGain, Row } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 import { onAddPhysicalStrength } from '@/ui/tools/spending';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
@@ -67,8 +68,18 @@ const SLOTS: readonly SlotKind[] = [
 
 const GEMS: readonly number[] = [ResourceId.RED_GEM, ResourceId.BLUE_GEM];
 
-/** The player's main resources at the top of a screen. It keeps itself current while it is enabled. */
-export class PropertyUI extends Component {
+/** The player's main resources at the top of a screen. */
+export class PropertyUI extends Piece {
+  // A login after a lost link replaces all amounts without a push.
+  protected override readonly refreshOn = [CustomEvents.UpdateProperty, CustomEvents.RoleDataTaken];
+  protected override readonly wiring = [
+    onEvent(CustomEvents.CommonGotReward, (rewards) => {
+      for (const { type, id } of rewards) if (type === RewardType.RESOURCE) this.flashAmount(id);
+    }),
+    onEvent(CustomEvents.ShowGetGoodsEff, ({ resourceIds }) => {
+      for (const id of resourceIds) if (GEMS.includes(id)) this.slots.get(id)?.pulseIcon();
+    }),
+  ];
   private readonly slots: ReadonlyMap<number, ResourceSlot> = new Map(SLOTS.map((kind) => [kind.id, createSlot(kind)]));
 
   /** The name of a screen that has one mode. */
@@ -77,24 +88,9 @@ export class PropertyUI extends Component {
   }
 
   protected override onAttach(): void {
+    super.onAttach();
     for (const slot of this.slots.values()) this.node.addChild(slot.node);
     this.setShowItemUI(ResourceId.PHYSICAL, false);
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.UpdateProperty, () => this.refresh()),
-      // A login after a lost link replaces all amounts without a push.
-      onEvent(CustomEvents.GetRoleData, () => this.refresh()),
-      onEvent(CustomEvents.CommonGotReward, (rewards) => {
-        for (const { type, id } of rewards) if (type === RewardType.RESOURCE) this.flashAmount(id);
-      }),
-      onEvent(CustomEvents.ShowGetGoodsEff, ({ resourceIds }) => {
-        for (const id of resourceIds) if (GEMS.includes(id)) this.slots.get(id)?.pulseIcon();
-      }),
-    );
-  }
-
-  protected override onEnable(): void {
-    this.refresh();
   }
 
   /** Shows the resources that the table gives the screen; without a row, those shown stay. */
@@ -110,7 +106,7 @@ export class PropertyUI extends Component {
     if (slot) slot.node.active = shown;
   }
 
-  refresh(): void {
+  protected override refresh(): void {
     if (player().getPlayerData()) for (const slot of this.slots.values()) slot.refresh();
   }
 

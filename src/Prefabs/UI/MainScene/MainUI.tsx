@@ -157,7 +157,7 @@ const homeScreen = prefab(MainUI, (home) => {
   return (
     <TouchArea fill with={component(FunctionUnlockCtrl)}>
       <Night />
-      <ShipViewPiece ref={(ship) => (home.ship = ship)} name="StarshipPanel" with={onlyIn(SHIP)} />
+      <ShipViewPiece name="StarshipPanel" with={onlyIn(SHIP)} />
       {worldLayer}
       <WorldRim with={onlyIn(WORLD)} />
       <FortressGround covered={parts} />
@@ -166,8 +166,8 @@ const homeScreen = prefab(MainUI, (home) => {
       <Shade side="left" left={0} top={0} bottom={0} width={200} opacity={230} />
       <Shade side="right" right={0} top={0} bottom={0} width={200} opacity={230} />
       {parts}
-      <Badge ref={(badge) => (home.badge = badge)} left={grid.margin} top={16} />
-      <BuffRow ref={(buffs) => (home.buffs = buffs)} left={18} top={106} />
+      <Badge left={grid.margin} top={16} />
+      <BuffRow left={18} top={106} />
       <ResourceBar ref={(bar) => (home.resources = bar)} />
       {home.chat?.node}
       {slot('ShipRise')}

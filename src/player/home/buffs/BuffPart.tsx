@@ -1,10 +1,10 @@
-import { Component, element, prefab, ScrollView } from '@/engine';
+import { element, prefab, ScrollView } from '@/engine';
 import type { BuffInfo } from '@/player/messages';
 import { ClientBuffModuleType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
 import { PlainList, type TemplateList } from '@/ui/list';
+import { Piece } from '@/ui/Piece';
 import { buffPrefab } from './Buff';
 
 const { FORTRESS_BUFF, ACTIVITY, RANK_POINT, ITEM_BUFF } = ClientBuffModuleType;
@@ -13,18 +13,15 @@ const MOST = 99;
 const MOST_WIDTH = 340;
 
 /** The row of the commander's buffs. */
-export class BuffPart extends Component {
+export class BuffPart extends Piece {
   list!: TemplateList<BuffInfo>;
+  protected override readonly refreshOn = [CustomEvents.PlayerBuffChanged, CustomEvents.RoleDataTaken];
 
   protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.PlayerBuffChanged, () => this.refresh()),
-    );
     this.list.node.on('resize', () => this.endOnWholeEntry());
   }
 
-  refresh(): void {
+  protected override refresh(): void {
     this.list.fill(
       ModelMgr.PlayerModel.buffList.filter((buff) => SHOWN_KINDS.includes(buff.moduleType)).slice(0, MOST),
     );

@@ -1,8 +1,10 @@
-import { Component, component, Layout, prefab, type Children, type Label, type Node, type Rect } from '@/engine';
+import { component, Layout, prefab, type Children, type Label, type Node, type Rect } from '@/engine';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import type { HomeRoom } from '@/ui/home/HomePlaces';
 import { Column, Name, palette, Pressable, Sign, Tag } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 import { FUNCTION_OF_BUTTON, isButtonOpen, pressHomeButton } from '@/player/home/homeButtons';
 import { HomePointView, type HomePointName } from '@/player/home/HomePoint';
 import { HomeText } from '@/player/home/HomeText';
@@ -11,13 +13,14 @@ import { UnlockSpotView } from '@/player/home/unlock/UnlockSpot';
 const TAG_HEIGHT = 44;
 
 /** A room of the ship: its part of the hull and its name tag are one button. */
-export class ShipRoom extends Component {
+export class ShipRoom extends Piece {
   room!: HomeRoom;
   sign!: Node;
   lock!: Node;
   label!: Label;
+  protected override readonly refreshOn = [CustomEvents.UpdateFunctionUnlock, CustomEvents.RoleDataTaken];
 
-  refresh(): void {
+  protected override refresh(): void {
     const id = FUNCTION_OF_BUTTON[this.room];
     const isOpen = isButtonOpen(this.room);
     this.lock.active = !isOpen;

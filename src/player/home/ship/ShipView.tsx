@@ -14,23 +14,15 @@ const HEADING = -15;
 export class ShipView extends Component {
   ship!: Node;
 
-  refresh(): void {
-    for (const room of this.rooms) room.refresh();
-  }
-
   protected override onAttach(): void {
     this.node.on('resize', () => this.fit());
-  }
-
-  private get rooms(): ShipRoom[] {
-    return this.ship.getComponentsInChildren(ShipRoom);
   }
 
   /** The ship follows the window; the names on it keep their size. */
   private fit(): void {
     const scale = Math.min(this.node.width / BERTH.width, this.node.height / BERTH.height) || 1;
     this.ship.scale = scale;
-    for (const { sign } of this.rooms) sign.scale = 1 / scale;
+    for (const { sign } of this.ship.getComponentsInChildren(ShipRoom)) sign.scale = 1 / scale;
   }
 }
 

@@ -1,11 +1,11 @@
-import { Component, type Label, type Node } from '@/engine';
+import type { Label, Node } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
+import { Piece } from '@/ui/Piece';
 import type { CountdownComponent } from '@/ui/time';
 import { UIManager } from '@/ui/UIManager';
 import { currentEngagement, type Engagement } from './engagements';
@@ -18,44 +18,35 @@ const HIDDEN_BENEATH = [
   UIPanelType.PostWarPanel,
 ];
 
-const REDRAW_ON = [
-  CustomEvents.PanelShow,
-  CustomEvents.PanelClosed,
-  CustomEvents.RunSceneOver,
-  CustomEvents.RoleDataTaken,
-  CustomEvents.ActorPushActorBattleId,
-  CustomEvents.WarRoomCreateTeam,
-  CustomEvents.WarRoomJoin,
-  CustomEvents.WarRoomPushDestoryTeam,
-  CustomEvents.WarRoomPushActorTeamInfo,
-  CustomEvents.WarRoomPushTeamInfo,
-  CustomEvents.WarRoomPushAutoBattleStartMonitor,
-  CustomEvents.WarRoomPushTeamBattleTime,
-];
-
 /** The way back to the team or war that the player has joined. It floats over every panel. */
-export class OnTeamTips extends Component {
+export class OnTeamTips extends Piece {
   body!: Node;
   idlePart!: Node;
   time!: Label;
   countdown!: CountdownComponent;
   goal!: Label;
+  protected override readonly refreshOn = [
+    CustomEvents.PanelShow,
+    CustomEvents.PanelClosed,
+    CustomEvents.RunSceneOver,
+    CustomEvents.RoleDataTaken,
+    CustomEvents.ActorPushActorBattleId,
+    CustomEvents.WarRoomCreateTeam,
+    CustomEvents.WarRoomJoin,
+    CustomEvents.WarRoomPushDestoryTeam,
+    CustomEvents.WarRoomPushActorTeamInfo,
+    CustomEvents.WarRoomPushTeamInfo,
+    CustomEvents.WarRoomPushAutoBattleStartMonitor,
+    CustomEvents.WarRoomPushTeamBattleTime,
+  ];
   private engagement: Engagement | null = null;
-
-  protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onAnyEvent(REDRAW_ON, () => this.refresh()),
-    );
-    this.refresh();
-  }
 
   onBtnEventReturn(): void {
     this.engagement?.goBack(this);
     this.body.active = false;
   }
 
-  private refresh(): void {
+  protected override refresh(): void {
     const isHidden = SceneMgr.IsBattleScene() || HIDDEN_BENEATH.some((type) => UIManager.getHoverPanelIsInList(type));
     this.engagement = isHidden || !ModelMgr.PlayerModel.getPlayerData() ? null : currentEngagement();
     const endTime = this.engagement?.endTime ?? 0;
