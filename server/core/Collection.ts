@@ -12,6 +12,8 @@ export class Collection<T> {
   constructor(
     private readonly store: Store,
     name: string,
+    /** Makes a record of its text in the store. */
+    private readonly revive: (text: string) => T,
   ) {
     this.prefix = `${name}/`;
   }
@@ -80,7 +82,7 @@ export class Collection<T> {
   private load(key: string): T | undefined {
     if (!this.touched.has(key)) {
       const text = this.store.read(key);
-      this.touched.set(key, text === undefined ? undefined : JSON.parse(text));
+      this.touched.set(key, text === undefined ? undefined : this.revive(text));
     }
     return this.touched.get(key);
   }

@@ -39,7 +39,7 @@ function sow<Subject>(owner: Owner, subject: Subject, seeds: Record<string, (sub
 
 /** One piece of work on the store, at one instant. It happens whole or not at all, its pushes included. */
 export class Step extends Timetable<WorldDues> {
-  private readonly collections = new Map<keyof Records, Collection<unknown>>();
+  private readonly collections = new Map<string, Collection<unknown>>();
   private readonly players = new Map<number, PlayerStep>();
   private readonly effects: (() => void)[] = [];
   private arriving?: Link;
@@ -73,10 +73,8 @@ export class Step extends Timetable<WorldDues> {
   }
 
   records<Name extends keyof Records>(name: Name): Collection<Records[Name]> {
-    const collection = this.collections.get(name) ?? new Collection(this.world.store, name);
-    this.collections.set(name, collection);
     // The map cannot say that each name holds records of its own type.
-    return collection as Collection<Records[Name]>;
+    return this.collection(name) as Collection<Records[Name]>;
   }
 
   /** 1, 2, 3…: a number that `sequence` has never given before. */
@@ -102,8 +100,8 @@ export class Step extends Timetable<WorldDues> {
 
   /** Of any player, as he is now. */
   glimpse<Name extends keyof Glimpses>(name: Name, uid: number): Readonly<Glimpses[Name]> {
-    const stored = this.loadedPlayer(uid) ? undefined : this.records('glimpses').get(`${name}/${uid}`);
-    // The collection cannot say that each name holds values of its own type.
+    const stored = this.loadedPlayer(uid) ? undefined : this.records(name).get(uid);
+    // `glimpsesOf` cannot say that each name holds values of its own type.
     return (stored ?? this.glimpsesOf(this.player(uid))[name]) as Glimpses[Name];
   }
 
@@ -159,8 +157,7 @@ export class Step extends Timetable<WorldDues> {
   commit(): readonly (() => void)[] {
     for (const ctx of this.players.values()) ctx.emit('storing');
     for (const [uid, ctx] of this.players) {
-      for (const [name, value] of Object.entries(this.glimpsesOf(ctx)))
-        this.records('glimpses').set(`${name}/${uid}`, value);
+      for (const [name, value] of Object.entries(this.glimpsesOf(ctx))) this.collection(name).set(uid, value);
     }
     const changes: Changes = new Map();
     for (const collection of this.collections.values()) collection.collectChanges(changes);
@@ -170,6 +167,19 @@ export class Step extends Timetable<WorldDues> {
     }
     this.world.store.commit(changes);
     return this.effects;
+  }
+
+  private collection(name: string): Collection<unknown> {
+    const known = this.collections.get(name);
+    if (known) return known;
+    const completions = this.world.features.flatMap(({ records = {} }) => Reflect.get(records, name) ?? []);
+    const collection = new Collection(this.world.store, name, (text) => {
+      const record: unknown = JSON.parse(text);
+      for (const complete of completions) complete(record);
+      return record;
+    });
+    this.collections.set(name, collection);
+    return collection;
   }
 
   private glimpsesOf(ctx: PlayerStep): Record<string, Glimpses[keyof Glimpses]> {

@@ -2,7 +2,7 @@ import type { PlayerData } from '@/player/messages';
 import type { LocalServer } from '@server/LocalServer';
 import type { Handler } from './handle';
 import type { PlayerStep } from './PlayerStep';
-import type { Dues, Glimpses, Happenings, Player, WorldDues, WorldHappenings } from './registries';
+import type { Dues, Glimpses, Happenings, Player, Records, WorldDues, WorldHappenings } from './registries';
 import type { Step } from './Step';
 
 export type Listeners<Registry, Subject = PlayerStep> = {
@@ -24,6 +24,11 @@ export interface Feature {
    * Only the core's fields can be relied on here.
    */
   defaults?(ctx: PlayerStep): Partial<Player>;
+  /**
+   * The same for the records of its other collections: each passes through here as it comes from the store, for
+   * `fillMissing` to give it what came later.
+   */
+  records?: { [Name in Exclude<keyof Records, 'players'>]?: (record: Records[Name]) => void };
   /** Each runs once for every player, new or stored before it existed. Its name is its mark, among all features. */
   seed?: Record<string, (ctx: PlayerStep) => void>;
   /** Its fields of the login reply. */

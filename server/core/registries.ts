@@ -56,14 +56,12 @@ export interface DueEntry {
 }
 
 /** Collection name → type of its records, which are stored as JSON. */
-export interface Records {
+export interface Records extends Glimpses {
   players: Player;
   /** One record. */
   world: Owner;
   /** In the order in which they fall due. */
   dues: DueEntry;
-  /** By name and uid. */
-  glimpses: Glimpses[keyof Glimpses] | undefined;
   /** Id sequences and the clock's lead. */
   counters: number;
 }

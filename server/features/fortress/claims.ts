@@ -8,7 +8,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { enumValues } from '@/runtime/rules/enums';
 import { pickOne } from '@/runtime/rules/lists';
 import { Dice } from '@server/battle/Dice';
-import { GeneralError, refuse, type Step } from '@server/core';
+import { feature, fillMissing, GeneralError, refuse, type Step } from '@server/core';
 import { isBot } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
 import { pushToOnlookers } from './onlookers';
@@ -102,3 +102,7 @@ export function sendBotsToCollect(step: Step, fortressId: number): void {
     if (claims.length > before) pushResPage(step, fortressId, type);
   }
 }
+
+export default feature({
+  records: { claims: (claims) => claims.forEach((claim) => fillMissing(claim, { takenAt: claim.startTime })) },
+});

@@ -4,7 +4,7 @@ import { oneTo } from '@/runtime/rules/lists';
 import { heroAt, playerArmy, type Army } from '@server/battle/armies';
 import { Dice } from '@server/battle/Dice';
 import { required } from '@server/battle/Rulebook';
-import { feature, type Step } from '@server/core';
+import { feature, fillMissing, type Step } from '@server/core';
 import { claimName, isTaken } from '@server/features/login/names';
 import { NO_LEGION } from '@server/features/player/profile';
 import { drawNickname } from './nicknames';
@@ -60,11 +60,7 @@ export const isBot = (uid: number): boolean => uid >= FIRST_UID && uid < FIRST_U
 export const peopleOf = ({ uids }: { uids: readonly number[] }): number[] => uids.filter((uid) => !isBot(uid));
 
 /** A card that is changed in place is stored. */
-export function botCard(step: Step, uid: number): Card {
-  const { card } = botOf(step, uid);
-  // A roster may be older than the legions.
-  return 'legionId' in card ? card : Object.assign(card, NO_LEGION);
-}
+export const botCard = (step: Step, uid: number): Card => botOf(step, uid).card;
 
 /** The lowest level first. */
 export const botCards = (step: Step): Card[] => UIDS.map((uid) => botCard(step, uid));
@@ -132,4 +128,7 @@ function drawCrew({ heroCfg }: AllTables, level: number, form: number, random: (
     .map(({ heroId }) => heroId);
 }
 
-export default feature({ world: { seed: { bots: foundRoster } } });
+export default feature({
+  records: { bots: ({ card }) => fillMissing(card, NO_LEGION) },
+  world: { seed: { bots: foundRoster } },
+});
