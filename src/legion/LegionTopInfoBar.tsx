@@ -1,32 +1,19 @@
-import {
-  Component,
-  component,
-  element,
-  Layout,
-  prefab,
-  Sprite,
-  type Label,
-  type Node,
-  type ProgressBar,
-} from '@/engine';
+import { component, element, Layout, prefab, Sprite, type Label, type Node, type ProgressBar } from '@/engine';
 import { ResourceId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { Util } from '@/runtime/Util';
-import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
 import { Bar, Body, grid, Name, OUTLINE, Pressable, QuietButton, Row, TimeLeft } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 import { CountdownComponent } from '@/ui/time';
 import { showTipAt } from '@/ui/tips/showTipAt';
 import { UIText } from '@/ui/UIText';
 import { LegionText } from './LegionText';
 
-const { UpdateProperty, GetLegionInfo, LegionPushLegionFund, LegionPushDestoryTime, LegionCancelDestroy } =
-  CustomEvents;
-
 /** The head of the legion's own screens: the player's contribution, the fund, and the countdown to a dissolution. */
-class LegionTopInfoBar extends Component {
+class LegionTopInfoBar extends Piece {
   contribution!: Label;
   fund!: Label;
   dissolving!: Node;
@@ -34,27 +21,20 @@ class LegionTopInfoBar extends Component {
   timeBar!: ProgressBar;
   countdown!: CountdownComponent;
 
-  protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onAnyEvent([UpdateProperty, LegionPushLegionFund, GetLegionInfo], () => this.drawAmounts()),
-      onAnyEvent([LegionPushDestoryTime, LegionCancelDestroy, GetLegionInfo], () => this.drawDissolution()),
-    );
-  }
+  protected override readonly refreshOn = [
+    CustomEvents.UpdateProperty,
+    CustomEvents.GetLegionInfo,
+    CustomEvents.LegionPushLegionFund,
+    CustomEvents.LegionPushDestoryTime,
+    CustomEvents.LegionCancelDestroy,
+  ];
 
-  protected override onEnable(): void {
-    this.drawAmounts();
-    this.drawDissolution();
-  }
-
-  private drawAmounts(): void {
+  protected override refresh(): void {
+    const { fund = 0, dissolveEndTime = 0 } = ModelMgr.LegionModel.MyLegionData ?? {};
     const { cur } = ModelMgr.PlayerModel.getActorResource(ResourceId.ACTOR_CONTRIBUTION);
     this.contribution.text = Util.getPropertyFormatString(cur);
-    this.fund.text = Util.getPropertyFormatString(ModelMgr.LegionModel.MyLegionData?.fund ?? 0);
-  }
-
-  private drawDissolution(): void {
-    this.countdown.drawUntil(ModelMgr.LegionModel.MyLegionData?.dissolveEndTime ?? 0, (left) => this.drawTime(left), {
+    this.fund.text = Util.getPropertyFormatString(fund);
+    this.countdown.drawUntil(dissolveEndTime, (left) => this.drawTime(left), {
       FinishedHandle: () => this.drawTime(0),
     });
   }

@@ -1,4 +1,4 @@
-import { Component, component, element, Layout, prefab, ToggleGroup, type EditBox } from '@/engine';
+import { component, element, Layout, prefab, ToggleGroup, type EditBox } from '@/engine';
 import { LegionText } from '@/legion/LegionText';
 import type { LegionSettings } from '@/legion/messages';
 import { Badge, type LegionBadge } from '@/legion/parts';
@@ -9,17 +9,21 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
+import { onEvent } from '@/runtime/wiring';
 import { Body, Caption, Check, grid, Input, Pressable, SignButton, type BoxProps } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 import { UIManager } from '@/ui/UIManager';
 
 const badges = () => ResTableMgr.rows(ResTableNames.legionBadgeCfg);
 
 /** Badge, declaration and the way in, as a founder chooses them and an officer changes them. */
-export class SettingsForm extends Component {
+export class SettingsForm extends Piece {
   badge!: LegionBadge;
   declarationBox!: EditBox;
   joinModes!: ToggleGroup;
+  protected override readonly wiring = [
+    onEvent(CustomEvents.ConfirmLegionBadge, (badgeId) => this.selectedBadge(badgeId)),
+  ];
   private badgeId = 0;
 
   get settings(): LegionSettings {
@@ -31,13 +35,6 @@ export class SettingsForm extends Component {
     this.selectedBadge(badgeId);
     this.declarationBox.text = declaration;
     this.joinModes.selectedIndex = joinType === LegionJoinType.AUTO_JOIN ? 0 : 1;
-  }
-
-  protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.ConfirmLegionBadge, (badgeId) => this.selectedBadge(badgeId)),
-    );
   }
 
   /** Its slogan takes the place of the declaration. Without an id, the first badge. */

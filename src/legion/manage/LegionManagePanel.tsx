@@ -10,7 +10,6 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption, captionTitle, richCaption, showTip } from '@/runtime/text';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
 import { askToConfirm } from '@/ui/dialog/confirm';
 import {
   Column,
@@ -60,15 +59,10 @@ class LegionManagePanel extends LegionTab {
   quitKey!: Node;
   dissolveKey!: Node;
 
-  protected override onLoad(): void {
-    // It also follows every change of a position.
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.RefreshLegionCheckData, () => this.refresh()),
-    );
-  }
+  /** It also follows every change of a position. */
+  protected override readonly refreshOn = [CustomEvents.RefreshLegionCheckData];
 
-  refresh(): void {
+  protected override refresh(): void {
     const model = ModelMgr.LegionModel;
     for (const [{ authority }, card] of this.cards) card.gray = !model.getMyAuthByType(authority);
     this.reviewPoint.count = model.getLegionCheckDataRedPointNum();

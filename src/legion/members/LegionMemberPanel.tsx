@@ -7,7 +7,7 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
-import { onAnyEvent, onEvent, whileEnabled } from '@/runtime/wiring';
+import { onEvent } from '@/runtime/wiring';
 import { Caption, grid, palette, Pressable, Row, Shade, Sign, SignButton } from '@/ui/kit';
 import { ScrollList, type ShortScrollContent } from '@/ui/list';
 import { UIManager } from '@/ui/UIManager';
@@ -15,35 +15,35 @@ import { legionMemberListItemPrefab, MEMBER_COLUMNS, RIGHT_COLUMNS } from './Leg
 import type { MemberManageBar } from './MemberManageBar';
 import { LegionMemberSortType as SortType, MEMBER_ORDERS } from './memberOrders';
 
-const { LegionPushLeaderChange, LegionPushRemoveMember, LegionPushMemberChange } = CustomEvents;
-
 /** All members, in the order of any column. */
 export class LegionMemberPanel extends LegionTab {
   list!: ShortScrollContent<LegionMemberInfo>;
   bar!: MemberManageBar;
   readonly heads: { order: SortType; label: Label; arrow: Node }[] = [];
+  protected override readonly refreshOn = [
+    CustomEvents.GetLegionInfo,
+    CustomEvents.LegionPushLeaderChange,
+    CustomEvents.LegionPushRemoveMember,
+    CustomEvents.LegionPushMemberChange,
+  ];
+  protected override readonly wiring = [
+    onEvent(CustomEvents.ShowLegionMemberManageBar, (member) => this.bar.load(member)),
+  ];
   private order = SortType.Default;
 
-  protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.ShowLegionMemberManageBar, (member) => this.bar.load(member)),
-      onAnyEvent([LegionPushLeaderChange, LegionPushRemoveMember, LegionPushMemberChange], () => this.refresh()),
-    );
-  }
-
-  override show(): void {
+  override begin(): void {
     this.setSortType(SortType.Default);
     this.bar.closed();
   }
 
   /** Whoever reads on further down stays there. */
-  refresh({ toTop = false } = {}): void {
-    this.list.fill(ModelMgr.LegionModel.members.sort(MEMBER_ORDERS[this.order]), { toTop });
+  protected override refresh(): void {
+    this.list.fill(ModelMgr.LegionModel.members.sort(MEMBER_ORDERS[this.order]));
   }
 
   onColumnPressed(order: SortType): void {
     this.setSortType(order === this.order ? SortType.Default : order);
+    this.refresh();
   }
 
   private setSortType(chosen: SortType): void {
@@ -52,7 +52,7 @@ export class LegionMemberPanel extends LegionTab {
       label.color = order === chosen ? palette.light : palette.muted;
       arrow.scaleY = order === chosen ? -1 : 1;
     }
-    this.refresh({ toTop: true });
+    this.list.scrollView.scrollTo({ y: 0 });
   }
 }
 

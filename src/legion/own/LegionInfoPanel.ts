@@ -5,7 +5,7 @@ import { RedDotType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { onAnyEvent, onEvent, whileEnabled } from '@/runtime/wiring';
+import { onAnyEvent, onEvent } from '@/runtime/wiring';
 import type { RedPoint } from '@/ui/kit';
 import type { ShortScrollContent } from '@/ui/list';
 import { convertToCommonFrameString } from '@/ui/player';
@@ -13,18 +13,6 @@ import { UIManager } from '@/ui/UIManager';
 import type { ExpBar } from './ExpBar';
 import { LegionTab } from './LegionTab';
 import type { NoticeBoard } from './NoticeBoard';
-
-const NEWS = [
-  CustomEvents.LegionPushLeaderChange,
-  CustomEvents.LegionPushMemberChange,
-  CustomEvents.LegionPushRemoveMember,
-  CustomEvents.LegionPushLegionLevel,
-  CustomEvents.LegionPushLegionExp,
-  CustomEvents.LegionPushNoticeChange,
-  CustomEvents.LegionPushDeclarationChange,
-  CustomEvents.LegionPushLegionSimpleInfo,
-  CustomEvents.LegionPushTrack,
-];
 
 /** Who the legion is, what happened lately, and the ways to its wars and its work. */
 export class LegionInfoPanel extends LegionTab {
@@ -40,24 +28,31 @@ export class LegionInfoPanel extends LegionTab {
   warPoint!: RedPoint;
   taskPoint!: RedPoint;
 
-  protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onAnyEvent(NEWS, () => this.refresh()),
-      onAnyEvent([CustomEvents.ChangeRedDot, CustomEvents.UpdateLegionTaskStage], () => this.drawRedPoints()),
-      onEvent(
-        CustomEvents.LegionShopInfo,
-        (store) => store && UIManager.showPanel(UIPanelType.LegionStorePanel, store.sellHistory),
-      ),
-    );
-  }
+  protected override readonly refreshOn = [
+    CustomEvents.GetLegionInfo,
+    CustomEvents.LegionPushLeaderChange,
+    CustomEvents.LegionPushMemberChange,
+    CustomEvents.LegionPushRemoveMember,
+    CustomEvents.LegionPushLegionLevel,
+    CustomEvents.LegionPushLegionExp,
+    CustomEvents.LegionPushNoticeChange,
+    CustomEvents.LegionPushDeclarationChange,
+    CustomEvents.LegionPushLegionSimpleInfo,
+    CustomEvents.LegionPushTrack,
+  ];
+  protected override readonly wiring = [
+    onAnyEvent([CustomEvents.ChangeRedDot, CustomEvents.UpdateLegionTaskStage], () => this.drawRedPoints()),
+    onEvent(
+      CustomEvents.LegionShopInfo,
+      (store) => store && UIManager.showPanel(UIPanelType.LegionStorePanel, store.sellHistory),
+    ),
+  ];
 
-  override show(): void {
-    this.refresh();
+  override begin(): void {
     this.log.scrollView.scrollTo({ y: 0 });
   }
 
-  refresh(): void {
+  protected override refresh(): void {
     const { MyLegionData: legion, members, levelRow } = ModelMgr.LegionModel;
     if (!legion) return;
     this.badge.badgeId = legion.badgeId;

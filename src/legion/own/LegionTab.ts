@@ -1,11 +1,7 @@
-import { Component } from '@/engine';
+import { Piece } from '@/ui/Piece';
 
-/** A page of the own legion's panel. It listens only while it is in view, and draws all anew whenever it comes there. */
-export abstract class LegionTab extends Component {
-  /** Its tab has been chosen. */
-  show(): void {
-    this.refresh();
-  }
-
-  abstract refresh(): void;
+/** A page of the own legion's panel. */
+export abstract class LegionTab extends Piece {
+  /** Its tab has been chosen, and it is about to come into view: nothing stays of how it was left. */
+  begin?(): void;
 }

@@ -2,7 +2,6 @@ import type { Node, ToggleGroup } from '@/engine';
 import { MyLegionPanelTabType as TabType } from '@/runtime/config/ClientEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { onEvent } from '@/runtime/wiring';
 import { fadeContent, type RedPoint } from '@/ui/kit';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { LegionTab } from './LegionTab';
@@ -15,8 +14,7 @@ export class MyLegionPanel extends UIPanelBase {
   /** In the order of the tabs. */
   readonly pages: LegionTab[] = [];
 
-  protected override readonly refreshOn = [CustomEvents.GetLegionInfo];
-  protected override readonly wiring = [onEvent(CustomEvents.RefreshLegionCheckData, () => this.drawRedPoint())];
+  protected override readonly refreshOn = [CustomEvents.RefreshLegionCheckData];
   private tab = TabType.None;
 
   protected override onShow(): void {
@@ -24,24 +22,16 @@ export class MyLegionPanel extends UIPanelBase {
   }
 
   protected override refresh(): void {
-    this.drawRedPoint();
-    this.page?.refresh();
+    this.managePoint.count = ModelMgr.LegionModel.getLegionCheckDataRedPointNum();
   }
 
   switchTab(tab: TabType): void {
     if (tab === this.tab) return;
     this.tab = tab;
     this.tabs.selectedIndex = tab - TabType.Info;
-    for (const page of this.pages) page.node.active = page === this.page;
-    this.page?.show();
+    const chosen = this.pages[tab - TabType.Info];
+    chosen?.begin?.();
+    for (const page of this.pages) page.node.active = page === chosen;
     fadeContent(this.pageBox);
-  }
-
-  private get page(): LegionTab | undefined {
-    return this.pages[this.tab - TabType.Info];
-  }
-
-  private drawRedPoint(): void {
-    this.managePoint.count = ModelMgr.LegionModel.getLegionCheckDataRedPointNum();
   }
 }

@@ -28,6 +28,7 @@ export class LegionStorePanel extends UIPanelBase<LegionPurchases> {
 
   protected override readonly refreshOn = [CustomEvents.UpdateProperty];
 
+  /** What a battle hides while it is paid for counts all the same. */
   protected override onLoad(): void {
     whileAlive(
       this,
