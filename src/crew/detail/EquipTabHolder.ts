@@ -15,7 +15,7 @@ export class EquipTabHolder extends Component {
   refresh(hero: Readonly<HeroRow>): void {
     this.hero = hero;
     this.view?.closeEquipInfo();
-    this.view?.refresh(hero);
+    this.view?.show(hero);
   }
 
   protected override onEnable(): void {

@@ -166,7 +166,7 @@ describe('the equipment tab', () => {
   class HeroEquipView extends HeroEquipTab {
     readonly calls: (number | 'close')[] = [];
     closeEquipInfo = () => void this.calls.push('close');
-    refresh = ({ heroId }: HeroRow) => void this.calls.push(heroId);
+    show = ({ heroId }: HeroRow) => void this.calls.push(heroId);
   }
 
   it('follows the pages even while it loads', async () => {

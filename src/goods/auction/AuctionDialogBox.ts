@@ -28,6 +28,6 @@ export class AuctionDialogBox extends UIPanelBase<AuctionDialogParam> {
     this.sellBox.node.active = isSale;
     this.bidBox.node.active = !isSale;
     if (isSale) this.sellBox.refresh(param.datas);
-    else this.bidBox.refresh(param.datas);
+    else this.bidBox.show(param.datas);
   }
 }

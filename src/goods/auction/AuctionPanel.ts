@@ -3,7 +3,6 @@ import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { fadeContent } from '@/ui/kit';
 import { UIPanelBase } from '@/ui/UIPanelBase';
-import type { AuctionBuyPart } from './buy/AuctionBuyPart';
 
 export enum AuctionTab {
   Buy = 1,
@@ -22,14 +21,9 @@ export class AuctionPanel extends UIPanelBase<AuctionTab | undefined> {
   tabs!: ToggleGroup;
   /** Holds the parts, in the order of the tabs. */
   parts!: Node;
-  buyPart!: AuctionBuyPart;
 
   protected override onShow(tab = AuctionTab.Buy): void {
     this.switchTab(tab);
-  }
-
-  protected override askServer(): void {
-    this.buyPart.askAgain();
   }
 
   switchTab(tab: AuctionTab): void {

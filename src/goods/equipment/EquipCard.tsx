@@ -1,4 +1,4 @@
-import { Component, element, prefab, Signal, type Label, type Node } from '@/engine';
+import { element, prefab, Signal, type Label, type Node } from '@/engine';
 import { BackpackText } from '@/goods/backpack/BackpackText';
 import { isUnidentified, sharePiece } from '@/goods/backpack/entries';
 import { IdentifyCostView, type IdentifyCost } from '@/goods/backpack/IdentifyCost';
@@ -9,8 +9,8 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
 import { Caption, CloseButton, KeyLine, Popup, PrimaryButton, SecondaryButton, SignButton, type Key } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
 import { EquipText } from './EquipText';
@@ -23,7 +23,7 @@ interface EquipDetailArg {
 }
 
 /** One piece, and what can be done with it for a hero. */
-export class EquipCard extends Component {
+export class EquipCard extends Piece {
   standing!: Label;
   facts!: PieceFacts;
   cost!: IdentifyCost;
@@ -34,21 +34,23 @@ export class EquipCard extends Component {
   btnUnlock!: Key;
   /** Its owner takes it away. */
   readonly onClose = new Signal();
+  protected override readonly refreshOn = [CustomEvents.EquipChnaged];
   private shown: EquipDetailArg | null = null;
 
-  protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.EquipChnaged, () => this.followPiece()),
-    );
+  show(shown: EquipDetailArg): void {
+    this.shown = shown;
+    this.redraw();
+    this.node.active = true;
   }
 
-  refresh(shown: EquipDetailArg): void {
-    const { equipInfo: piece, heroId } = (this.shown = shown);
+  protected override refresh(): void {
+    if (!this.shown) return;
+    const { equipInfo, heroId } = this.shown;
     const isWorking = heroId !== 0;
+    // A piece that is gone, or somebody else's, stays as it was shown.
+    const piece = (isWorking && ModelMgr.BackpackModel.getEquipInfoByUuid(equipInfo.equipUuid)) || equipInfo;
     const isWorn = piece.heroId !== 0;
     const isUsable = isWorking && !isUnidentified(piece);
-    this.node.active = true;
     this.standing.text = isWorking ? caption(isWorn ? EquipText.Worn : EquipText.Unworn) : caption(UIText.Equipment);
     this.facts.show(piece, isWorking ? ModelMgr.PlayerModel.getHeroLv(heroId) : undefined);
     this.facts.headline.icon.showTips = true;
@@ -79,12 +81,6 @@ export class EquipCard extends Component {
 
   onclickBtnShare(): void {
     if (this.shown) sharePiece(this.shown.equipInfo);
-  }
-
-  /** A piece that is gone, or somebody else's, stays as it was drawn. */
-  private followPiece(): void {
-    const equipInfo = this.shown && ModelMgr.BackpackModel.getEquipInfoByUuid(this.shown.equipInfo.equipUuid);
-    if (this.shown && equipInfo) this.refresh({ equipInfo, heroId: this.shown.heroId });
   }
 }
 

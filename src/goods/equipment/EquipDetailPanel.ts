@@ -15,6 +15,6 @@ export class EquipDetailPanel extends UIPanelBase<EquipInfo> {
   override opensQuietly = true;
 
   protected override onShow(equipInfo: EquipInfo): void {
-    this.card.refresh({ equipInfo, heroId: 0 });
+    this.card.show({ equipInfo, heroId: 0 });
   }
 }

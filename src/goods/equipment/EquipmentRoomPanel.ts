@@ -50,7 +50,7 @@ export class EquipmentRoomPanel extends PossessionsPanel<EquipInfo, number | und
     this.selectedUuid = selected?.equipUuid ?? 0;
     this.tabs.selectedIndex = this.showsWorn ? WORN_TAB : UNWORN_TAB;
     this.list.fill(pieces.map((piece) => ({ itemOrEquipDatas: piece, isChecked: piece === selected, itemSelectCb })));
-    this.rightPart.refresh(selected ?? null);
+    this.rightPart.show(selected ?? null);
     this.emptyPart.active = pieces.length === 0;
     this.nothingWornHint.active = this.showsWorn && !isNarrowed(this.filter);
     this.capacity.text = capacityText(pieces.length, 'BackpackEquipCell');

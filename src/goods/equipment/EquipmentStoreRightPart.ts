@@ -1,4 +1,4 @@
-import { Component, type Label, type RichText } from '@/engine';
+import type { Label, RichText } from '@/engine';
 import { isUnidentified, pieceRow } from '@/goods/backpack/entries';
 import type { IdentifyCost } from '@/goods/backpack/IdentifyCost';
 import { StrengthenShowType, type EquipStrengthenResult } from '@/goods/backpack/strengthenResult';
@@ -13,10 +13,11 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { paresGameGoods, type CommonGoodsInfo } from '@/runtime/rules/goods';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption, richCaption, showTip } from '@/runtime/text';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
+import { onEvent } from '@/runtime/wiring';
 import { askToConfirm } from '@/ui/dialog/confirm';
 import { goodsLook, ownedCount } from '@/ui/goods';
 import { palette, type Choice, type Key } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 import { UIEffect } from '@/ui/UIEffect';
 import type { Anvil } from './Anvil';
 import type { EquipStrengthItem } from './EquipStrengthItem';
@@ -35,7 +36,7 @@ const isOwned = (goods: CommonGoodsInfo) => ownedCount(goods) >= goods.num;
 const roomLevel = () => ModelMgr.ConsoleModel.getFacilityLevelByID(MainUIFacility.EquipmentRoom);
 
 /** The chosen piece with the price of its next level, and the outcome of a try. */
-export class EquipmentStoreRightPart extends Component {
+export class EquipmentStoreRightPart extends Piece {
   anvil!: Anvil;
   facts!: PieceFacts;
   readonly costCells: EquipStrengthItem[] = [];
@@ -46,20 +47,24 @@ export class EquipmentStoreRightPart extends Component {
   btnStrengthen!: Key;
   btnUnlock!: Key;
   tips!: EquipStrengthTips;
+  protected override readonly wiring = [
+    onEvent(CustomEvents.EquipStrengBack, (result) => this.showStrengTips(result)),
+    onEvent(CustomEvents.UpdateProperty, () => this.tips.isShowing || this.refresh()),
+  ];
   private piece: EquipInfo | null = null;
   private protectCost: CommonGoodsInfo | null = null;
 
-  protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.EquipStrengBack, (result) => this.showStrengTips(result)),
-      onEvent(CustomEvents.UpdateProperty, () => this.tips.isShowing || this.refresh(this.piece)),
-    );
-  }
-
-  refresh(piece: EquipInfo | null): void {
+  show(piece: EquipInfo | null): void {
     this.piece = piece;
     this.node.active = piece !== null;
+    this.refresh();
+  }
+
+  /** The room shows it a piece whenever it comes into view itself. */
+  protected override onEnable(): void {}
+
+  protected override refresh(): void {
+    const { piece } = this;
     if (!piece) return;
     const isIdentified = !isUnidentified(piece);
     const step = isIdentified ? nextStepOf(ResTableMgr.tables, piece) : undefined;

@@ -11,7 +11,6 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { richCaption } from '@/runtime/text';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
 import { HeroEquipTab } from '@/ui/hero';
 import { popIn } from '@/ui/kit';
 import type { ShortScrollContent, TemplateList } from '@/ui/list';
@@ -32,20 +31,14 @@ export class HeroEquipView extends HeroEquipTab {
   chooseEquipView!: ChooseEquipView;
   wornCard!: EquipCard;
   unwornCard!: EquipCard;
+  protected override readonly refreshOn = [CustomEvents.EquipChnaged];
   private heroId = 0;
   private filter = ALL_EQUIPMENT;
   private chosenUuid = 0;
 
-  protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.EquipChnaged, () => this.draw()),
-    );
-  }
-
   protected override onEnable(): void {
     this.chosenUuid = 0;
-    this.draw();
+    super.onEnable();
     ModelMgr.BackpackModel.clearHasNew(RewardType.EQUIP);
   }
 
@@ -53,9 +46,9 @@ export class HeroEquipView extends HeroEquipTab {
     this.closeEquipInfo();
   }
 
-  refresh({ heroId }: Readonly<HeroRow>): void {
+  show({ heroId }: Readonly<HeroRow>): void {
     this.heroId = heroId;
-    this.draw();
+    this.redraw();
   }
 
   closeEquipInfo(): void {
@@ -71,7 +64,7 @@ export class HeroEquipView extends HeroEquipTab {
     this.chooseEquipView.refreshChooseView(this.filter, (filter) => {
       this.filter = filter;
       this.list.fill([], { toTop: true });
-      this.draw();
+      this.refresh();
     });
   }
 
@@ -80,7 +73,7 @@ export class HeroEquipView extends HeroEquipTab {
     UIManager.showHoverPanel(UIPanelType.EquipExchangePanel, this.heroId);
   }
 
-  private draw(): void {
+  protected override refresh(): void {
     if (!ModelMgr.PlayerModel.isOwnedHeroId(this.heroId)) return;
     const worn = piecesWornBy(this.heroId);
     const pieceOf = (type: EquipType) => worn.find((piece) => pieceRow(piece)?.equipType === type) ?? null;
@@ -106,13 +99,13 @@ export class HeroEquipView extends HeroEquipTab {
 
   private choose(piece: EquipInfo): void {
     this.chosenUuid = piece.equipUuid;
-    this.draw();
+    this.refresh();
     this.openCard(this.unwornCard, piece);
   }
 
   private openCard(card: EquipCard, equipInfo: EquipInfo): void {
     SoundManager.playEffectByID(EffectType.open_2);
-    card.refresh({ equipInfo, heroId: this.heroId });
+    card.show({ equipInfo, heroId: this.heroId });
     popIn(card.node);
   }
 }

@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, type ToggleGroup } from '@/engine';
+import type { Label, Node, ToggleGroup } from '@/engine';
 import { isLeading, ROWS_PER_PAGE, type AuctionGoodsRow } from '@/goods/auction/AuctionModel';
 import { AuctionText } from '@/goods/auction/AuctionText';
 import { SERVER_PAGE_SIZE } from '@/goods/auction/rules/house';
@@ -8,9 +8,10 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { isAsked } from '@/runtime/net/askOnce';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { caption } from '@/runtime/text';
-import { onEvent, whileAlive } from '@/runtime/wiring';
+import { onEvent } from '@/runtime/wiring';
 import type { Tab } from '@/ui/kit';
 import type { ShortScrollContent } from '@/ui/list';
+import { Piece } from '@/ui/Piece';
 import type { PageBar } from './PageBar';
 import type { SearchForm } from './SearchForm';
 
@@ -20,7 +21,7 @@ const NOTICES_SECONDS = 0.5;
 const serverPageOf = (page: number) => Math.ceil((page * ROWS_PER_PAGE) / SERVER_PAGE_SIZE);
 
 /** The running auctions, five at a time. The server sends ten such pages at once. */
-export class AuctionBuyPart extends Component {
+export class AuctionBuyPart extends Piece {
   form!: SearchForm;
   equipTab!: Tab;
   subTypes!: ToggleGroup;
@@ -28,25 +29,25 @@ export class AuctionBuyPart extends Component {
   emptyPart!: Node;
   emptyLabel!: Label;
   pageBar!: PageBar;
+  protected override readonly wiring = [
+    onEvent(CustomEvents.RefreshAuctionBuyPart, (news) => this.onNews(news)),
+    onEvent(CustomEvents.RefreshAuctionTips, () => {
+      if (this.showsMyBids || ModelMgr.AuctionModel.AllAuctionInfo.some(isLeading))
+        this.scheduleOnce(this.askAgain, NOTICES_SECONDS);
+    }),
+  ];
   private searchType = AuctionSearchType.ALL;
   private equipType: EquipType | 0 = 0;
   /** The one on show. */
   private page = 1;
   private pageAskedFor = 1;
 
-  protected override onAttach(): void {
-    whileAlive(
-      this,
-      onEvent(CustomEvents.RefreshAuctionBuyPart, (news) => this.onNews(news)),
-      onEvent(CustomEvents.RefreshAuctionTips, () => {
-        if (this.showsMyBids || ModelMgr.AuctionModel.AllAuctionInfo.some(isLeading))
-          this.scheduleOnce(this.askAgain, NOTICES_SECONDS);
-      }),
-    );
+  protected override onEnable(): void {
+    this.askAgain();
   }
 
   /** Brings the page on show up to date. A search that is under way does so too. */
-  readonly askAgain = (): void => {
+  private readonly askAgain = (): void => {
     if (!isAsked(RoutoType.AuctionSearch)) this.request(this.page);
   };
 

@@ -1,4 +1,4 @@
-import { Component, element, prefab, type EditBox, type Label } from '@/engine';
+import { element, prefab, type EditBox, type Label } from '@/engine';
 import type { AuctionGoodsRow } from '@/goods/auction/AuctionModel';
 import { AuctionText } from '@/goods/auction/AuctionText';
 import { BlueGems, shownGoods } from '@/goods/auction/lotViews';
@@ -9,11 +9,11 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { typedNumber } from '@/runtime/rules/numbers';
 import { caption } from '@/runtime/text';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
 import { CountKeys, NumberInput } from '@/ui/controls';
 import { askToConfirm } from '@/ui/dialog/confirm';
 import { GoodsHeadlineView, type GoodsHeadline } from '@/ui/goods';
 import { Body, grid, KeyLine, palette, Paragraph, PrimaryButton, Row } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 import { UIManager } from '@/ui/UIManager';
 
 const TOO_DEAR_COLOR = '#eb1d3f';
@@ -22,27 +22,21 @@ const blueGems = () => ModelMgr.PlayerModel.getActorResource(ResourceId.BLUE_GEM
 const leastRise = () => Number(ResTableMgr.GetConstValueByKey('AuctionMinRisePrice'));
 
 /** Asks for a bid. Its keys keep to what is allowed; a typed amount is the server's to judge. */
-export class AuctionParchaseBox extends Component {
+export class AuctionParchaseBox extends Piece {
   headline!: GoodsHeadline;
   price!: Label;
   costBox!: EditBox;
+  protected override readonly refreshOn = [CustomEvents.UpdateProperty];
   private auctionId = 0;
   private leastBid = 0;
 
-  protected override onAttach(): void {
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.UpdateProperty, () => this.drawMeans()),
-    );
-  }
-
-  refresh(row: AuctionGoodsRow): void {
+  show(row: AuctionGoodsRow): void {
     this.auctionId = row.auctionId;
     this.leastBid = row.priceReward.num + leastRise();
     this.headline.show(shownGoods(row), null);
     this.price.text = String(row.priceReward.num);
     this.costBox.text = String(this.leastBid);
-    this.drawMeans();
+    this.refresh();
   }
 
   onStep(direction: number): void {
@@ -60,7 +54,7 @@ export class AuctionParchaseBox extends Component {
     UIManager.closeHoverPanelByType(UIPanelType.AuctionDialogBox);
   }
 
-  private drawMeans(): void {
+  protected override refresh(): void {
     this.costBox.configure({ color: blueGems() < this.leastBid ? TOO_DEAR_COLOR : palette.text });
   }
 }

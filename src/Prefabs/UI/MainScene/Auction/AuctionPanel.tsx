@@ -1,7 +1,6 @@
 import { prefab } from '@/engine';
 import { AuctionPanel, AuctionTab } from '@/goods/auction/AuctionPanel';
 import { AuctionText } from '@/goods/auction/AuctionText';
-import { AuctionBuyPart } from '@/goods/auction/buy/AuctionBuyPart';
 import { BuyPartView } from '@/goods/auction/buy/BuyPartView';
 import { RecordPartView } from '@/goods/auction/record/AuctionRecordPart';
 import { SellPartView } from '@/goods/auction/sell/AuctionSellPart';
@@ -15,8 +14,6 @@ import { UIText } from '@/ui/UIText';
 export default prefab(AuctionPanel, (panel) => {
   const overlay = <FilterView />;
   const filter = overlay.requireComponent(FilterPopup);
-  const buyPart = <BuyPartView filter={filter} />;
-  panel.buyPart = buyPart.requireComponent(AuctionBuyPart);
   return (
     <FullFrame
       picture="Places/room-trade"
@@ -38,7 +35,7 @@ export default prefab(AuctionPanel, (panel) => {
         ))}
       </Tabs>
       <node ref={(node) => (panel.parts = node)} fill>
-        {buyPart}
+        <BuyPartView filter={filter} />
         <SellPartView filter={filter} />
         <RecordPartView />
       </node>
