@@ -55,7 +55,7 @@ UIManager.uiPanelManager.panelNode.addChild(
     </Column>
     <HeroStrip
       ref={(strip) => {
-        strip.init(true);
+        strip.init();
         strip.refreshWithOutData(getHeroSortViewParam(HeroSortViewType.Science, crew));
       }}
       width={414}

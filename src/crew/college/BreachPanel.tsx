@@ -38,7 +38,7 @@ export class BreachPanel extends GeneTab {
   heading!: Label;
   conditions!: TemplateList<Attribute>;
 
-  protected readonly wiring = [
+  protected override readonly wiring = [
     onRoute(RoutoType.UpgradeGeneLevel, ({ heroId }) => this.showRise(heroId, { x: 35, y: 40 })),
   ];
 

@@ -1,5 +1,5 @@
 import type { HeroFigure } from '@/ui/hero/HeroFigure';
-import { Component, moveBy, stopTweens, tween, type Label, type Point, type Sprite } from '@/engine';
+import { moveBy, stopTweens, tween, type Label, type Point, type Sprite } from '@/engine';
 import type { HeroInfo } from '@/player/messages';
 import { HeroSortViewType } from '@/runtime/config/ClientEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -9,12 +9,13 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import type { CommonGoodsInfo } from '@/runtime/rules/goods';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { levelText, showTip } from '@/runtime/text';
-import { onAnyEvent, onEvent, whileEnabled, type Wire } from '@/runtime/wiring';
+import { onEvent, whileEnabled } from '@/runtime/wiring';
 import type { EffectHolder } from '@/ui/EffectHolder';
 import { goodsLook, ownedCount } from '@/ui/goods';
 import { getHeroSortViewParam, heroLook, type HeroSortView } from '@/ui/hero';
 import type { Key } from '@/ui/kit';
 import type { TemplateList } from '@/ui/list';
+import { Piece } from '@/ui/Piece';
 import { frames } from '@/ui/tools/frames';
 import { loadEffect, UIEffect } from '@/ui/UIEffect';
 import { CollegeText } from './CollegeText';
@@ -22,7 +23,7 @@ import { CollegeText } from './CollegeText';
 const SWEEP = { seconds: 0.3, way: { x: 180, y: 0 } };
 
 /** What the two tabs of the genes share: a strip of heroes, the one chosen in it, and a key that costs materials. */
-export abstract class GeneTab extends Component {
+export abstract class GeneTab extends Piece {
   strip!: HeroSortView;
   figure!: HeroFigure;
   heroName!: Label;
@@ -33,31 +34,30 @@ export abstract class GeneTab extends Component {
   actionKey!: Key;
   numbersEffect!: EffectHolder;
 
-  /** What else it listens to while it is in view. */
-  protected abstract readonly wiring: readonly Wire[];
+  protected override readonly refreshOn = [
+    CustomEvents.HeroInfoChanged,
+    CustomEvents.MCEventOptimizationNorAttr,
+    CustomEvents.RoleDataTaken,
+  ];
   protected heroId = 0;
   private lacking: CommonGoodsInfo[] = [];
 
   protected abstract drawHero(hero: HeroInfo): void;
 
   protected override onLoad(): void {
-    const { HeroInfoChanged, MCEventOptimizationNorAttr, RoleDataTaken } = CustomEvents;
     whileEnabled(
       this,
       onEvent(CustomEvents.ArmyHeadClickArmy, ([, heroId]) => this.choose(heroId)),
-      onAnyEvent([HeroInfoChanged, MCEventOptimizationNorAttr, RoleDataTaken], () => this.refresh()),
       onEvent(CustomEvents.BackpackRedpointChanged, () => this.draw()),
-      ...this.wiring,
     );
-    this.strip.init(true);
+    this.strip.init();
     // The first sweep would be over before they had arrived.
     for (const effect of [UIEffect.NumbersRise, UIEffect.ValuesRisen, UIEffect.Optimise]) loadEffect(effect, () => {});
   }
 
-  refresh(): void {
+  protected override refresh(): void {
     const heroes = Object.values(ModelMgr.PlayerModel.getHeroData());
     this.strip.refreshWithOutData(getHeroSortViewParam(HeroSortViewType.Science, heroes));
-    this.strip.refresh();
     // The strip announces nobody while its filter holds everybody back.
     this.draw();
   }

@@ -25,16 +25,12 @@ export class MilitaryCcollegePanel extends UIPanelBase<CollegeTab | undefined> {
     this.setGuideValue(tab);
   }
 
-  protected override refresh(): void {
-    this.bodies.find(({ node }) => node.active)?.refresh();
-  }
-
   switchTab(tab: CollegeTab): void {
     if (tab === this.tab) return;
     this.tab = tab;
     this.tabs.selectedIndex = tab - 1;
     this.help.jumpId = HELP_BASE + tab;
-    this.bodies.forEach(({ node }, index) => {
+    [this.training, this.optimization, this.breach].forEach(({ node }, index) => {
       node.active = index === tab - 1;
       if (node.active) fadeContent(node);
     });
@@ -42,15 +38,10 @@ export class MilitaryCcollegePanel extends UIPanelBase<CollegeTab | undefined> {
 
   onToggleEventSwitchTab(index: number): void {
     this.switchTab(index + 1);
-    this.refresh();
   }
 
   onBtnEventClosed(): void {
     ModelMgr.MilitaryCcollegeModel.setVisitHeroId(0);
     this.close();
-  }
-
-  private get bodies() {
-    return [this.training, this.optimization, this.breach];
   }
 }

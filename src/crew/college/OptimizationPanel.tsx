@@ -46,7 +46,7 @@ export class OptimizationPanel extends GeneTab {
   decisionKeys!: Node;
   replaceKey!: Key;
 
-  protected readonly wiring = [
+  protected override readonly wiring = [
     onAnyEvent([CustomEvents.MCEventOptimizationStreAttr, CustomEvents.PushActorCountChange], () => this.draw()),
   ];
 

@@ -1,12 +1,13 @@
 import { SEATS } from '@/crew/rules/training';
-import { Component, ease, element, moveTo, prefab, stopTweens, tween, type Node } from '@/engine';
+import { ease, element, moveTo, prefab, stopTweens, tween, type Node } from '@/engine';
 import { AmryShowingPanelType } from '@/runtime/config/ClientEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
-import { onAnyEvent, onEvent, whileAlive, whileEnabled } from '@/runtime/wiring';
+import { onEvent } from '@/runtime/wiring';
 import { Body, Row } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 import { UIEffect } from '@/ui/UIEffect';
 import { UIManager } from '@/ui/UIManager';
 import { CollegeText } from './CollegeText';
@@ -17,32 +18,32 @@ import { TrainSeatView, type TrainSeat } from './TrainSeat';
 const RISE = { height: 150, seconds: 0.22 };
 
 /** The three seats, and beneath them what can be done on the selected one. */
-export class TrainingPanel extends Component {
+export class TrainingPanel extends Piece {
   readonly seats: TrainSeat[] = [];
   seatRow!: Node;
   hint!: Node;
   detail!: TrainingDetail;
+  protected override readonly refreshOn = [
+    CustomEvents.HeroInfoChanged,
+    CustomEvents.UpdateProperty,
+    CustomEvents.BackpackRedpointChanged,
+    CustomEvents.RoleDataTaken,
+  ];
+  protected override readonly wiring = [
+    onEvent(CustomEvents.MCEventPickTrainingSeat, (seat) => this.pick(seat)),
+    onEvent(CustomEvents.MCEventClosedArmyPanel, (sent) => this.onRosterClosed(sent)),
+    onEvent(CustomEvents.MCEventPushHeroTrainInfo, () => this.selectOccupied()),
+    onEvent(CustomEvents.MCImmediateTrain, ({ cell }) => this.showSpecialTraining(cell)),
+  ];
   private selected: TrainSeat | null = null;
   /** The empty seat for which the roster was opened. */
   private pending: TrainSeat | null = null;
 
-  protected override onLoad(): void {
-    const { HeroInfoChanged, UpdateProperty, BackpackRedpointChanged, RoleDataTaken } = CustomEvents;
-    whileAlive(
-      this,
-      onEvent(CustomEvents.MCEventPickTrainingSeat, (seat) => this.pick(seat)),
-      onEvent(CustomEvents.MCEventClosedArmyPanel, (sent) => this.onRosterClosed(sent)),
-      onEvent(CustomEvents.MCEventPushHeroTrainInfo, () => this.selectOccupied()),
-    );
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.MCImmediateTrain, ({ cell }) => this.showSpecialTraining(cell)),
-      onAnyEvent([HeroInfoChanged, UpdateProperty, BackpackRedpointChanged, RoleDataTaken], () => this.refresh()),
-    );
+  protected override onEnable(): void {
     this.selectOccupied(0);
   }
 
-  refresh(): void {
+  protected override refresh(): void {
     for (const seat of this.seats) seat.draw(seat === this.selected);
     this.hint.active = this.selected === null;
     this.detail.show(this.selected?.ServerData);
@@ -69,8 +70,7 @@ export class TrainingPanel extends Component {
     this.selected = seat;
     stopTweens(this.seatRow);
     tween(this.seatRow, moveTo(seconds, { x: 0, y: seat ? RISE.height : 0 }, ease.cubicOut));
-    // A level that rose out of view is celebrated when the tab is back.
-    if (this.node.activeInHierarchy) this.refresh();
+    this.refresh();
   }
 
   private showSpecialTraining(cell: number): void {

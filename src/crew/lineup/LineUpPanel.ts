@@ -113,7 +113,7 @@ export class LineUpPanel extends UIPanelBase<LineUpPanelParam | undefined> {
   }
 
   private drawLineup(showPlacing = false): void {
-    this.editor.refresh(this.dungeonId, showPlacing);
+    this.editor.showLineup(this.dungeonId, showPlacing);
     if (this.hasFormation) this.formation.refreshBeforeLineup(this.dungeonId, showPlacing);
   }
 

@@ -1,11 +1,10 @@
 import { HeroFigureView, type HeroFigure } from '@/ui/hero/HeroFigure';
-import { clamp, Component, element, prefab, Signal, type Node, type Point, type RichText, type Toggle } from '@/engine';
+import { clamp, element, prefab, Signal, type Node, type Point, type RichText, type Toggle } from '@/engine';
 import { HeroSortViewType } from '@/runtime/config/ClientEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { NO_CELL } from '@/runtime/rules/cells';
 import { caption, richCaption } from '@/runtime/text';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
 import {
   getHeroSortViewParam,
   HeroHead,
@@ -15,6 +14,7 @@ import {
   type StripHero,
 } from '@/ui/hero';
 import { Caption, Check, grid, Heading, Pressable, RichBody, Row, Sign } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 import { TILE } from './cellLayout';
 import { EDITOR_ROWS, EnemyLineupView, type EnemyLineupInfo } from './EnemyLineupInfo';
 import { LineupGrid } from './LineupGrid';
@@ -25,7 +25,7 @@ import { cellLimit, ownTroops } from './units';
 const FIGURE = { bar: 68, line: 168, leastRoom: 300, mostRoom: 480, sunk: 150 };
 
 /** The strip of heroes who are not placed, and the grid they are dragged into. */
-export class LineupEditor extends Component {
+export class LineupEditor extends Piece {
   strip!: HeroSortView;
   /** Fills the room that a small crew leaves in the strip: the next hero to place, or else one of the lineup. */
   figure!: HeroFigure;
@@ -41,21 +41,22 @@ export class LineupEditor extends Component {
   /** A hero was dropped on a cell, or out of the lineup (`NO_CELL`). */
   readonly onMove = new Signal<[heroId: number, cellTo: number]>();
   readonly onViewFormation = new Signal();
+  protected override readonly refreshOn = [CustomEvents.LineupAutoStateChanged];
 
   protected override onLoad(): void {
-    this.strip.init();
     for (const node of [this.strip.node, this.strip.grid]) node.on('resize', () => this.fitFigure());
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.LineupAutoStateChanged, () => this.drawSwitches()),
-    );
   }
 
-  refresh(dungeonId: number, showPlacing = false): void {
+  /** A tap on a switch only asks: the marks show what the server has agreed to. */
+  protected override refresh(): void {
+    this.autoExchange.isChecked = ModelMgr.PlayerModel.getAutoExchangeState();
+    this.autoTakeOff.isChecked = ModelMgr.PlayerModel.getAutoTakeOffState();
+  }
+
+  showLineup(dungeonId: number, showPlacing = false): void {
     this.grid.refresh(dungeonId, showPlacing);
     this.drawStrip();
     this.drawCounts();
-    this.drawSwitches();
   }
 
   /** 0 hides the enemy's troops. */
@@ -66,12 +67,12 @@ export class LineupEditor extends Component {
 
   onclickBtnAutoExchagne(): void {
     ModelMgr.PlayerModel.reqSetExchange();
-    this.drawSwitches();
+    this.refresh();
   }
 
   onclickBtnAutoTakeOff(): void {
     ModelMgr.PlayerModel.reqSetTakeOff();
-    this.drawSwitches();
+    this.refresh();
   }
 
   private drawStrip(): void {
@@ -100,12 +101,6 @@ export class LineupEditor extends Component {
   private drawCounts(): void {
     this.crewCount.text = richCaption(LineupText.CrewCount, this.grid.filledCells, cellLimit());
     this.troopCount.text = ownTroops();
-  }
-
-  /** A tap only asks: the marks show what the server has agreed to. */
-  private drawSwitches(): void {
-    this.autoExchange.isChecked = ModelMgr.PlayerModel.getAutoExchangeState();
-    this.autoTakeOff.isChecked = ModelMgr.PlayerModel.getAutoTakeOffState();
   }
 
   private lift(hero: StripHero | undefined): void {

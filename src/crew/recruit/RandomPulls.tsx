@@ -1,11 +1,11 @@
-import { Component, element, prefab } from '@/engine';
+import { element, prefab } from '@/engine';
 import { RecruitType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { hasUsesLeft } from '@/runtime/rules/counters';
 import { caption } from '@/runtime/text';
-import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
 import { grid, Row } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 import { PullKey, type RandomRecruitButtonCtrl } from './RandomRecruitButtonCtrl';
 import { RecruitText } from './RecruitText';
 import { Pull, PULL_COUNTERS } from './rules/pulls';
@@ -15,27 +15,17 @@ const countersOf = (pull: Pull) => ({
   DiscountCountInfo: ModelMgr.PlayerModel.getActorCountInfo(PULL_COUNTERS[pull].discount),
 });
 
-/** The keys for one card and for five. They keep themselves current while they are in view. */
-export class RandomPulls extends Component {
+/** The keys for one card and for five. */
+export class RandomPulls extends Piece {
   single!: RandomRecruitButtonCtrl;
   five!: RandomRecruitButtonCtrl;
+  protected override readonly refreshOn = [CustomEvents.PushActorCountChange, CustomEvents.UpdateProperty];
 
   set closed(closed: boolean) {
     this.single.key.closed = this.five.key.closed = closed;
   }
 
-  protected override onAttach(): void {
-    whileEnabled(
-      this,
-      onAnyEvent([CustomEvents.PushActorCountChange, CustomEvents.UpdateProperty], () => this.refresh()),
-    );
-  }
-
-  protected override onEnable(): void {
-    this.refresh();
-  }
-
-  private refresh(): void {
+  protected override refresh(): void {
     this.load(this.single, Pull.Single);
     this.load(this.five, Pull.Five);
     const isSingleFavoured = Object.values(countersOf(Pull.Single)).some(hasUsesLeft);

@@ -33,7 +33,7 @@ async function startStrip(type: HeroSortViewType, visitHeroId = 0) {
       touchCancelCb: (...end) => Object.assign(drags[0] ?? {}, { end }),
     });
   ModelMgr.MilitaryCcollegeModel.setVisitHeroId(visitHeroId);
-  strip.init(type === HeroSortViewType.Science);
+  strip.init();
   show();
   await client.play(0.1);
   const entries = () => strip.node.getComponentsInChildren(LineupItem).filter(({ node }) => node.active);

@@ -33,7 +33,6 @@ export class HeroSortView extends Component {
   /** The entries that hold the present list; the others wait for a longer one. */
   private shown: LineupItem[] = [];
   private cachedData: HeroSortViewParam | null = null;
-  private selectMode = false;
   private selectedHeroId = 0;
   private movingHeroId = 0;
 
@@ -54,29 +53,32 @@ export class HeroSortView extends Component {
     );
   }
 
-  /** The first drawing waits a frame, until the owner has handed over its heroes and listens to the selection. */
-  init(selectMode = false): void {
-    this.selectMode = selectMode;
+  /** Begins with the hero whom the college is to show. */
+  init(): void {
     this.selectedHeroId = ModelMgr.MilitaryCcollegeModel.gettVisitHeroId();
-    this.scheduleOnce(() => this.refresh());
   }
 
   refreshWithOutData(param: HeroSortViewParam): void {
     this.cachedData = param;
-    if (param.type === HeroSortViewType.Lineup) this.refresh();
+    this.refresh();
   }
 
   refresh(): void {
     if (!this.cachedData) return;
-    const { data } = this.cachedData;
+    const { data, type } = this.cachedData;
+    const selectMode = type === HeroSortViewType.Science;
     const rows = this.bar.arrange(data);
     this.emptyPart.active = rows.length === 0;
     this.emptyLabel.text = caption(data.length === 0 ? HeroText.AllPlaced : HeroText.NoHeroes);
     this.shown = rows.map((_, position) => (this.entries[position] ??= this.addEntry()));
-    this.shown.forEach((entry, position) => entry.refresh(rows, position, this.selectMode));
+    this.shown.forEach((entry, position) => entry.refresh(rows, position, selectMode));
     for (const { node } of this.shown) node.scale = data.length <= FEW.most ? FEW.scale : 1;
     this.hideMovingHeroItem(this.movingHeroId);
-    if (this.selectMode) (this.entryOf(this.selectedHeroId) ?? this.shown[0])?.select();
+    const chosen = this.entryOf(this.selectedHeroId) ?? this.shown[0];
+    if (!selectMode || !chosen) return;
+    // A tab that comes into view draws its strip before that can hear.
+    this.markSelected(this.shown.indexOf(chosen), chosen.getHeroId());
+    chosen.select();
   }
 
   refreshFromTop(): void {

@@ -57,6 +57,7 @@ export class RecruitGetCrewPanel extends UIPanelBase<Result> {
   }
 
   protected override onLoad(): void {
+    // A battle may hide this when they come.
     whileAlive(
       this,
       onEvent(CustomEvents.RecruitCrew, (result) => UIManager.whenInMainScene(() => this.load(result))),
