@@ -57,7 +57,7 @@ export class ModelClient {
   }
 
   /** Reads or changes the player on the server. Its pushes arrive with the next `client.settle()`. */
-  onServer<Result>(work: (ctx: PlayerStep) => Result): Result {
+  withPlayer<Result>(work: (ctx: PlayerStep) => Result): Result {
     return this.client.server.withPlayer(this.account.uid, work);
   }
 

@@ -212,6 +212,12 @@ export class TestClient {
     return shownTexts(within);
   }
 
+  /** What is written on a thing and its parts, in one line; null while it is not shown. */
+  read(target: Target, within?: Node): string | null {
+    const node = this.find(target, within);
+    return node ? shownTexts(node).join(' ') : null;
+  }
+
   /** The effects and tracks played since the launch, by name. */
   get sounds(): string[] {
     return this.platform.speaker.plays.map((play) => basename(play.file, '.webm'));

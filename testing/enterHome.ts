@@ -46,11 +46,5 @@ export async function enterHome({ models, prefabs, panels = [], ...options }: Ho
     await client.play();
   }
 
-  /** What a shown node says, or null while it is hidden. */
-  function read(name: string): string | null {
-    const node = client.find(name, home.node);
-    return node ? client.texts(node).join(' ') : null;
-  }
-
-  return { client, player, home, opened, onServer, run, read };
+  return { client, player, home, opened, onServer, run };
 }

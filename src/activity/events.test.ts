@@ -17,10 +17,6 @@ async function atHome(...commands: string[]) {
   const { client, onServer } = home;
   return {
     ...home,
-    read(name: string) {
-      const node = client.find(name);
-      return node ? client.texts(node).join(' ') : '';
-    },
     reach: (activityId: number, ...planIds: number[]) =>
       onServer((ctx) => {
         const items = planIds.flatMap((planId) => ctx.player.activityTasks[activityId]?.[planId] ?? []);
@@ -33,64 +29,67 @@ async function atHome(...commands: string[]) {
 }
 
 it('tasks that wait to be claimed come first and claimed ones last; the others lead to where they are done', async () => {
-  const { client, read, reach, opened } = await atHome('activity 305 open');
+  const { client, reach, opened } = await atHome('activity 305 open');
   await client.tap('活动');
   await client.tap('练兵');
   await reach(305, 58, 60);
-  expect(read('Tasks')).toMatch(/^基因优化一次 .* 领取 基因优化3次 .* 领取 安排一次训练 .* 前往/);
-  expect(read('Tabs')).toContain('练兵 2');
+  expect(client.read('Tasks')).toMatch(/^基因优化一次 .* 领取 基因优化3次 .* 领取 安排一次训练 .* 前往/);
+  expect(client.read('Tabs')).toContain('练兵 2');
   await client.tap('BtnGet');
   await client.tap('确 定');
   expect(client.sent(RoutoType.TakeActivityPlanReward)).toEqual([{ activityId: 305, taskId: 60 }]);
-  expect(read('Tabs')).toContain('练兵 1');
-  expect(read('Tasks')).toMatch(/^基因优化一次 .* 领取 安排一次训练 .* 基因优化3次 .* 已领取$/);
+  expect(client.read('Tabs')).toContain('练兵 1');
+  expect(client.read('Tasks')).toMatch(/^基因优化一次 .* 领取 安排一次训练 .* 基因优化3次 .* 已领取$/);
   const [, , toRecruitment = ''] = findAll('前往');
   await client.tap(toRecruitment);
   expect(opened).toEqual([[UIPanelType.RecruitPanel, 1]]);
 });
 
 it('the sign-in leads nowhere, and what is over leads there no more', async () => {
-  const { client, read, opened } = await atHome();
+  const { client, opened } = await atHome();
   await client.tap('活动');
-  expect(read('Tasks')).toMatch(/^登录1天 .* 领取 登录2天 \(1\/2\) .* 未达成$/);
+  expect(client.read('Tasks')).toMatch(/^登录1天 .* 领取 登录2天 \(1\/2\) .* 未达成$/);
   await client.tap('BtnBack');
   await client.turnClock(DAY_MS);
   await client.turnClock(2 * DAY_MS);
   await client.tap('活动');
   await client.tap('备战');
-  await client.until(() => read('ActivityPlanPanel').includes('活动已结束'));
+  await client.until(() => client.read('ActivityPlanPanel')?.includes('活动已结束'));
   await client.tap('前往');
   expect([opened, client.find('BtnGoto')?.gray]).toEqual([[], true]);
 });
 
 it('the bonus of the day is announced with the day, and runs two hours later', async () => {
-  const { client, read } = await atHome();
+  const { client } = await atHome();
   await client.tap('活动');
   await client.tap('每日增益');
-  expect(read('Bonus')).toBe('今日增益 合金产量 +30%');
+  expect(client.read('Bonus')).toBe('今日增益 合金产量 +30%');
   await client.turnClock(21 * HOUR_MS);
-  await client.until(() => read('ActivityBuffView').includes('即将开始'));
-  expect([read('ActivityBuffView'), read('Bonus')]).toEqual([expect.stringMatching(/即将开始 反应堆正在预热/), '']);
+  await client.until(() => client.read('ActivityBuffView')?.includes('即将开始'));
+  expect([client.read('ActivityBuffView'), client.read('Bonus')]).toEqual([
+    expect.stringMatching(/即将开始 反应堆正在预热/),
+    null,
+  ]);
   await client.turnClock(2 * HOUR_MS);
-  await client.until(() => read('Bonus') === '今日增益 能源产量 +30%');
+  await client.until(() => client.read('Bonus') === '今日增益 能源产量 +30%');
 });
 
 it('the novice privileges show each property with and without them', async () => {
-  const { client, read } = await atHome();
+  const { client } = await atHome();
   await client.tap('新手特权');
-  expect(read('NovicePrivilegePanel')).toMatch(
+  expect(client.read('NovicePrivilegePanel')).toMatch(
     /1[34]天 .* 建造速度 20% 0% 研究速度 20% 0% 合金与能源产量 20% 0% 体力上限 80点 60点$/,
   );
 });
 
 it('the double collection begins under the eyes of the player, and leads to the fortress', async () => {
-  const { client, read, run } = await atHome('level 3', `open ${FunctionUnlockType.RESOURCE_COLLECT}`);
+  const { client, run } = await atHome('level 3', `open ${FunctionUnlockType.RESOURCE_COLLECT}`);
   await run('activity 601 open');
   await client.tap('活动');
-  const points = () => read('Tabs');
+  const points = () => client.read('Tabs');
   expect(points()).toContain('双倍采集 1');
   await client.tap('双倍采集');
-  expect([points(), read('CollectResView')]).toEqual([
+  expect([points(), client.read('CollectResView')]).toEqual([
     expect.not.stringContaining('双倍采集 1'),
     expect.stringMatching(/^双倍采集进行中 .*剩余免费采集：3 次 前往采集$/s),
   ]);

@@ -41,7 +41,6 @@ async function inArena(...commands: string[]) {
     client,
     player,
     panel,
-    read: (name: string) => client.texts(client.find(name)).join(' '),
     litStars: (name: string) => findAll('light', client.find(name)).length,
     gems: () => ModelMgr.PlayerModel.getActorResource(ResourceId.BLUE_GEM).cur,
     /** Past the question before the first one. */
@@ -57,9 +56,9 @@ it.each([
   { title: '4 0', own: /^一阶 精英一阶 我的排名 \d+$/, lit: 0, next: /^下一称号：精英二阶/ },
   { title: '10 700', own: '霸主 X700 我的排名 1', lit: 1, next: /^已是最高称号/ },
 ])('title and stars $title show as $own', async ({ title, own, lit, next }) => {
-  const { read, litStars } = await inArena(`title ${title}`);
-  expect(read('OwnTitle')).toMatch(own);
-  expect(read('NextTitle')).toMatch(next);
+  const { client, litStars } = await inArena(`title ${title}`);
+  expect(client.read('OwnTitle')).toMatch(own);
+  expect(client.read('NextTitle')).toMatch(next);
   expect(litStars('OwnTitle')).toBe(lit);
 });
 
@@ -79,7 +78,7 @@ it("the first challenge offers the lineup once, and any way out gives the war ro
 });
 
 it('a promotion is kept secret until after the battle, then played star by star and paid', async () => {
-  const { client, player, read, litStars, gems, challenge } = await inArena('title 1 4');
+  const { client, player, litStars, gems, challenge } = await inArena('title 1 4');
   const before = gems();
   const shown = client.record(CustomEvents.PanelShow);
   await challenge();
@@ -88,7 +87,10 @@ it('a promotion is kept secret until after the battle, then played star by star 
   await leaveBattle(client);
 
   const celebration = await client.see('ArenaRewardPanel');
-  expect([read('ArenaRewardPanel'), litStars('ArenaRewardPanel')]).toEqual([expect.stringContaining('新锐一阶'), 4]);
+  expect([client.read('ArenaRewardPanel'), litStars('ArenaRewardPanel')]).toEqual([
+    expect.stringContaining('新锐一阶'),
+    4,
+  ]);
   await client.until(() => litStars('ArenaRewardPanel') === 5, 'the fifth star');
   await client.see('新锐二阶', celebration);
   expect(litStars('ArenaRewardPanel')).toBe(0);
@@ -113,7 +115,7 @@ it('a challenge is sent once, and again when its answer is given up for lost', a
 });
 
 it('without challenges the key buys one at rising prices, turns grey at the end and wakes with the new day', async () => {
-  const { client, player, panel, read, gems } = await inArena();
+  const { client, player, panel, gems } = await inArena();
   const useUp = async () => {
     client.server.withPlayer(player.uid, (ctx) => {
       const counter = Object.assign(counterOf(ctx, ActorCountType.ARENA_CHALLENGE_COUNT), {
@@ -129,7 +131,7 @@ it('without challenges the key buys one at rising prices, turns grey at the end 
   await client.tap('挑战');
   await client.see(/花费 10 蓝晶/);
   await client.tap('确定');
-  expect(read('Challenges')).toBe('剩余次数 1 /10');
+  expect(client.read('Challenges')).toBe('剩余次数 1 /10');
   await client.tap('addBtn');
   await client.see(/花费 15 蓝晶/);
   await client.tap('不再提示');
@@ -140,12 +142,12 @@ it('without challenges the key buys one at rising prices, turns grey at the end 
   await client.tap('挑战');
   expect(client.tips.at(-1)).toBe('今日的挑战次数已用完');
   await client.turnClock(DAY_MS);
-  expect([read('Challenges'), panel.challengrBtn.gray]).toEqual(['剩余次数 10 /10', false]);
+  expect([client.read('Challenges'), panel.challengrBtn.gray]).toEqual(['剩余次数 10 /10', false]);
 });
 
 it('whoever is overtaken sees it while he looks, unless he reads the last season', async () => {
-  const { client, player, read } = await inArena('title 4 0');
-  const place = Number(read('OwnTitle').split(' ').at(-1));
+  const { client, player } = await inArena('title 4 0');
+  const place = Number(client.read('OwnTitle')?.split(' ').at(-1));
   const passHim = () =>
     client.server.withPlayer(player.uid, ({ step }) => {
       const ladder = new Ladder(step);
@@ -153,11 +155,11 @@ it('whoever is overtaken sees it while he looks, unless he reads the last season
     });
   passHim();
   await client.play(20);
-  expect(read('OwnTitle')).toMatch(new RegExp(` ${place + 1}$`));
+  expect(client.read('OwnTitle')).toMatch(new RegExp(` ${place + 1}$`));
   await client.tap('历史');
   passHim();
   await client.play(20);
-  expect(read('OwnTitle')).toMatch(new RegExp(` ${place + 1}$`));
+  expect(client.read('OwnTitle')).toMatch(new RegExp(` ${place + 1}$`));
 });
 
 it('the cooldown turns red when it locks, and ending it costs what the question names', async () => {
@@ -179,20 +181,20 @@ it('the cooldown turns red when it locks, and ending it costs what the question 
 });
 
 it("when the challenges close, this season's list gives way to the settlement, and that to the new season", async () => {
-  const { client, read } = await inArena();
-  const current = read('Places');
+  const { client } = await inArena();
+  const current = client.read('Places');
   await client.tap('历史');
-  const last = read('Places');
-  expect([last === current, read('Season')]).toEqual([false, expect.stringContaining('距赛季结束')]);
+  const last = client.read('Places');
+  expect([last === current, client.read('Season')]).toEqual([false, expect.stringContaining('距赛季结束')]);
 
   await client.turnClock(SEASON * 1000 + 1000);
   await client.see('距结算完成');
-  expect(read('Places')).toBe(last);
+  expect(client.read('Places')).toBe(last);
   await client.tap('当前');
   await client.see('赛季结算中，新赛季稍后开启');
   await client.turnClock(SETTLEMENT * 1000);
   await client.see('距赛季结束');
-  expect(read('Places')).toMatch(/^(\[\w+] )?\S+ 精英二阶/);
+  expect(client.read('Places')).toMatch(/^(\[\w+] )?\S+ 精英二阶/);
 });
 
 it("records are told from the player's side, follow a new defence while open, and lead to the replay", async () => {
@@ -230,11 +232,11 @@ it.each([
   { title: '4 0', way: '奖励', own: /^当前排名 \d+ 当前可得 300 /, row: '101~500' },
   { title: '2 3', way: 'awardTips', own: /新锐二阶/, row: '新锐二阶' },
 ])('at $title the preview behind $way scrolls to the row $row', async ({ title, way, own, row }) => {
-  const { client, read } = await inArena(`title ${title}`);
+  const { client } = await inArena(`title ${title}`);
   await client.tap(way);
   const list = await client.see('Awards');
   await client.play(0.5);
-  expect(read('Own')).toMatch(own);
+  expect(client.read('Own')).toMatch(own);
   const label = await client.see(row, list);
   expect(contains(list.worldBox, centreOf(label.worldBox))).toBe(true);
 });

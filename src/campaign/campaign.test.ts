@@ -40,7 +40,6 @@ async function onPage(unlocked = 1) {
   return {
     client,
     server,
-    read: (name: string) => client.texts(client.find(name) ?? expect.fail(`${name} is not shown`)).join(' '),
     have: (id: ResourceId) => ModelMgr.PlayerModel.getActorResource(id).cur,
     async onServer(work: (ctx: PlayerStep) => void) {
       server.withPlayer(player.uid, work);
@@ -71,9 +70,9 @@ async function onField() {
 
 describe('the page', () => {
   it('opens at the newest campaign, steps through the unlocked ones, and is remembered', async () => {
-    const { client, read } = await onPage(3);
+    const { client } = await onPage(3);
     const arrows = () => ['BtnLeft', 'BtnRight'].filter((name) => client.find(name));
-    expect([read('Place'), arrows(), client.find('Map')?.position]).toEqual([
+    expect([client.read('Place'), arrows(), client.find('Map')?.position]).toEqual([
       '赤沙要塞',
       ['BtnLeft'],
       { x: -1476, y: -536 },
@@ -85,7 +84,7 @@ describe('the page', () => {
     expect(client.find('CampaignPanel')).toBeDefined();
     await client.tap('青岚登陆', list);
     await client.play(0.5);
-    expect([read('Place'), arrows(), client.find('Map')?.position]).toEqual([
+    expect([client.read('Place'), arrows(), client.find('Map')?.position]).toEqual([
       '青岚要塞',
       ['BtnRight'],
       { x: -1173, y: -914 },
@@ -99,16 +98,16 @@ describe('the page', () => {
   });
 
   it('asks once to be marked as read, whatever the server goes on sending', async () => {
-    const { client, read } = await onPage();
+    const { client } = await onPage();
     client.server.switches.sendFrame(
       Encode(RoutoType.GetCampaignList, { list: [{ id: 1, read: false, passStar: 4 }] }),
     );
     await client.play();
-    expect([read('Place'), client.sent(RoutoType.ReadCampaign).length]).toEqual(['青岚要塞', 1]);
+    expect([client.read('Place'), client.sent(RoutoType.ReadCampaign).length]).toEqual(['青岚要塞', 1]);
   });
 
   it('shows rewards by stars, and the record with the invented comrades', async () => {
-    const { client, read } = await onPage();
+    const { client } = await onPage();
     await client.tap('各星级奖励');
     expect(
       findAll('CampaignAwardItem', await client.see('CampaignAwardPanel')).map((row) => client.texts(row).length),
@@ -116,12 +115,12 @@ describe('the page', () => {
     await client.tap('BtnClose');
     await client.tap('详情');
     await client.see('CampaignRecordPanel');
-    expect(read('CampaignRecordPanel')).toMatch(
+    expect(client.read('CampaignRecordPanel')).toMatch(
       /告捷 - 鏖战时长 18小时 .* 交换比 3\.83 .*\[征\]第三远征舰队\n\d+ 点贡献/,
     );
     await client.tap('个人');
-    expect(read('Places')).toMatch(/^\[征\]沈望舒 12 1800 .* 4 \[卫\]白鸿/);
-    expect(read('OwnPlace')).toMatch(/^未上榜/);
+    expect(client.read('Places')).toMatch(/^\[征\]沈望舒 12 1800 .* 4 \[卫\]白鸿/);
+    expect(client.read('OwnPlace')).toMatch(/^未上榜/);
     expect([useTimeText(90_001_000), useTimeText(3_599_999), soldiersText(999), ratioText(5, 0)]).toEqual([
       '1天1小时',
       '0小时',
@@ -131,14 +130,14 @@ describe('the page', () => {
   });
 
   it('reads the strength at the tap', async () => {
-    const { client, read, onServer, have } = await onPage();
+    const { client, onServer, have } = await onPage();
     await onServer((ctx) => takePrice(ctx, [resourceGoods(ResourceId.PHYSICAL, have(ResourceId.PHYSICAL) - 2)]));
     await client.tap('开始战役');
     await client.see('CommonDialogBox');
-    expect([read('Cost'), client.sent(RoutoType.CreateCampaignInstance)]).toEqual(['3/2', []]);
+    expect([client.read('Cost'), client.sent(RoutoType.CreateCampaignInstance)]).toEqual(['3/2', []]);
     UIManager.closeHoverPanelByType(UIPanelType.CommonDialogBox);
     await onServer((ctx) => giveGoods(ctx, [resourceGoods(ResourceId.PHYSICAL, 1)]));
-    expect(read('Cost')).toBe('3/3');
+    expect(client.read('Cost')).toBe('3/3');
     await client.tap('开始战役');
     await client.see('CampaignInstancePanel');
   });
@@ -174,7 +173,7 @@ describe('the page', () => {
 
 describe('the field', () => {
   it('keeps the outcome of a battle for the return, and then asks which tactics to keep', async () => {
-    const { client, read, attack } = await onField();
+    const { client, attack } = await onField();
     const field = await client.see('CampaignInstancePanel');
     const bomb = await client.see('Unit', await client.see('Block4'));
     await attack(4);
@@ -182,7 +181,7 @@ describe('the field', () => {
     expect([bomb.active, UIManager.getHoverPanelIsInList(UIPanelType.CampaignTacticChoicePanel)]).toEqual([true, null]);
     await leaveBattle(client);
     await client.see('CampaignTacticChoicePanel');
-    expect([findAll('Unit', field).length, read('Block9'), read('Standing')]).toEqual([
+    expect([findAll('Unit', field).length, client.read('Block9'), client.read('Standing')]).toEqual([
       3,
       'Lv.18孵化虫 2',
       expect.stringContaining('行动 1/14'),
@@ -199,7 +198,7 @@ describe('the field', () => {
   });
 
   it('draws corpses, spent characteristics and buffs, and hides what it is not told of', async () => {
-    const { client, read, change } = await onField();
+    const { client, change } = await onField();
     const specialId = characteristicId(SpecialType.LATER_REBIRTH);
     await change((instance) => {
       const [first, , , bomb, empty] = instance.croplandList;
@@ -213,11 +212,14 @@ describe('the field', () => {
       ];
     });
     expect(findAll(/^Lv\.|^休眠/).length + findAll('Empty').length).toBe(3);
-    expect([read('Block1'), client.find('Characteristic', client.find('Block4'))?.gray]).toEqual(['休眠硬壳 3', true]);
-    expect(read('Standing')).toContain('14 次行动内获胜可得 1 星');
+    expect([client.read('Block1'), client.find('Characteristic', client.find('Block4'))?.gray]).toEqual([
+      '休眠硬壳 3',
+      true,
+    ]);
+    expect(client.read('Standing')).toContain('14 次行动内获胜可得 1 星');
     expect(findAll('CampaignBuffItem')).toHaveLength(1);
     await client.tap('CampaignBuffItem');
-    expect(read('TacticOrCharacteristicTips')).toMatch(/^狂暴 营地正遭袭击.*。$/);
+    expect(client.read('TacticOrCharacteristicTips')).toMatch(/^狂暴 营地正遭袭击.*。$/);
     await client.tap('BtnClose');
     await client.tap('休眠硬壳');
     await client.see(/^假死:/);
@@ -225,20 +227,20 @@ describe('the field', () => {
   });
 
   it('supplies as often as the campaign allows', async () => {
-    const { client, read, change } = await onField();
+    const { client, change } = await onField();
     await change((instance) => Object.assign(instance, { troop: 35, supplyedTimes: 2 }));
     await client.tap('BtnSupply');
     await client.see(/还剩 1 次/);
     await client.tap('确 定');
     await client.play();
-    expect(read('Troops')).toBe('兵力 85%');
+    expect(client.read('Troops')).toBe('兵力 85%');
     await client.tap('BtnSupply');
     await client.see('本场战役的补给已用完');
     expect(client.sent(RoutoType.SupplyCampaign)).toHaveLength(1);
   });
 
   it('lets a last strike explode before the result, which leads on to the page', async () => {
-    const { client, read, change, attack } = await onField();
+    const { client, change, attack } = await onField();
     await change((instance) => (instance.croplandList = instance.croplandList.slice(0, 1)));
     await client.tap('决死突击');
     await client.tap('使用');
@@ -248,7 +250,7 @@ describe('the field', () => {
     expect(client.sounds.join()).toContain('hit_2');
     expect(client.find('CampaginResultPanel')).toBeUndefined();
     await client.see('CampaginResultPanel');
-    expect(read('CampaginResultPanel')).toMatch(/胜利 .* 行动 1\/14/);
+    expect(client.read('CampaginResultPanel')).toMatch(/胜利 .* 行动 1\/14/);
     await client.tap('确定');
     await client.see('BtnRight', await client.see('CampaignPanel'));
     expect(UIManager.getPanelNodeInList(UIPanelType.CampaignInstancePanel)).toBeNull();
@@ -292,10 +294,10 @@ describe('an end', () => {
     ['by time while the link is lost', runOutWithoutLink, 'BtnBag'],
   ])('%s shows the defeat, and is paid once', async (_, end, after) => {
     const field = await onField();
-    const { client, read } = field;
+    const { client } = field;
     await end(field);
     await client.see('CampaginResultPanel');
-    expect(read('CampaginResultPanel')).toMatch(/失败 .* 1500/);
+    expect(client.read('CampaginResultPanel')).toMatch(/失败 .* 1500/);
     await client.tap('确定');
     await client.see(after);
     expect([client.sent(RoutoType.SendCampaignReward).length, ModelMgr.CampaignModel.getCurInstance()]).toEqual([

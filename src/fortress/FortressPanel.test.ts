@@ -28,37 +28,41 @@ async function inFortress(place: FortressPanelParam, options: Parameters<typeof 
   const { client, player } = home;
   UIManager.showPanel(UIPanelType.FortressPanel, place);
   await client.see('Cell1');
-  const read = (name: string, within?: string) => {
-    const node = client.find(name, within ? client.find(within) : undefined);
-    return node ? client.texts(node).join(' ') : null;
-  };
-  const onServer = <T>(work: Parameters<typeof client.server.withPlayer<T>>[1]) =>
+  const withPlayer = <T>(work: Parameters<typeof client.server.withPlayer<T>>[1]) =>
     client.server.withPlayer(player.uid, work);
-  return { ...home, read, onServer, ownCell: () => `Cell${onServer((ctx) => ownShip(ctx).index)}` };
+  return { ...home, withPlayer, ownCell: () => `Cell${withPlayer((ctx) => ownShip(ctx).index)}` };
 }
 
 it('takes the place of the home screen, which a lost link brings back whole', async () => {
-  const { client, read } = await inFortress({});
+  const { client } = await inFortress({});
   const states = client.record(CustomEvents.FortressPanelStateChanged);
-  expect([read('BtnBag'), read('StateBox'), read('BtnBack')]).toEqual([null, '保护中', '返回世界']);
+  expect([client.read('BtnBag'), client.read('StateBox'), client.read('BtnBack')]).toEqual([
+    null,
+    '保护中',
+    '返回世界',
+  ]);
   const gauges = () => ['physical', 'militaryOrders'].filter((name) => client.find(name));
   expect(gauges()).toEqual(['militaryOrders']);
 
   EventMgr.emit(CustomEvents.OpenFortressPanel, String(EnergyArea));
-  expect([read('BtnResJump'), read('BtnBack'), read('StateBox')]).toEqual(['前往合金区', '返回星舰', null]);
+  expect([client.read('BtnResJump'), client.read('BtnBack'), client.read('StateBox')]).toEqual([
+    '前往合金区',
+    '返回星舰',
+    null,
+  ]);
   expect(states).toMatchObject([{ state: true, fortressId: 101, fortressBg: 'fortressRes_pingyuan01' }]);
 
   client.server.switches.dropLinks();
   await client.see('BtnBag');
-  expect([read('FortressPanel'), read('FortressBg'), gauges()]).toEqual([null, null, ['physical']]);
+  expect([client.read('FortressPanel'), client.read('FortressBg'), gauges()]).toEqual([null, null, ['physical']]);
 });
 
 it('monster pages turn at once, houses only with the answer, and neither beyond their ends', async () => {
-  const { client, read, opened } = await inFortress(
+  const { client, opened } = await inFortress(
     { area: Monster, curMonsterPage: 3 },
     { panels: [UIPanelType.TeamListPanel] },
   );
-  expect(read('Cell6')).toMatch(/^断角 Lv.\d+ 可攻击 5\/5$/);
+  expect(client.read('Cell6')).toMatch(/^断角 Lv.\d+ 可攻击 5\/5$/);
   await client.tap('BtnNext');
   await client.see('已经是最后一页了');
   await client.tap('BtnPrevious');
@@ -73,19 +77,19 @@ it('monster pages turn at once, houses only with the answer, and neither beyond 
   await client.tap('前往');
   await client.see('没有这一页');
   await client.tap('BtnNext');
-  await client.until(() => read('Cell1')?.includes('酸囊伏兵'));
+  await client.until(() => client.read('Cell1')?.includes('酸囊伏兵'));
 });
 
 it('a free place offers the move, which asks while a collection runs, and the wait is priced by begun minutes', async () => {
-  const { client, read, onServer } = await inFortress({ fortressId: 102 });
-  onServer((ctx) => beginCollection(ctx, ALLOY, 1));
-  const cell = `Cell${onServer((ctx) => freePlaces(ctx.step, 102)[0]?.index)}`;
+  const { client, withPlayer } = await inFortress({ fortressId: 102 });
+  withPlayer((ctx) => beginCollection(ctx, ALLOY, 1));
+  const cell = `Cell${withPlayer((ctx) => freePlaces(ctx.step, 102)[0]?.index)}`;
   await client.tap(cell);
   await client.tap('迁入');
   await client.see('CommonDialogBox');
   expect(client.sent(RoutoType.EnterFortress)).toEqual([]);
   await client.tap('确定');
-  await client.until(() => read(cell)?.match(/100\/100 00:\d\d:\d\d/));
+  await client.until(() => client.read(cell)?.match(/100\/100 00:\d\d:\d\d/));
 
   await client.turnClock(8.5 * MINUTE_MS);
   await client.tap(cell);
@@ -96,16 +100,16 @@ it('a free place offers the move, which asks while a collection runs, and the wa
 });
 
 it("a neighbour's cell follows him, and his card offers friendship", async () => {
-  const { client, read } = await inFortress({});
+  const { client } = await inFortress({});
   const other = await TestPlayer.join(client.server, { name: '<b>{1}' });
   const cell = `Cell${client.server.withPlayer(other.uid, (ctx) => ownShip(ctx).index)}`;
-  await client.until(() => read(cell)?.includes('<b>{1}'));
+  await client.until(() => client.read(cell)?.includes('<b>{1}'));
   await client.tap(cell);
   await client.see('指挥官：<b>{1}');
   await client.tap('好友');
   expect(client.sent(RoutoType.FriendAddFriend)).toEqual([{ value: other.uid }]);
   client.server.command(other.uid, 'fortress 102');
-  await client.until(() => read(cell) === '');
+  await client.until(() => client.read(cell) === '');
 });
 
 it('damage shows in three grades; a wreck keeps its repair key, and the kits close once it is whole', async () => {
@@ -133,8 +137,8 @@ it('damage shows in three grades; a wreck keeps its repair key, and the kits clo
 });
 
 it('a fortress of the insects tells its level and statistics, and offers no place', async () => {
-  const { client, read } = await inFortress({ fortressId: 105 });
-  await client.until(() => read('StateBox') === '星舰18级可迁入 已清剿 0/36 统计 未受保护');
+  const { client } = await inFortress({ fortressId: 105 });
+  await client.until(() => client.read('StateBox') === '星舰18级可迁入 已清剿 0/36 统计 未受保护');
   await client.tap('Cell11');
   expect(client.find('迁入')).toBeUndefined();
   await client.tap('统计');
@@ -142,44 +146,44 @@ it('a fortress of the insects tells its level and statistics, and offers no plac
 });
 
 it('a collection is followed, given up and reported', async () => {
-  const { client, read, onServer } = await inFortress({ area: AlloyArea });
-  onServer((ctx) => beginCollection(ctx, FortressResType.ENERGY, 7));
+  const { client, withPlayer } = await inFortress({ area: AlloyArea });
+  withPlayer((ctx) => beginCollection(ctx, FortressResType.ENERGY, 7));
   await client.tap('BtnResJump');
-  await client.until(() => read('CollectPart')?.match(/合金采集队空闲中 能源晶塔Lv.3 0[34]:/));
+  await client.until(() => client.read('CollectPart')?.match(/合金采集队空闲中 能源晶塔Lv.3 0[34]:/));
   await client.turnClock(60 * MINUTE_MS);
   await client.tap('Cell7');
   await client.tap('放弃采集');
   await client.see('ReportPoint');
   await client.tap('BtnReport');
-  await client.until(() => read('FortressCollectReportPanel')?.match(/能源晶塔Lv.3 .* 用时 01:00:/));
+  await client.until(() => client.read('FortressCollectReportPanel')?.match(/能源晶塔Lv.3 .* 用时 01:00:/));
   expect(client.find('ReportPoint')).toBeUndefined();
 });
 
 it('a place is what the fortress has there, also where the server names a resource that came later', async () => {
-  const { client, read } = await inFortress({ area: AlloyArea });
+  const { client } = await inFortress({ area: AlloyArea });
   const record = { resType: ALLOY, page: 1, index: 7, fortressResId: 9999 };
   client.server.switches.sendFrame(Encode(RoutoType.PushResPage, { type: ALLOY, areaActorIndex: { 7: record } }));
-  await client.until(() => read('Cell1') === '');
+  await client.until(() => client.read('Cell1') === '');
   await client.tap('Cell7');
-  await client.until(() => read('FortressResDetailPanel')?.startsWith('合金富矿'));
+  await client.until(() => client.read('FortressResDetailPanel')?.startsWith('合金富矿'));
 });
 
 const duringDoubleCollect = () => inFortress({ area: AlloyArea }, { commands: ['activity 601 open'] });
 
 it('during the double collection a victory leads to the choice of an effect, once', async () => {
-  const { client, read, onServer } = await duringDoubleCollect();
-  onServer(fieldCrew);
-  await client.tap(onServer(easyAlloyCell));
-  await client.until(() => read('Cost')?.includes('免费次数 3/3'));
-  expect(read('Forces')).toMatch(/^守军：\d支 Lv\.\d+ 我方：\d支 Lv\.\d+$/);
+  const { client, withPlayer } = await duringDoubleCollect();
+  withPlayer(fieldCrew);
+  await client.tap(withPlayer(easyAlloyCell));
+  await client.until(() => client.read('Cost')?.includes('免费次数 3/3'));
+  expect(client.read('Forces')).toMatch(/^守军：\d支 Lv\.\d+ 我方：\d支 Lv\.\d+$/);
   await client.tap('BtnDo');
   await client.until(() => client.find('SettlePanel'), 'the result', 200);
   await client.play(2);
   await client.tap('返回');
   await client.tap('液晶润滑');
-  await client.until(() => read('CommonDialogBox')?.match(/2 倍，还需 0[12]:/));
+  await client.until(() => client.read('CommonDialogBox')?.match(/2 倍，还需 0[12]:/));
   await client.tap('确定');
-  await client.until(() => read('CollectPart')?.match(/合金矿苗Lv.1 0[12]:/));
+  await client.until(() => client.read('CollectPart')?.match(/合金矿苗Lv.1 0[12]:/));
   expect(client.sent(RoutoType.SelectCollectBuff)).toEqual([{ values: [ALLOY, FortressResBuffType.SPEED_PROMOTE] }]);
   ModelMgr.FortressModel.checkCollectSelect();
   await client.play(0.5);
@@ -194,19 +198,19 @@ async function rivalAt(server: TestServer, index: number) {
 }
 
 it('an open mine follows its place, and who was faster is told to who comes just after him', async () => {
-  const { client, read, onServer } = await inFortress({ area: AlloyArea });
-  const cell = onServer(easyAlloyCell);
+  const { client, withPlayer } = await inFortress({ area: AlloyArea });
+  const cell = withPlayer(easyAlloyCell);
   await client.tap(cell);
   await client.see('采集者：无人');
   await rivalAt(client.server, Number(cell.slice('Cell'.length)));
-  await client.until(() => read('FortressResDetailPanel')?.match(/采集者：疾风 .*进攻$/));
+  await client.until(() => client.read('FortressResDetailPanel')?.match(/采集者：疾风 .*进攻$/));
   await client.tap('BtnDo');
   expect(client.tips.at(-1)).toBe('疾风抢先一步，占下了这处矿点');
 });
 
 it('the choice of an effect ends when somebody takes the mine', async () => {
-  const { client, onServer } = await duringDoubleCollect();
-  onServer((ctx) => {
+  const { client, withPlayer } = await duringDoubleCollect();
+  withPlayer((ctx) => {
     beginCollection(ctx, ALLOY, 7);
     offerChoice(ctx, ALLOY);
   });
@@ -220,8 +224,8 @@ it('the choice of an effect ends when somebody takes the mine', async () => {
 });
 
 it('when the time to choose is over, the own collection can still be given up', async () => {
-  const { client, onServer } = await duringDoubleCollect();
-  onServer((ctx) => {
+  const { client, withPlayer } = await duringDoubleCollect();
+  withPlayer((ctx) => {
     beginCollection(ctx, FortressResType.ALLOY, 7);
     offerChoice(ctx, FortressResType.ALLOY);
   });
@@ -233,10 +237,10 @@ it('when the time to choose is over, the own collection can still be given up', 
 });
 
 it("a report's jump replaces the open fortress", async () => {
-  const { client, read } = await inFortress({ fortressId: 102 });
+  const { client } = await inFortress({ fortressId: 102 });
   ModelMgr.FortressModel.gotoFortressMonsterArea(12);
-  await client.until(() => read('Cell6')?.startsWith('断角'));
-  expect(read('BtnBag')).toBeNull();
+  await client.until(() => client.read('Cell6')?.startsWith('断角'));
+  expect(client.read('BtnBag')).toBeNull();
   ModelMgr.FortressModel.gotoFortressResArea(111);
   await client.see('前往合金区');
 });

@@ -156,14 +156,18 @@ describe('a newcomer', () => {
     expect(client.texts(client.find('PlayerName'))).toEqual(['林澈']);
   });
 
-  test('who loses the link before having a name is left in peace to choose one', async () => {
-    const client = await arriveAtNaming();
+  test.each([
+    ['a name', arriveAtNaming, '确 认', 'BindPanelPanel'],
+    ['a first hero', arriveAtFirstHero, '一同启航', 'MainUI'],
+  ])('who loses the link before having %s is left in peace to choose one', async (_what, arrive, key, next) => {
+    const client = await arrive();
+    const asked = client.sent(RoutoType.GetActorId).length;
     client.server.switches.dropLinks();
-    await client.until(() => client.sent(RoutoType.GetActorId).length === 2);
+    await client.until(() => client.sent(RoutoType.GetActorId).length > asked);
     await client.play(11);
     expect(client.find('连接中断')).toBeUndefined();
-    await client.tap('确 认');
-    await client.see('BindPanelPanel');
+    await client.tap(key);
+    await client.see(next);
   });
 });
 

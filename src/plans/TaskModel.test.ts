@@ -49,7 +49,7 @@ it('suggests the first plan that can be claimed, else the first that is open', a
 
   await game.push(RoutoType.PushPlanDataChange, { 7: plan(7, CLAIMABLE, PlanType.DYNAMIC_PLAN) });
   expect([TaskModel.mainPlans, TaskModel.getAllRedPointCount()]).toEqual([{}, 0]);
-  game.onServer((ctx) => setRedDot(ctx, RedDotType.DAILY_PLAN, 6));
+  game.withPlayer((ctx) => setRedDot(ctx, RedDotType.DAILY_PLAN, 6));
   await game.client.settle();
   expect(TaskModel.getAllRedPointCount()).toBe(1);
 });

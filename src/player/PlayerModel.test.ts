@@ -26,7 +26,7 @@ const FIRST_HERO = 1005;
 const { BUY, EVENT_REWARD } = PassExpChangeReasonType;
 
 const model = () => ModelMgr.PlayerModel;
-const serverHero = (game: ModelClient) => game.onServer((ctx) => ownedHero(ctx, FIRST_HERO));
+const serverHero = (game: ModelClient) => game.withPlayer((ctx) => ownedHero(ctx, FIRST_HERO));
 
 it('before the first login a change of state is dropped, and the defaults answer', async () => {
   const game = await ModelClient.create();

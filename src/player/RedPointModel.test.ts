@@ -12,7 +12,7 @@ it('only a dot that is there is cleared, and each change names its type unless i
   const game = await ModelClient.create();
   const changes = game.client.record(CustomEvents.ChangeRedDot);
   await game.logIn();
-  game.onServer((ctx) => setRedDot(ctx, DAILY_PLAN, 3));
+  game.withPlayer((ctx) => setRedDot(ctx, DAILY_PLAN, 3));
   await game.client.settle();
 
   for (const type of [ASK_FRIEND, DAILY_PLAN]) ModelMgr.RedPointModel.setReadRedPoint(type);

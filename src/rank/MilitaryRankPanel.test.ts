@@ -21,33 +21,32 @@ async function inRankPanel(exploit: number) {
   const node = await client.see('MilitaryRankPanel');
   const [chosen] = node.getComponentsInChildren(ChosenRank);
   if (!chosen) throw new Error('The panel has no plate of ranks');
-  const read = (name: string) => client.texts(client.find(name, node)).join(' ');
-  return { client, player, chosen, read, panel: node.requireComponent(MilitaryRankPanel) };
+  return { client, player, chosen, panel: node.requireComponent(MilitaryRankPanel) };
 }
 
 it.each([
   { commands: [earn(8800)], inWorld: null },
   { commands: ['open 5', earn(8800)], inWorld: '中士 3' },
 ])('after $commands the badge says $inWorld in the world view, and never shows aboard', async (row) => {
-  const { home, read } = await enterHome(row);
-  expect(read('MilitaryRankUICtrl')).toBeNull();
+  const { client, home } = await enterHome(row);
+  expect(client.read('MilitaryRankUICtrl')).toBeNull();
   home.switchRootPanel(RootPanelType.WorldPanel);
-  expect(read('MilitaryRankUICtrl')).toBe(row.inWorld);
+  expect(client.read('MilitaryRankUICtrl')).toBe(row.inWorld);
 });
 
 it.each([
   [800, '功勋 800/8800 再获得 8000 功勋，即可晋升中士', '动力学 +1 能量学 +1 灵能学 +1 指挥学 +1', '#f2fbff'],
   [560_000, '功勋 560000/600000 每日 -5000 已是舰队的最高军衔', /指挥学 \+25 攻击 \+10% 防御 \+10%$/, '#fffdf4'],
 ])('with %i exploit the panel says %s', async (exploit, progress, bonuses, color) => {
-  const { client, panel, read } = await inRankPanel(exploit);
-  expect([read('Progress'), panel.badge.LabRank.color]).toEqual([progress, color]);
-  expect(read('Bonuses')).toMatch(bonuses);
+  const { client, panel } = await inRankPanel(exploit);
+  expect([client.read('Progress'), panel.badge.LabRank.color]).toEqual([progress, color]);
+  expect(client.read('Bonuses')).toMatch(bonuses);
   expect([client.find('BtnLast'), client.find('BtnNext')].filter(Boolean)).toHaveLength(1);
 });
 
 it('a promotion greets the player once, and its appraisal stays through a box and a new visit', async () => {
-  const { client, read } = await inRankPanel(29_800);
-  const appraisal = read('Appraisal');
+  const { client } = await inRankPanel(29_800);
+  const appraisal = client.read('Appraisal');
   await client.tap('BtnBox');
   await client.tap('确 定');
   await client.turnClock(DAY_MS);
@@ -60,9 +59,9 @@ it('a promotion greets the player once, and its appraisal stays through a box an
 });
 
 it('what a battle brings is there when he comes back, with the greeting', async () => {
-  const { client, player, read } = await inRankPanel(800);
+  const { client, player } = await inRankPanel(800);
   await sitThroughBattle(client, async () => void client.server.command(player.uid, earn(8800)));
-  expect(read('Progress')).toMatch(/^功勋 9600\/14600/);
+  expect(client.read('Progress')).toMatch(/^功勋 9600\/14600/);
   await client.see('中士', await client.see('MilitaryRankLevelupPanel'));
 });
 

@@ -20,7 +20,6 @@ async function inStrategy({ level = 8, commands = [] }: { level?: number; comman
   return {
     client,
     tabs: () => client.texts(client.find('Events')).join(' '),
-    read: (name: string) => client.texts(client.find(name)).join(' '),
     async run(...lines: string[]) {
       client.server.command(player.uid, ...lines);
       await client.play();
@@ -41,32 +40,35 @@ async function inStrategy({ level = 8, commands = [] }: { level?: number; comman
 }
 
 it('opens a phase and an event of which the server tells nothing more', async () => {
-  const { client, read, tabs } = await inStrategy();
+  const { client, tabs } = await inStrategy();
   const { switches } = client.server;
   switches.push(RoutoType.StrategyPushStrategyInfo, { phaseId: 2 });
   switches.push(RoutoType.StrategyPushEventOpen, { phaseId: 2, eventId: 20101, state: EventState.ON_GOING });
   await client.play();
   await client.tap(findAll('StrategyStageTabItem')[1] ?? '');
-  expect([tabs(), read('Event')]).toEqual(['深渊来信', expect.stringMatching(/战略目标 功能开启 .* 0 事件奖励/)]);
+  expect([tabs(), client.read('Event')]).toEqual([
+    '深渊来信',
+    expect.stringMatching(/战略目标 功能开启 .* 0 事件奖励/),
+  ]);
 });
 
 it('tells an event from its opening to its outcome, and keeps the choice while others open', async () => {
-  const { client, read, tabs, run } = await inStrategy();
-  expect(read('Event')).toMatch(/站稳脚跟.*长夜电台今天开播.*（0\/120）/);
-  expect(read('Photo')).toMatch(/剩余时间 (3天 00:00:00|2天 23)/);
+  const { client, tabs, run } = await inStrategy();
+  expect(client.read('Event')).toMatch(/站稳脚跟.*长夜电台今天开播.*（0\/120）/);
+  expect(client.read('Photo')).toMatch(/剩余时间 (3天 00:00:00|2天 23)/);
 
   await run('endevent lost');
   expect(tabs()).toBe('站稳脚跟 已结束 挥师北上');
-  expect(read('Event')).toMatch(/目标未达成 营地没能连成一线/);
-  expect(read('Photo')).not.toMatch(/剩余时间/);
+  expect(client.read('Event')).toMatch(/目标未达成 营地没能连成一线/);
+  expect(client.read('Photo')).not.toMatch(/剩余时间/);
 
   await client.tap('BtnNext');
   await client.tap('BtnNext');
-  expect(read('Event')).toMatch(/挥师北上.*作战室第5章/);
+  expect(client.read('Event')).toMatch(/挥师北上.*作战室第5章/);
   await run('endevent');
-  expect(read('Event')).toMatch(/目标达成 纵队满员开上冰原.*（40000\/40000）/);
+  expect(client.read('Event')).toMatch(/目标达成 纵队满员开上冰原.*（40000\/40000）/);
   await client.tap('BtnLast');
-  expect(read('Photo')).toMatch(/^站稳脚跟/);
+  expect(client.read('Photo')).toMatch(/^站稳脚跟/);
 });
 
 it('ends the list with a lock until the phase has opened its last event', async () => {

@@ -37,7 +37,7 @@ describe('unlock conditions', () => {
     [11, [], undefined, false],
   ])('kind %d with %j and the extra %s is %s', async (kind, parameters, extra, met) => {
     const game = await ModelClient.start();
-    game.onServer((ctx) => raiseLevel(ctx, 10));
+    game.withPlayer((ctx) => raiseLevel(ctx, 10));
     await game.client.settle();
     expect(GameTools.checkUnlock(kind, parameters, extra)).toBe(met);
   });

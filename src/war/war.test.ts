@@ -53,7 +53,6 @@ async function atHome(...commands: string[]) {
     uid,
     luck,
     onServer,
-    read: (name: string) => client.texts(client.find(name)).join(' '),
     armies: (layer: string) => findAll('PlayerWaitingPrefab', client.find(layer)),
     /** By the own legion unless another is named. */
     declare: (itemId: number, { ago = 0, legionId = 0 } = {}) =>
@@ -78,7 +77,7 @@ async function inRoom(commands = ['legion found', 'legion bots 2'], itemId = LOD
 
 describe('the list of legion wars', () => {
   it('follows a war through its phases, asking once for all rows, and offers the own side alone', async () => {
-    const { client, declare, read } = await atHome('legion found');
+    const { client, declare } = await atHome('legion found');
     await declare(202, { ago: 100_000, legionId: 1 });
     await declare(LODE, { ago: 100_000 });
     await client.tap('BtnLegionWar');
@@ -94,7 +93,7 @@ describe('the list of legion wars', () => {
     await client.turnClock(200_000);
     await client.see('集结中');
     expect(client.sent(RoutoType.LegionWarGetLegionWarList)).toHaveLength(2);
-    expect([findAll('加入战争').length, read('AttackerLegion').includes('加入战争')]).toEqual([1, false]);
+    expect([findAll('加入战争').length, client.read('AttackerLegion')?.includes('加入战争')]).toEqual([1, false]);
     await client.tap('加入战争', own);
     await client.see('已加入', own);
     expect([findAll('加入战争').length, findAll('我方').length]).toEqual([0, 1]);
@@ -132,8 +131,8 @@ describe('the list of legion wars', () => {
 
 describe('the room', () => {
   it('draws up 25 of a side, mirrored for the defenders, and follows who comes', async () => {
-    const { client, armies, read, withWar } = await inRoom();
-    expect([read('Attacker'), read('Defender')]).toEqual([
+    const { client, armies, withWar } = await inRoom();
+    expect([client.read('Attacker'), client.read('Defender')]).toEqual([
       '[OWN]Legion OWN 参战 3/50 人',
       '[卫]归航卫戍军 参战 3/50 人',
     ]);
@@ -151,7 +150,7 @@ describe('the room', () => {
   });
 
   it('opens for a war whose skills are not named yet', async () => {
-    const { client, read, withWar, uid } = await inRoom();
+    const { client, withWar, uid } = await inRoom();
     await client.tap('BtnBack', client.find(ROOM));
     const {
       skillInfo: _,
@@ -161,21 +160,21 @@ describe('the room', () => {
     client.server.switches.sendFrame(Encode(RoutoType.LegionWarGetLegionWarList, [war]));
     await client.tap('点击进入战场');
     await client.see('PlayerWaitingPrefab');
-    expect([read('LegionSkillItem'), read('PersonalSkillItem')]).toEqual(['未选择 军团', '未选择 个人']);
+    expect([client.read('LegionSkillItem'), client.read('PersonalSkillItem')]).toEqual(['未选择 军团', '未选择 个人']);
   });
 
   it('takes no notice of another war', async () => {
-    const { client, read, withWar, uid } = await inRoom();
+    const { client, withWar, uid } = await inRoom();
     await withWar((ctx, war) => {
       const info = legionWarInfo(ctx.step, war, uid);
       ctx.push(RoutoType.PushLegionWarInfo, { ...info, legionWarId: 99, atkWarMember: info.defWarMember });
     });
     await client.play();
-    expect(read('Attacker')).toMatch(/^\[OWN\]/);
+    expect(client.read('Attacker')).toMatch(/^\[OWN\]/);
   });
 
   it('offers a choice first and levels afterwards; an attempt may fail, and the top is told', async () => {
-    const { client, read, luck, warId } = await inRoom();
+    const { client, luck, warId } = await inRoom();
     const confirm = async () => client.tap('确定', await client.see('CommonDialogBox'));
     await client.tap('PersonalSkillItem');
     expect(findAll(/ Lv\.1$/)).toHaveLength(3);
@@ -203,11 +202,11 @@ describe('the room', () => {
     await client.tap('BtnBack', client.find(ROOM));
     await client.tap('点击进入战场');
     await client.see(ROOM);
-    expect([read('LegionSkillItem'), read('PersonalSkillItem')]).toEqual(['Lv.10 军团', '未选择 个人']);
+    expect([client.read('LegionSkillItem'), client.read('PersonalSkillItem')]).toEqual(['Lv.10 军团', '未选择 个人']);
   });
 
   it('lets an officer remove others, whose names show as they were typed', async () => {
-    const { client, armies, read, withWar } = await inRoom();
+    const { client, armies, withWar } = await inRoom();
     await withWar(({ step }, war) => {
       const card = botCards(step).find(({ uid }) => uid === war.sides[0].roll[1]?.uid);
       Object.assign(card ?? {}, { name: '<b>{0}</b>' });
@@ -218,7 +217,7 @@ describe('the room', () => {
     expect(findAll('移除')).toHaveLength(2);
     await client.tap('移除');
     await client.see('人数 2/50');
-    expect([findAll('移除').length, armies('MineArmyLayer').length, read('Attacker')]).toEqual([
+    expect([findAll('移除').length, armies('MineArmyLayer').length, client.read('Attacker')]).toEqual([
       1,
       2,
       '[OWN]Legion OWN 参战 2/50 人',
@@ -292,17 +291,17 @@ describe('the room', () => {
 
 describe('a camp war', () => {
   it('is joined from the home screen, has its own room and skill, and plays by itself', async () => {
-    const { client, read } = await atHome();
+    const { client } = await atHome();
     await client.tap('BtnPostWar');
     await client.see('断桅哨站Lv.1（1/3）');
-    expect([findAll('加入').length, read('Defender')]).toEqual([
+    expect([findAll('加入').length, client.read('Defender')]).toEqual([
       1,
       expect.stringMatching(/^掠食虫群 参与人数： 12\/50/),
     ]);
     await client.tap('加入');
     await client.tap('点击进入战场');
     await client.see(ROOM);
-    expect([read('Attacker'), client.find('LegionSkillItem')]).toEqual([
+    expect([client.read('Attacker'), client.find('LegionSkillItem')]).toEqual([
       expect.stringMatching(/^人类联军 \d+\/50 人/),
       undefined,
     ]);
@@ -311,25 +310,25 @@ describe('a camp war', () => {
     await client.tap('精确制导 Lv.1');
     await client.tap('确定');
     expect(client.sent(RoutoType.OutBattleSkillLevelUp)).toEqual([{ skillId: 6, typeValue: { campWarId: 1 } }]);
-    expect(read('PersonalSkillItem')).toBe('Lv.1 个人');
+    expect(client.read('PersonalSkillItem')).toBe('Lv.1 个人');
 
-    const before = read('Attacker');
+    const before = client.read('Attacker');
     await client.turnClock(READY / 2);
-    expect(read('Attacker')).not.toBe(before);
+    expect(client.read('Attacker')).not.toBe(before);
     await client.turnClock(READY / 2);
     await client.until(() => SceneMgr.IsBattleScene());
   });
 
   it('shows who joins also to a commander who only looks on', async () => {
-    const { client, onServer, read } = await atHome();
+    const { client, onServer } = await atHome();
     await client.tap('BtnPostWar');
     await client.see('断桅哨站Lv.1（1/3）');
-    const before = read('Attacker');
+    const before = client.read('Attacker');
     await onServer(({ step }) => {
       const war = namedWar(step, BattleWarType.CAMP_WAR, 1);
       for (const { uid } of botCards(step).slice(-9)) enlist(step, war, BattleCamp.LEFT, uid);
     });
-    await client.until(() => read('Attacker') !== before);
+    await client.until(() => client.read('Attacker') !== before);
   });
 
   it.each([

@@ -25,7 +25,7 @@ async function start() {
 
 /** Fights on the server, and files the record as a battle of another type. */
 const storedBattle = (game: ModelClient, battleType: BattleType): AnyBattleRecord =>
-  game.onServer((ctx) => {
+  game.withPlayer((ctx) => {
     const { battleUuid } = fightDungeon(ctx, 101).battleReport;
     const record = required(ctx.step.records('battles').get(battleUuid), 'record');
     record.battleReport.battleType = battleType;

@@ -18,7 +18,7 @@ const states = (...ids: number[]) => ids.map((id) => model().getDungeonDataByDun
 const marks = () => ({ dungeon: model().IsNewDungeon, chapter: model().IsNewChapter });
 
 async function clearThrough(game: ModelClient, dungeonId: number): Promise<void> {
-  game.onServer((ctx) => clearRoadThrough(ctx, dungeonId));
+  game.withPlayer((ctx) => clearRoadThrough(ctx, dungeonId));
   await game.client.settle();
 }
 
@@ -51,7 +51,7 @@ it('marks a new dungeon and a new chapter by the latest record alone', async () 
 it('takes what happened while the link was down, into the same dungeon objects', async () => {
   const game = await ModelClient.start();
   const first = model().getDungeonDataByDungeonID(101);
-  await game.reconnect(() => game.onServer((ctx) => [101, 101].forEach((id) => fightDungeon(ctx, id))));
+  await game.reconnect(() => game.withPlayer((ctx) => [101, 101].forEach((id) => fightDungeon(ctx, id))));
   expect(first).toMatchObject({ State: Complete, FightCount: { cur: 2, max: 99 } });
   expect(model().getDungeonProgress().Dungeon).toBe(102);
 });

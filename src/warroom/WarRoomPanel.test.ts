@@ -64,12 +64,12 @@ it('shows the same dungeon after a battle that was not begun there', async () =>
 });
 
 it('announces a new chapter, and goes there once that is confirmed', async () => {
-  const { client, onServer, marked, leaveBattle } = await inWarRoom(116);
+  const { client, withPlayer, marked, leaveBattle } = await inWarRoom(116);
   const shows = client.record(CustomEvents.PanelShow);
   const picks = client.record(CustomEvents.SelectedChapterListItem);
   ModelMgr.DungeonModel.reqDungeonBattle(101);
   await client.settle();
-  onServer((ctx) => clearRoadThrough(ctx, 117));
+  withPlayer((ctx) => clearRoadThrough(ctx, 117));
   await leaveBattle();
 
   const overlay = await client.see('NewChapterPanel');

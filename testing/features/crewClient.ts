@@ -20,13 +20,13 @@ export const STRANGER = 1011;
 export async function startCrewClient(options?: ModelClientOptions) {
   const game = await ModelClient.start(options);
   const recruits = Object.values(CREW).map((id) => ({ type: RewardType.HERO, id, num: 1 }));
-  game.onServer((ctx) => giveGoods(ctx, recruits));
+  game.withPlayer((ctx) => giveGoods(ctx, recruits));
   await game.client.settle();
 
   const changeHero = (heroId: number, change: Partial<HeroInfo>) =>
     game.push(
       RoutoType.HeroInfoChange,
-      game.onServer((ctx) => Object.assign(ownedHero(ctx, heroId), change)),
+      game.withPlayer((ctx) => Object.assign(ownedHero(ctx, heroId), change)),
     );
   return { game, client: game.client, changeHero };
 }

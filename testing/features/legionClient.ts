@@ -11,11 +11,6 @@ export async function atLegions({ level = 8, commands = [] }: { level?: number; 
   await client.play();
   return {
     ...game,
-    /** What a shown node says; nothing while it is hidden. */
-    read(name: string): string {
-      const node = client.find(name);
-      return node ? client.texts(node).join(' ') : '';
-    },
     /** The open panels by name, from the bottom. */
     panels(): string[] {
       const { full, hover } = UIManager.uiPanelManager;

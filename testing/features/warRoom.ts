@@ -45,7 +45,7 @@ export async function onTheRoad(through?: number) {
   return {
     client,
     player,
-    onServer: <T>(work: (ctx: PlayerStep) => T) => client.server.withPlayer(player.uid, work),
+    withPlayer: <T>(work: (ctx: PlayerStep) => T) => client.server.withPlayer(player.uid, work),
 
     /** Waits until the map has come to rest, and tells the dungeon on which the marker stands. */
     async marked() {

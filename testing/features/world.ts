@@ -38,11 +38,5 @@ export async function inWorld(...commands: string[]) {
       await client.tap(`MapItem${itemId}`);
       await client.play(0.4);
     },
-
-    /** What a shown node says, or null while it is hidden. */
-    read(name: string): string | null {
-      const node = client.find(name);
-      return node ? client.texts(node).join(' ') : null;
-    },
   };
 }

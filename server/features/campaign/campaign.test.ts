@@ -16,13 +16,13 @@ const BEST_LINE = [4, 9, 1, 12];
 async function join(server: TestServer) {
   const player = await TestPlayer.join(server);
   server.command(player.uid, 'level 15', 'crew 4', 'open 8');
-  const onServer = <T>(work: (ctx: PlayerStep) => T) => server.withPlayer(player.uid, work);
-  onServer(fieldVeterans);
+  const withPlayer = <T>(work: (ctx: PlayerStep) => T) => server.withPlayer(player.uid, work);
+  withPlayer(fieldVeterans);
   return {
     server,
     player,
-    onServer,
-    have: (id: ResourceId) => onServer((ctx) => ctx.player.resources[id].cur),
+    withPlayer,
+    have: (id: ResourceId) => withPlayer((ctx) => ctx.player.resources[id].cur),
     start: (id = 1) => player.request(RoutoType.CreateCampaignInstance, { value: id }),
     async list() {
       const { list, instance } = await player.request(RoutoType.GetCampaignList, {});
@@ -45,9 +45,9 @@ async function veteran() {
 }
 
 it('a victory pays once, opens the next campaign, and costs the ship no troops', async () => {
-  const { start, win, pay, list, have, onServer } = await veteran();
+  const { start, win, pay, list, have, withPlayer } = await veteran();
   const troops = () =>
-    onServer(({ player }) => Object.values(player.heroInfos).map((hero) => hero.troopsMax - hero.troops));
+    withPlayer(({ player }) => Object.values(player.heroInfos).map((hero) => hero.troopsMax - hero.troops));
   const [strength, gems, reserve, gaps] = [
     have(ResourceId.PHYSICAL),
     have(ResourceId.BLUE_GEM),

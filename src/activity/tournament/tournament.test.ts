@@ -28,10 +28,10 @@ const STORE = 1001;
 async function openPage(activityId = TOURNAMENT) {
   const game = await ModelClient.start();
   const { client } = game;
-  const onServer = (work: (ctx: PlayerStep) => void) => game.onServer(work);
+  const withPlayer = (work: (ctx: PlayerStep) => void) => game.withPlayer(work);
   for (const id of Object.keys(ModelMgr.ActivityModel.ActivityDatas))
     await game.push(RoutoType.PushActivityClose, { value: Number(id) });
-  onServer(({ step }) => orderRun(step, activityId, true, 82));
+  withPlayer(({ step }) => orderRun(step, activityId, true, 82));
   await client.settle();
   UIManager.showPanel(UIPanelType.CommonActivityPanel, { activityType: ActivityType.DAILY });
   await client.see('CommonActivityPanel');
@@ -51,7 +51,7 @@ async function openPage(activityId = TOURNAMENT) {
       ...{ activityId: TOURNAMENT, stage, detailStage, endTime: client.server.now() + 60_000, groupId: 3, videoId: 99 },
       ...{ list, ...more },
     });
-  return { client, onServer, uid, fighter, rival, tell };
+  return { client, withPlayer, uid, fighter, rival, tell };
 }
 
 it('a tap applies, the mark on the tab goes, and the key then leads to the lineup', async () => {
@@ -110,7 +110,7 @@ it.each([
 });
 
 it('sends one support however often the key is tapped, and none without the gems or from a fighter', async () => {
-  const { client, tell, fighter, rival, onServer, uid } = await openPage();
+  const { client, tell, fighter, rival, withPlayer, uid } = await openPage();
   const bout = [fighter(), rival()];
   await tell(Stage.FNL, Time.FNL_READY, bout);
   const release = client.server.switches.hold(RoutoType.TournamentSupport);
@@ -120,7 +120,7 @@ it('sends one support however often the key is tapped, and none without the gems
   release();
   await client.settle();
 
-  onServer((ctx) =>
+  withPlayer((ctx) =>
     takePrice(ctx, [
       { type: RewardType.RESOURCE, id: ResourceId.BLUE_GEM, num: ctx.player.resources[ResourceId.BLUE_GEM].cur },
     ]),
@@ -180,11 +180,11 @@ it('a report names the opponent, and a draw is a defeat for the left side', asyn
 });
 
 it('the store sells as many as points and quota allow, and shows what is left', async () => {
-  const { client, onServer } = await openPage(STORE);
+  const { client, withPlayer } = await openPage(STORE);
   const card = (name: string) => findAll('ActivityExchangeStoreItem').find((item) => client.find(name, item));
   await client.tap('兑换', card('军团互助箱'));
   await client.see('争霸积分不足');
-  onServer((ctx) => giveGoods(ctx, [{ type: RewardType.ACTIVITY_INTEGRAL, id: IntegralType.TOURNAMENT, num: 450 }]));
+  withPlayer((ctx) => giveGoods(ctx, [{ type: RewardType.ACTIVITY_INTEGRAL, id: IntegralType.TOURNAMENT, num: 450 }]));
   await client.settle();
   await client.tap('兑换', card('精纯基因液'));
   const chooser = await client.see('ItemUseOrRecoveyPanel');

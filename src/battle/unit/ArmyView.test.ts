@@ -105,6 +105,7 @@ describe('words', () => {
     [{ effectValueMap: { [TROOPS]: -80, [SHIELD]: 20 } }, '-80 #FF4B21', '护盾-20 #FFFFFF'],
     [{ isDodge: true, isImmune: true }, '闪避 #d5fbff'],
     [{ isPsionicDef: true, isImmune: true }, '灵能抵抗 #d5fbff'],
+    [{ isImmune: true }, '免疫 #d5fbff'],
     [{ effectValueMap: undefined, effectId: 900 }, '眩晕 #ffdacc'],
     [{ effectValueMap: { [TROOPS]: 0 } }],
   ])('%j', async (change, ...words) => {

@@ -38,7 +38,7 @@ async function open(tab: CollegeTab, { level = 1, visitor = 0, prepare }: Situat
   // An optimisation would bring a word, and its tip.
   client.server.command(ModelMgr.PlayerModel.getMyUid(), 'activity 701 close');
   await game.reconnect(() =>
-    game.onServer((ctx) => {
+    game.withPlayer((ctx) => {
       openCollege(ctx, level);
       prepare?.(ctx);
     }),
@@ -262,8 +262,8 @@ describe('the breakthrough tab', () => {
 });
 
 it('counts on the ship to the training that ends first, and rests when all have ended', async () => {
-  const { client, player, read, run } = await enterHome({ commands: [`give hero ${rareGunner}`] });
-  const bar = () => read('MilitaryCcollegeStateBar');
+  const { client, player, run } = await enterHome({ commands: [`give hero ${rareGunner}`] });
+  const bar = () => client.read('MilitaryCcollegeStateBar');
   async function whileAway(work: (ctx: PlayerStep) => void, ms: number) {
     const logins = client.record(CustomEvents.RoleDataTaken);
     client.server.switches.dropLinks();

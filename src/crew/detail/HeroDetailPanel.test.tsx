@@ -33,7 +33,7 @@ async function start(prefabs?: ModelClientOptions['prefabs']) {
     return (await crew.client.see('HeroDetailPanel')).requireComponent(HeroDetailPanel);
   };
   const unlockCollege = () =>
-    crew.game.reconnect(() => crew.game.onServer((ctx) => openFunction(ctx, FunctionUnlockType.HERO_TRAIN)));
+    crew.game.reconnect(() => crew.game.withPlayer((ctx) => openFunction(ctx, FunctionUnlockType.HERO_TRAIN)));
   return { ...crew, open, unlockCollege };
 }
 

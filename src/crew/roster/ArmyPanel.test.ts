@@ -26,7 +26,7 @@ async function openRoster(param?: ArmyPanelParam) {
   await crew.changeHero(normalShield, { level: 9 });
   await crew.changeHero(rareGunner, { level: 4 });
   await crew.game.reconnect(() =>
-    crew.game.onServer((ctx) => {
+    crew.game.withPlayer((ctx) => {
       openCollege(ctx);
       seatHero(ctx, epicRaider, HeroTrainCell.ONE);
       startTraining(ctx, epicRaider, HeroTrainWay.NORMAL);

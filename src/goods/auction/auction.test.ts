@@ -32,7 +32,7 @@ async function openHouse(tab?: AuctionTab, ...commands: string[]) {
   const read = (name: string) => findAll(name).flatMap((node) => client.texts(node));
   const searches = () => client.sent(RoutoType.AuctionSearch);
   const silenceBots = () =>
-    game.onServer(({ step }) =>
+    game.withPlayer(({ step }) =>
       step
         .records('lots')
         .all()
@@ -155,7 +155,7 @@ describe('buying', () => {
     const { game, client, read } = await openHouse();
     const colour = () => client.find(/\d/, client.find('Cost'))?.requireComponent(TextView).color;
     const least = (ModelMgr.AuctionModel.AllAuctionInfo[0]?.priceReward.num ?? 0) + 10;
-    game.onServer(({ player }) => (player.resources[ResourceId.BLUE_GEM].cur = least - 6));
+    game.withPlayer(({ player }) => (player.resources[ResourceId.BLUE_GEM].cur = least - 6));
     client.server.command(ModelMgr.PlayerModel.getMyUid(), 'give resource 2 1');
     await client.tap('BtnBid', findAll('BuyPartItem')[0]);
     await client.tap('BtnConfirm');
@@ -262,7 +262,7 @@ describe('selling', () => {
     }
     silenceBots();
     const auctionId = ModelMgr.AuctionModel.MyAuctionInfo[0]?.auctionId ?? 0;
-    game.onServer(({ step }) => Object.assign(step.records('lots').get(auctionId) ?? {}, { price: 900 }));
+    game.withPlayer(({ step }) => Object.assign(step.records('lots').get(auctionId) ?? {}, { price: 900 }));
     await client.turnClock(LONGEST_MS);
     expect(read('ListingCount')).toEqual(['0/3']);
     expect(ModelMgr.PlayerModel.getActorResource(ResourceId.BLUE_GEM).cur).toBe(1765);

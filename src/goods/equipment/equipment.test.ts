@@ -27,8 +27,7 @@ async function start(...commands: string[]) {
   onTestFinished(() => server.dispose());
   const { client, player } = await TestClient.enter({ server, commands });
   const heroId = required(Object.values(ModelMgr.PlayerModel.getHeroData())[0], 'hero').heroId;
-  const read = async (name: string) => client.texts(await client.see(name)).join(' ');
-  return { client, player, dice, heroId, read };
+  return { client, player, dice, heroId };
 }
 
 describe("a hero's tab", () => {
@@ -60,14 +59,14 @@ describe("a hero's tab", () => {
   });
 
   it('identifies and wears a piece, and lays it beside a spare one until the tab is left', async () => {
-    const { client, read } = await openTab('give resource 5 9000');
+    const { client } = await openTab('give resource 5 9000');
     await client.tap(CARBINE);
     await client.tap('鉴定');
     await client.tap('BtnWear');
     await client.tap(CARBINE);
     await client.tap('“教官”胸甲');
-    expect(await read('WornCard')).toMatch(/已装备.*卡宾枪.*卸下/);
-    expect(await read('UnwornCard')).toMatch(/未装备.*胸甲.*鉴定/);
+    expect(client.read('WornCard')).toMatch(/已装备.*卡宾枪.*卸下/);
+    expect(client.read('UnwornCard')).toMatch(/未装备.*胸甲.*鉴定/);
 
     await client.tap('强化');
     expect([client.tips.at(-1), client.find('EquipmentRoomPanel')]).toEqual(['建成装备舱后开放', undefined]);
@@ -87,13 +86,13 @@ describe("a hero's tab", () => {
   });
 
   it('leads from a card to its piece in the room, which no hovering detail covers', async () => {
-    const { client, read } = await openTab('facility 304', 'give resource 5 9000');
+    const { client } = await openTab('facility 304', 'give resource 5 9000');
     await client.tap(CARBINE);
     await client.tap('鉴定');
     await client.tap('强化');
     await client.tap('BtnStrengthen');
     await client.play(0.7);
-    expect(await read('PieceFacts')).toContain(`${CARBINE}+1`);
+    expect(client.read('PieceFacts')).toContain(`${CARBINE}+1`);
   });
 
   it('clears the counter of new equipment; a lone hero has nobody to swap with', async () => {
@@ -119,8 +118,8 @@ describe('the equipment room', () => {
   }
 
   it('opens at a piece, asks once, and shows the new level when its cell is out of view', async () => {
-    const { client, read } = await openRoom(1);
-    expect(await read('Entries')).toContain(PISTOL);
+    const { client } = await openRoom(1);
+    expect(client.read('Entries')).toContain(PISTOL);
     await client.drag('Entries', { by: { x: 0, y: -1500 } });
     const release = client.server.switches.hold(RoutoType.EquipStrengthen);
     await client.tap('BtnStrengthen');
@@ -130,13 +129,13 @@ describe('the equipment room', () => {
     await client.tap('BtnStrengthen');
     expect(client.sent(RoutoType.EquipStrengthen)).toHaveLength(1);
     await client.play(0.7);
-    expect(await read('PieceFacts')).toContain(`${PISTOL}+2`);
+    expect(client.read('PieceFacts')).toContain(`${PISTOL}+2`);
     await client.tap('BtnStrengthen');
     expect(client.sent(RoutoType.EquipStrengthen)).toHaveLength(2);
   });
 
   it('asks before a try that the material cannot protect, and tells of the lost level', async () => {
-    const { client, player, dice, read } = await openRoom(5);
+    const { client, player, dice } = await openRoom(5);
     const stack = ModelMgr.BackpackModel.getMaterialData().find(({ itemId }) => itemId === 1009);
     if (stack) ModelMgr.BackpackModel.reqRecoveryItem(stack.uuid, stack.num);
     client.server.command(player.uid, 'give equip_material 1009 1');
@@ -147,7 +146,7 @@ describe('the equipment room', () => {
     await client.see('强化失败，等级-1');
     expect(client.sent(RoutoType.EquipStrengthen)).toMatchObject([{ safety: true }]);
     await client.play(0.7);
-    expect([await read('PieceFacts'), client.find('Protection')]).toEqual([expect.stringContaining('+4'), undefined]);
+    expect([client.read('PieceFacts'), client.find('Protection')]).toEqual([expect.stringContaining('+4'), undefined]);
   });
 
   it("stops at the room's level with a tip, and at the piece's limit with a note", async () => {

@@ -36,7 +36,7 @@ async function inList() {
 
 describe('the list', () => {
   it('begins with a legion that takes him, and grows by a page with each pull; a search has a way back', async () => {
-    const { client, codes, pull, search, read } = await inList();
+    const { client, codes, pull, search } = await inList();
     expect([codes()[0], codes().includes('DWN')]).toEqual(['ANV', false]);
     await pull();
     expect(codes()).toHaveLength(20);
@@ -47,9 +47,9 @@ describe('the list', () => {
     expect(client.sent(RoutoType.LegionSearch)).toEqual([1, 2].map((page) => ({ page, searchValue: 'e' })));
     expect(codes().length).toBeGreaterThan(10);
     await search('nobody');
-    expect(read('LegionPanel')).toContain('没有找到这个军团');
+    expect(client.read('LegionPanel')).toContain('没有找到这个军团');
     await client.tap('BtnClean');
-    expect([codes().length, read('SearchBox')]).toEqual([10, '请输入军团名字']);
+    expect([codes().length, client.read('SearchBox')]).toEqual([10, '请输入军团名字']);
   });
 
   it('asks a page once, and drops one that comes after a search was begun', async () => {
@@ -65,11 +65,11 @@ describe('the list', () => {
   });
 
   it('shows a legion in detail until a touch outside', async () => {
-    const { client, search, read } = await inList();
+    const { client, search } = await inList();
     await search('Dawn');
     await client.tap('BtnDetail');
     await client.see('LegionDetailPanel');
-    expect(read('LegionDetailPanel')).toMatch(
+    expect(client.read('LegionDetailPanel')).toMatch(
       /^\[DWN]Dawn Patrol .* 等 级： 6 人 数： \d+\/160 军团长： \S+ 军团公告 只收星舰 20 级/,
     );
     finger.tap({ x: 10, y: centreOf((await client.see('LegionDetailPanel')).worldBox).y });
@@ -79,13 +79,13 @@ describe('the list', () => {
 
 describe('getting in', () => {
   it('joining leads into the legion; after quitting, the list says how long to wait', async () => {
-    const { client, read, panels, rowOf } = await inList();
+    const { client, panels, rowOf } = await inList();
     await client.tap('加入', rowOf('[ANV]Iron Anvil'));
     await client.see('MyLegionPanel');
     expect(panels()).toEqual(['MainUI', 'MyLegionPanel']);
     await client.tap('管理');
     await client.tap('退出军团');
-    expect(read('CommonDialogBox')).toContain('8分钟');
+    expect(client.read('CommonDialogBox')).toContain('8分钟');
     await client.tap('确定');
     await client.see('[ANV]Iron Anvil', await client.see('LegionPanel'));
     await client.tap('加入', rowOf('[ANV]Iron Anvil'));
@@ -97,7 +97,7 @@ describe('getting in', () => {
   });
 
   it('an application can be withdrawn, is refused or lapses; one that is granted leads in', async () => {
-    const { client, read, rowOf, search } = await inList();
+    const { client, rowOf, search } = await inList();
     const model = ModelMgr.LegionModel;
     await search('Dawn');
     await client.tap('申请');
@@ -105,13 +105,13 @@ describe('getting in', () => {
     await client.tap('申请列表');
     await client.tap('撤销申请', rowOf('[WLF]Grey Wolves'));
     await client.turnClock(BOT_PACE.review);
-    expect(read('Legions')).toMatch(/^\[DWN].* 已拒绝 确定$/);
+    expect(client.read('Legions')).toMatch(/^\[DWN].* 已拒绝 确定$/);
     await client.turnClock(DAY_MS);
     await client.tap('邀请列表');
     await client.tap('申请列表');
-    expect(read('Legions')).toMatch(/已失效 确定$/);
+    expect(client.read('Legions')).toMatch(/已失效 确定$/);
     await client.tap('确定');
-    expect(read('LegionPanel')).toContain('向军团递交申请后');
+    expect(client.read('LegionPanel')).toContain('向军团递交申请后');
 
     model.onReqMsgApplyJoinLegion(8);
     await client.play();
@@ -130,13 +130,13 @@ describe('getting in', () => {
   });
 
   it('invitations are counted until they are read; accepting one leads home', async () => {
-    const { client, onServer, read, panels } = await inList();
+    const { client, onServer, panels } = await inList();
     await client.tap('邀请列表');
     await client.tap('军团列表');
     await onServer(({ step, player }) => [1, 4].forEach((id) => invite(step, namedLegion(step, id), player.uid)));
-    expect([read('TabInvitations'), client.sent(RoutoType.LegionReadInvite)]).toEqual(['邀请列表 2', []]);
+    expect([client.read('TabInvitations'), client.sent(RoutoType.LegionReadInvite)]).toEqual(['邀请列表 2', []]);
     await client.tap('邀请列表');
-    expect(read('TabInvitations')).toBe('邀请列表');
+    expect(client.read('TabInvitations')).toBe('邀请列表');
     ModelMgr.LegionModel.onReqMsgApplyJoinLegion(5);
     await onServer(({ step, player }) => invite(step, namedLegion(step, 5), player.uid));
     const release = client.server.switches.hold(RoutoType.LegionProcessInvite);
@@ -152,9 +152,9 @@ describe('getting in', () => {
 
 describe('the founding', () => {
   it('is closed to a small ship', async () => {
-    const { client, read } = await atLegions({ level: 4 });
+    const { client } = await atLegions({ level: 4 });
     await client.tap('创建军团');
-    expect([client.find('CreateLegionPanel'), read('LegionPanel')]).toEqual([
+    expect([client.find('CreateLegionPanel'), client.read('LegionPanel')]).toEqual([
       undefined,
       expect.stringContaining('星舰达到5级后可创建'),
     ]);

@@ -66,17 +66,17 @@ async function inLegion(position = LEADER) {
 
 describe('the information', () => {
   it('follows the pushes, and shows names as they were typed', async () => {
-    const { client, read, onLegion } = await inLegion(MEMBER);
+    const { client, onLegion } = await inLegion(MEMBER);
     await client.turnClock(120_000);
     await onLegion((step, legion) => addTrack(step, legion, LegionTrackType.MEMBER_KICK, ['</c>', MATE]));
-    expect(read('Facts')).toBe(`等 级： 1 人 数： 2/50 经 验： 3000/163000 军团长： ${MATE}`);
-    expect(read('Log')).toContain(`</c> 被 ${MATE} 移出了军团 刚刚`);
+    expect(client.read('Facts')).toBe(`等 级： 1 人 数： 2/50 经 验： 3000/163000 军团长： ${MATE}`);
+    expect(client.read('Log')).toContain(`</c> 被 ${MATE} 移出了军团 刚刚`);
     const [newest] = findAll('LegionRecordItem').sort((a, b) => b.y - a.y);
     expect(client.texts(newest)[1]).toBe('刚刚');
   });
 
   it('the leader alone edits the notice, and a push leaves what he is writing', async () => {
-    const { client, mate, read, appoint } = await inLegion();
+    const { client, mate, appoint } = await inLegion();
     await client.type('BtnChange', '');
     await client.type('BtnChange', '八点集合');
     await client.tap('BtnChange');
@@ -85,7 +85,7 @@ describe('the information', () => {
     await appoint(mate.uid, ELITE);
     box.blur();
     await client.play();
-    expect([client.sent(RoutoType.LegionUpdateNotice), read('Notice')]).toEqual([
+    expect([client.sent(RoutoType.LegionUpdateNotice), client.read('Notice')]).toEqual([
       [{ value: '八点集合' }, { value: '九点' }],
       '九点',
     ]);
@@ -97,28 +97,28 @@ describe('the information', () => {
   });
 
   it('a notice that a battle cuts short is not sent until its writer has ended it', async () => {
-    const { client, read } = await inLegion();
+    const { client } = await inLegion();
     await client.tap('BtnChange');
     const box = (await client.see('Notice')).requireComponent(EditBox);
     box.text = '九点';
     await sitThroughBattle(client);
-    expect([client.sent(RoutoType.LegionUpdateNotice), read('Notice')]).toEqual([[], '九点']);
+    expect([client.sent(RoutoType.LegionUpdateNotice), client.read('Notice')]).toEqual([[], '九点']);
     await client.tap('BtnChange');
     box.blur();
     expect(client.sent(RoutoType.LegionUpdateNotice)).toEqual([{ value: '九点' }]);
   });
 
   it('the level panel tells what the next level brings, up to the last', async () => {
-    const { client, read, run, onLegion } = await inLegion();
+    const { client, run, onLegion } = await inLegion();
     await run('legion exp 200000');
     await client.tap('BtnLevel');
     await client.tap('升 级');
-    expect(read('LegionLevelPanel')).toMatch(
+    expect(client.read('LegionLevelPanel')).toMatch(
       /等 级： 2 经 验： 40000\/400000 升到3级后 成员上限提高到 100 人 可任命副军团长 2 名、分队长 2 名、精英 12 名 开放\S+ 升 级$/,
     );
     await onLegion((_, legion) => Object.assign(legion, { level: 9, exp: 217_435_000 }));
     await client.tap('升 级');
-    expect(read('LegionLevelPanel')).toMatch(/等 级： 10 经 验： 0\/534804000 军团已升到最高等级 等级已达上限$/);
+    expect(client.read('LegionLevelPanel')).toMatch(/等 级： 10 经 验： 0\/534804000 军团已升到最高等级 等级已达上限$/);
   });
 });
 
@@ -164,9 +164,9 @@ describe('the members', () => {
     [DEPUTY, '任命职位'],
     [ELITE, ''],
   ])('position %i is offered "%s" besides what anybody is', async (position, offered) => {
-    const { openBar, read } = await inLegion(position);
+    const { client, openBar } = await inLegion(position);
     await openBar();
-    expect(read('Options')).toBe(`个人信息 私聊 发送邮件 申请好友 加入黑名单 ${offered}`.trim());
+    expect(client.read('Options')).toBe(`个人信息 私聊 发送邮件 申请好友 加入黑名单 ${offered}`.trim());
   });
 
   it.each([
@@ -181,7 +181,7 @@ describe('the members', () => {
   });
 
   it('one of whom little was said has a card all the same', async () => {
-    const { client, mate, openBar, read } = await inLegion();
+    const { client, mate, openBar } = await inLegion();
     client.server.switches.push(RoutoType.LegionPushMemberChange, {
       basicInfo: { uid: mate.uid, name: MATE, level: 9, headId: 1001, legionPosition: MEMBER },
       activityValue: 0,
@@ -191,31 +191,31 @@ describe('the members', () => {
     await openBar();
     await client.tap('个人信息');
     await client.see('PlayerInfoPanel');
-    expect(read('PlayerInfoPanel')).toContain('[OWN] Legion OWN');
+    expect(client.read('PlayerInfoPanel')).toContain('[OWN] Legion OWN');
   });
 
   it('the bar stays open when a question is declined, and follows the black list', async () => {
-    const { client, openBar, read } = await inLegion();
+    const { client, openBar } = await inLegion();
     await openBar();
     await client.tap('移出军团');
-    expect(read('CommonDialogBox')).toContain(`把 ${MATE} 移出军团`);
+    expect(client.read('CommonDialogBox')).toContain(`把 ${MATE} 移出军团`);
     await client.tap('取消');
     await client.tap('加入黑名单');
     await client.tap('确定');
     await client.tap('BtnOperate');
-    expect(read('Options')).toMatch(/^个人信息 移出黑名单 转让军团/);
+    expect(client.read('Options')).toMatch(/^个人信息 移出黑名单 转让军团/);
     await client.tap('移出军团');
     await client.tap('确定');
     expect([findAll('LegionMemberListItem').length, client.find('MemberManageBar')]).toEqual([1, undefined]);
   });
 
   it('an appointment offers the positions that have a place left', async () => {
-    const { client, mate, openBar, read, run, appoint } = await inLegion();
+    const { client, mate, openBar, run, appoint } = await inLegion();
     await appoint(mate.uid, DEPUTY);
     await run('legion bots 1');
     await openBar();
     await client.tap('任命职位');
-    expect(read('Designations')).toBe('副军团长 (1/1) 当前 分队长 (0/1) 精英 (0/10) 成员 (1) 保 存');
+    expect(client.read('Designations')).toBe('副军团长 (1/1) 当前 分队长 (0/1) 精英 (0/10) 成员 (1) 保 存');
     finger.tap({ x: 10, y: 300 });
     finger.tap(await client.see('副军团长', await client.see('Designations')));
     await client.tap('保 存');
@@ -225,7 +225,7 @@ describe('the members', () => {
     await client.tap('精英');
     await client.tap('分队长');
     await client.tap('保 存');
-    expect(read('Members')).toContain('分队长');
+    expect(client.read('Members')).toContain('分队长');
   });
 
   it('the table of authorities ticks who holds each', async () => {
@@ -247,7 +247,7 @@ describe('the management', () => {
     [COMMANDER, ['LegionCheckPanel']],
     [ELITE, []],
   ])('position %i opens %j, and is told no elsewhere', async (position, opened) => {
-    const { client, panels, read } = await inLegion(position);
+    const { client, panels } = await inLegion(position);
     await client.tap('管理');
     const shown = [];
     for (const office of ['军团设置', '审核', '邀请好友']) {
@@ -257,20 +257,20 @@ describe('the management', () => {
       if (client.find('BtnClose')) await client.tap('BtnClose');
     }
     expect([shown, client.tips.length]).toEqual([opened, 3 - opened.length]);
-    expect(read('LegionManagePanel')).toMatch(/退出军团$/);
+    expect(client.read('LegionManagePanel')).toMatch(/退出军团$/);
   });
 
   it('the red points follow the applicants, the answers and the position', async () => {
-    const { client, player, knock, read, appoint } = await inLegion(COMMANDER);
+    const { client, player, knock, appoint } = await inLegion(COMMANDER);
     await knock(3);
     await client.tap('管理');
     await client.tap('审核');
     await client.tap('BtnDetail');
     await client.tap('BtnClose', await client.see('PlayerInfoPanel'));
     await client.tap('拒绝');
-    expect([read('TabManage'), read('ReviewPoint')]).toEqual(['管理 2', '2']);
+    expect([client.read('TabManage'), client.read('ReviewPoint')]).toEqual(['管理 2', '2']);
     await client.tap('一键同意');
-    expect([read('TabManage'), read('LegionCheckPanel'), ModelMgr.LegionModel.members.length]).toEqual([
+    expect([client.read('TabManage'), client.read('LegionCheckPanel'), ModelMgr.LegionModel.members.length]).toEqual([
       '管理',
       expect.stringContaining('有人申请加入时'),
       4,
@@ -279,15 +279,15 @@ describe('the management', () => {
     await knock(1);
     UIManager.toHomePanel();
     await client.play();
-    const atHome = [read('LegionRedPoint')];
+    const atHome = [client.read('LegionRedPoint')];
     await appoint(player.uid, MEMBER);
-    atHome.push(read('LegionRedPoint'));
+    atHome.push(client.read('LegionRedPoint'));
     await appoint(player.uid, DEPUTY);
     const logins = client.record(CustomEvents.GetLegionInfo);
     client.server.switches.dropLinks(player.uid);
     await knock(1);
     await client.until(() => logins.length);
-    expect([...atHome, read('LegionRedPoint')]).toEqual(['1', '', '2']);
+    expect([...atHome, client.read('LegionRedPoint')]).toEqual(['1', null, '2']);
   });
 
   it('whoever applies while others are being reviewed stands below them', async () => {
@@ -321,7 +321,7 @@ describe('the management', () => {
   });
 
   it('the settings go out together, and an invitation once', async () => {
-    const { client, read } = await inLegion();
+    const { client } = await inLegion();
     client.server.command((await TestPlayer.join(client.server, { name: '<b>free' })).uid, 'open 3');
     await client.tap('管理');
     await client.tap('军团设置');
@@ -333,7 +333,7 @@ describe('the management', () => {
     await client.tap('邀请好友');
     await client.type('SearchBox', '无此人');
     await client.tap('搜索');
-    expect(read('LegionInvitePanel')).toContain('没有找到这位指挥官');
+    expect(client.read('LegionInvitePanel')).toContain('没有找到这位指挥官');
     await client.type('SearchBox', '<b>');
     await client.tap('搜索');
     for (const key of findAll('发送邀请')) finger.tap(key);
@@ -351,20 +351,20 @@ describe('the management', () => {
   });
 
   it("a dissolution counts down for everybody, and only the leader's word stops it", async () => {
-    const { client, mate, read } = await inLegion(MEMBER);
+    const { client, mate } = await inLegion(MEMBER);
     await mate.request(RoutoType.LegionDestroyLegion);
     await client.turnClock(150_000);
     await client.play(1);
     const [bar] = (await client.see('Dissolving')).getComponentsInChildren(ProgressBar);
     expect(bar?.progress).toBeCloseTo(0.5, 1);
     await client.tap('取消');
-    expect([client.tips, read('Dissolving')]).toEqual([
+    expect([client.tips, client.read('Dissolving')]).toEqual([
       ['你的职位没有这项权限'],
       expect.stringMatching(/^军团解散中 00:02:/),
     ]);
     await mate.request(RoutoType.LegionCancelDestroy);
     await client.play();
-    expect(read('Dissolving')).toBe('');
+    expect(client.read('Dissolving')).toBeNull();
   });
 });
 

@@ -22,7 +22,6 @@ async function inLegion(...commands: string[]) {
   const { client, player } = await TestClient.enter({ server, commands });
   return {
     client,
-    read: (name: string) => client.texts(client.find(name)).join(' '),
     /** The client then fetches the legion's record anew. */
     async change(work: (legion: Legion, ctx: PlayerStep) => void) {
       server.withPlayer(player.uid, (ctx) => work(requireLegion(ctx), ctx));
@@ -56,13 +55,13 @@ it.each([
 ])(
   '$name at level $level with a fund of $fund reads $card',
   async ({ name, level, legionLevel = 1, fund, ...shown }) => {
-    const { client, read, change } = await inLegion('legion found');
+    const { client, change } = await inLegion('legion found');
     await change((legion) => Object.assign(legion, { fund, level: legionLevel, technologies: { 1001: level } }));
     UIManager.showPanel(UIPanelType.LegionTechnologyPanel);
     await client.tap(name, await client.see('Technologies'));
     const card = findAll('LegionTechnologyItem').find((item) => client.find(name, item));
     const { BtnLevelup } = (await client.see('LegionTechnologyDetail')).requireComponent(LegionTechnologyDetail);
-    expect([client.texts(card).join(' '), read('LegionTechnologyDetail')]).toEqual([
+    expect([client.texts(card).join(' '), client.read('LegionTechnologyDetail')]).toEqual([
       shown.card,
       expect.stringMatching(shown.detail),
     ]);
@@ -71,10 +70,10 @@ it.each([
 );
 
 it('a double tap raises a technology once, and a plain member not at all', async () => {
-  const { client, read, change } = await inLegion('legion found', 'legion fund 99999');
+  const { client, change } = await inLegion('legion found', 'legion fund 99999');
   UIManager.showPanel(UIPanelType.LegionTechnologyPanel);
   await client.tapTwice('升级');
-  expect([client.sent(RoutoType.LegionTechnologyUpgrade), read('LegionTechnologyDetail')]).toEqual([
+  expect([client.sent(RoutoType.LegionTechnologyUpgrade), client.read('LegionTechnologyDetail')]).toEqual([
     [{ value: 1001 }],
     expect.stringContaining('兵力上限 +30'),
   ]);
@@ -113,7 +112,7 @@ it('the store offers no more than quota and contribution allow, and says when th
 });
 
 it('the tasks follow the work, clear their marks, and open the chest only at the end of the last stage', async () => {
-  const { client, read, change } = await inLegion('legion found');
+  const { client, change } = await inLegion('legion found');
   await client.turnClock(24 * 3600_000);
   ModelMgr.LegionModel.setUpdateLegionTaskStage(true);
   await client.until(() => ModelMgr.LegionModel.getLegionTaskRedPointNum() === 2);
@@ -124,7 +123,7 @@ it('the tasks follow the work, clear their marks, and open the chest only at the
   await change((_, ctx) =>
     ctx.emit('deed', { kind: 'hunted', fortressId: 101, monsterType: FortressMonsterType.BOSS }),
   );
-  expect([read('LabScore'), read('Tasks')]).toEqual([
+  expect([client.read('LabScore'), client.read('Tasks')]).toEqual([
     '40',
     expect.stringMatching(/狩猎虫群 今日积分 40\/1200( \S+ [1-5]0分){5} 采集资源/),
   ]);
@@ -144,11 +143,11 @@ it('the tasks follow the work, clear their marks, and open the chest only at the
 });
 
 it('the territory lists what the legion holds as it changes, and leads to the map', async () => {
-  const { client, read, change } = await inLegion('level 2', 'legion found');
+  const { client, change } = await inLegion('level 2', 'legion found');
   const visits = client.record(CustomEvents.GotoTheMapItem);
   UIManager.showHoverPanel(UIPanelType.LegionTerritoryPanel);
   await client.tap('矿脉', await client.see('LegionTerritoryPanel'));
-  expect(read('LegionTerritoryPanel')).toMatch(/0\/h 要塞 \(0\/15\) 矿脉 \(0\/3\) 在世界地图上/);
+  expect(client.read('LegionTerritoryPanel')).toMatch(/0\/h 要塞 \(0\/15\) 矿脉 \(0\/3\) 在世界地图上/);
 
   let perHour = 0;
   await change(({ legionId }, { step, tables }) => {
@@ -157,7 +156,7 @@ it('the territory lists what the legion holds as it changes, and leads to the ma
     perHour = 60 * ((tables.mapLodeCfg[201]?.legionRevenues ?? 0) + (tables.mapFortressCfg[102]?.legionRevenues ?? 0));
   });
   await client.tap('要塞');
-  expect(read('LegionTerritoryPanel')).toMatch(
+  expect(client.read('LegionTerritoryPanel')).toMatch(
     new RegExp(`${perHour}/h 要塞 \\(1/15\\) \\S+ --:--:-- 矿脉 \\(1/3\\) \\S+ 0[78]:\\d\\d:\\d\\d$`),
   );
   await client.tap(/^0[78]:/);

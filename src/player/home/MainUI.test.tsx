@@ -39,8 +39,12 @@ const NO_WAR = {
 
 test('a new player has troops, bag, war room and settings, and is told why a room is closed', async () => {
   const panels = [P.ArmyPanel, P.BackpackPanel, P.WarRoomPanel, P.SettingPanel, P.BarracksPanel];
-  const { client, opened, read } = await enterHome({ panels });
-  expect([read('BtnWorld'), read('FortressResBtn'), read('BtnStarship')]).toEqual([null, null, null]);
+  const { client, opened } = await enterHome({ panels });
+  expect([client.read('BtnWorld'), client.read('FortressResBtn'), client.read('BtnStarship')]).toEqual([
+    null,
+    null,
+    null,
+  ]);
 
   await client.tap('军营');
   await client.tap('更多');
@@ -86,17 +90,17 @@ test.each([
     locks: 0,
   },
 ])('the options list shows $folded, and unfolds to $unfolded', async ({ open, folded, unfolded, locks }) => {
-  const { client, home, read } = await enterHome({ commands: open });
-  expect(read('Options')).toBe(folded);
+  const { client, home } = await enterHome({ commands: open });
+  expect(client.read('Options')).toBe(folded);
   await client.tap('更多');
-  expect([read('Options'), read('BtnChat')]).toEqual([unfolded, null]);
+  expect([client.read('Options'), client.read('BtnChat')]).toEqual([unfolded, null]);
   expect(findAll('Lock', client.find('Options'))).toHaveLength(locks);
   home.switchRootPanel(RootPanelType.StarshipPanel);
-  expect([read('Options'), read('BtnChat')]).toEqual([folded, expect.any(String)]);
+  expect([client.read('Options'), client.read('BtnChat')]).toEqual([folded, expect.any(String)]);
 });
 
 test('each view has its own parts, resources, music and guide value, and comes back after a panel', async () => {
-  const { client, home, read } = await enterHome({ commands: ALL_OPEN });
+  const { client, home } = await enterHome({ commands: ALL_OPEN });
   const parts = [
     'StarshipPanel',
     'BtnWorld',
@@ -110,7 +114,7 @@ test('each view has its own parts, resources, music and guide value, and comes b
     'militaryOrders',
   ];
   const state = () => ({
-    parts: parts.filter((name) => read(name) !== null),
+    parts: parts.filter((name) => client.read(name) !== null),
     music: client.sounds.findLast((name) => name.startsWith('BGM')),
     guide: home.getGuideValue(),
   });
@@ -136,12 +140,16 @@ test('each view has its own parts, resources, music and guide value, and comes b
 });
 
 test('what changed while the link was lost shows once it is back', async () => {
-  const { client, run, read } = await enterHome({ commands: ['open 4'] });
+  const { client, run } = await enterHome({ commands: ['open 4'] });
   client.server.switches.dropLinks();
   await run('level 6', 'give resource 2 234', 'open 9', 'buff 1 7300');
   await client.see('Lv.6');
   await client.see('2h');
-  expect([read('blueGems'), read('Barracks'), read('Options')]).toEqual(['1234', '征兵 空闲', '部队 竞技场 1 军衔 1']);
+  expect([client.read('blueGems'), client.read('Barracks'), client.read('Options')]).toEqual([
+    '1234',
+    '征兵 空闲',
+    '部队 竞技场 1 军衔 1',
+  ]);
 });
 
 test('features fill slots, take buttons over and count red points', async () => {
@@ -168,7 +176,7 @@ test('features fill slots, take buttons over and count red points', async () => 
       homeRedPoint('CampaignRedPoint', () => 1),
     ];
   }
-  const { client, read } = await enterHome({
+  const { client } = await enterHome({
     models: { MilitaryStoreModel: Feature },
     panels: [P.BackpackPanel],
     prefabs: {
@@ -176,7 +184,8 @@ test('features fill slots, take buttons over and count red points', async () => 
       '/src/Prefabs/Chat.tsx': async () => ({ default: prefab(Chat, () => <node />) }),
     },
   });
-  const points = () => ['EmailRedPoint', 'TaskRedPoint', 'FriendRedPoint', 'AllBtnsPoint'].map(read);
+  const points = () =>
+    ['EmailRedPoint', 'TaskRedPoint', 'FriendRedPoint', 'AllBtnsPoint'].map((name) => client.read(name));
   expect(points()).toEqual(['99', '150', '150', '4']);
   count = 0;
   EventMgr.emit(CustomEvents.GotResInfo);
@@ -191,13 +200,15 @@ test('features fill slots, take buttons over and count red points', async () => 
   EventMgr.emit(CustomEvents.ShareGameMessage, share);
   EventMgr.emit(CustomEvents.GotoTheMapItem, 301);
   expect(asked).toEqual(['recruit', true, share, 'enter', 301]);
-  expect([client.find('BlankPanel'), read('BtnStarship')]).toEqual([undefined, '返回星舰']);
+  expect([client.find('BlankPanel'), client.read('BtnStarship')]).toEqual([undefined, '返回星舰']);
 });
 
 test('a joined legion war hides its red point, a joined camp war changes its button', async () => {
-  const { client, onServer, read } = await enterHome({ commands: ['open 3'] });
+  const { client, onServer } = await enterHome({ commands: ['open 3'] });
   const shown = () =>
-    ['BtnLegionWar', 'LegionWarPoint', 'LegionRedPoint', 'BtnPostWar', 'BtnJoinedWar', 'PostWarPoint'].map(read);
+    ['BtnLegionWar', 'LegionWarPoint', 'LegionRedPoint', 'BtnPostWar', 'BtnJoinedWar', 'PostWarPoint'].map((name) =>
+      client.read(name),
+    );
   expect(shown()).toEqual([null, null, null, null, null, null]);
   await onServer((ctx) => {
     setRedDot(ctx, RedDotType.LEGION_WAR, 3);
@@ -212,10 +223,10 @@ test('a joined legion war hides its red point, a joined camp war changes its but
 });
 
 test('a fortress takes the place of the buttons, and is asked for by its area', async () => {
-  const { client, opened, read } = await enterHome({ panels: [P.FortressPanel] });
+  const { client, opened } = await enterHome({ panels: [P.FortressPanel] });
   const parts = () =>
     ['BtnBag', 'BtnTroops', 'BtnDungeonPanel', 'MessageTips', 'SuspendedWindowPart'].filter(
-      (name) => read(name) !== null,
+      (name) => client.read(name) !== null,
     );
   EventMgr.emit(CustomEvents.FortressPanelStateChanged, {
     state: true,
@@ -225,7 +236,7 @@ test('a fortress takes the place of the buttons, and is asked for by its area', 
     fortressBg: 'chapter1',
   });
   await client.until(() => client.find('FortressBg')?.width);
-  expect([parts(), read('Level'), isReachable(await client.see('舰桥'))]).toEqual([[], 'Lv.1', false]);
+  expect([parts(), client.read('Level'), isReachable(await client.see('舰桥'))]).toEqual([[], 'Lv.1', false]);
 
   for (const area of ['0', undefined]) {
     EventMgr.emit(CustomEvents.OpenFortressPanel, area);
@@ -237,21 +248,21 @@ test('a fortress takes the place of the buttons, and is asked for by its area', 
     { fortressId: 105, area: FortressViewType.LiveArea },
     { fortressId: 101, area: FortressViewType.AlloyArea },
   ]);
-  expect([parts().length, read('FortressBg')]).toEqual([5, null]);
+  expect([parts().length, client.read('FortressBg')]).toEqual([5, null]);
 });
 
 test('the plan line leads to its plan or claims it, and moves once on the return after a change', async () => {
   const server = await TestServer.start({ tables: planTables });
   onTestFinished(() => server.dispose());
-  const { client, home, opened, run, read } = await enterHome({ server, tables: planTables, panels: [P.WarRoomPanel] });
+  const { client, home, opened, run } = await enterHome({ server, tables: planTables, panels: [P.WarRoomPanel] });
   await client.tap('科技研究(0/1)');
   expect(opened).toEqual([[P.WarRoomPanel, undefined]]);
   UIManager.closePanel(P.WarRoomPanel);
   await client.play(1);
-  expect(read('SuggestMainPlanRedpoint')).toBeNull();
+  expect(client.read('SuggestMainPlanRedpoint')).toBeNull();
 
   await run('road 101');
-  expect(read('SuggestMainPlanRedpoint')).not.toBeNull();
+  expect(client.read('SuggestMainPlanRedpoint')).not.toBeNull();
   await client.tap('科技研究(1/1)');
   expect(client.sent(RoutoType.MainPlanReward)).toEqual([{ Value: 10101 }]);
 
@@ -264,7 +275,7 @@ test('the plan line leads to its plan or claims it, and moves once on the return
 });
 
 test('the ticker keeps the two latest notices for a minute each, also while another screen hides it', async () => {
-  const { client, onServer, read } = await enterHome({ panels: [UIPanelType.TaskPanel] });
+  const { client, onServer } = await enterHome({ panels: [UIPanelType.TaskPanel] });
   const seen = [];
   for (const troops of [11, 22, 33, 0, 0]) {
     if (troops > 0) await onServer((ctx) => sideNotice(ctx, LeftSystemMsgType.RECRUIT_COMPLETE, troops));
@@ -273,7 +284,7 @@ test('the ticker keeps the two latest notices for a minute each, also while anot
     await client.turnClock(25_000);
     UIManager.toHomePanel();
     await client.play(1);
-    seen.push(read('MessageTips')?.match(/\d+/g)?.join(' '));
+    seen.push(client.read('MessageTips')?.match(/\d+/g)?.join(' '));
   }
   expect(seen).toEqual(['11', '11 22', '22 33', '33', undefined]);
 });

@@ -9,9 +9,9 @@ import { addBuff } from '@server/features/player/buffs';
 import { enterHome } from '@testing/enterHome';
 
 test('the badge follows the server and opens the own card; another player has a card too', async () => {
-  const { client, player, run, read } = await enterHome({ name: '林澈', commands: ['level 10'] });
+  const { client, player, run } = await enterHome({ name: '林澈', commands: ['level 10'] });
   await run('level 11');
-  expect(read('PlayerUI')).toBe('林澈 Lv.11 见习通行证');
+  expect(client.read('PlayerUI')).toBe('林澈 Lv.11 见习通行证');
 
   const card = async () => client.texts(await client.see('PlayerInfoPanel')).join(' ');
   await client.tap('BtnHead');
@@ -41,7 +41,7 @@ test.each([
 });
 
 test('buffs of four kinds show the largest unit of their time, and leave when the server ends them', async () => {
-  const { client, onServer, read } = await enterHome({ commands: ['activity 401 close'] });
+  const { client, onServer } = await enterHome({ commands: ['activity 401 close'] });
   const { ITEM_BUFF, GREEN_HAND, ACTIVITY, FORTRESS_BUFF, RANK_POINT } = ClientBuffModuleType;
   await onServer((ctx) => {
     addBuff(ctx, 1, 172_790, ITEM_BUFF);
@@ -50,10 +50,10 @@ test('buffs of four kinds show the largest unit of their time, and leave when th
     addBuff(ctx, 4, 110, FORTRESS_BUFF);
     addBuff(ctx, 5, 59, RANK_POINT);
   });
-  expect(read('BuffPart')).toMatch(/^1d 2h 1m \d\ds$/);
+  expect(client.read('BuffPart')).toMatch(/^1d 2h 1m \d\ds$/);
   await client.turnClock(200_000);
   await client.play(1);
-  expect(read('BuffPart')).toBe('1d 1h');
+  expect(client.read('BuffPart')).toBe('1d 1h');
 });
 
 test.each([

@@ -46,7 +46,7 @@ const many = (count: number, fields = {}) =>
   Array.from({ length: count }, (_, index) => ({ text: `第${index}`, ...fields }));
 
 it('sends a text once however often the key is tapped, and keeps a refused one', async () => {
-  const { client, read, typed, bubbles, list } = await openChat();
+  const { client, typed, bubbles, list } = await openChat();
   await client.tap('BtnSend');
   await client.type('EditTalk', '大家好');
   client.server.switches.refuse(RoutoType.SendMainChatMsg, ChatError.NoMessagesLeft);
@@ -57,7 +57,7 @@ it('sends a text once however often the key is tapped, and keeps a refused one',
   for (let taps = 0; taps < 2; taps++) await client.tap('BtnSend');
   answer();
   await client.play(0.2);
-  expect([client.sent(RoutoType.SendMainChatMsg).length, typed(), read('MessagesLeft')]).toEqual([
+  expect([client.sent(RoutoType.SendMainChatMsg).length, typed(), client.read('MessagesLeft')]).toEqual([
     2,
     '',
     '今日剩余发言数： 4',
@@ -78,7 +78,7 @@ it('a text that is taken when the drawer has closed is not left there to be sent
 });
 
 it("shows another's name and words as he typed them, and wraps a long text", async () => {
-  const { client, read, bubbles, panel } = await openChat();
+  const { client, bubbles, panel } = await openChat();
   const other = await TestPlayer.join(client.server, { name: '<b>{1}' });
   for (const text of ['<color=#ff0000>{0}</c>', '长'.repeat(100)]) {
     await other.request(RoutoType.SendMainChatMsg, {
@@ -93,7 +93,7 @@ it("shows another's name and words as he typed them, and wraps a long text", asy
   expect([(long?.width ?? 0) <= 422, (long?.height ?? 0) > 3 * (short?.height ?? 0)]).toEqual([true, true]);
 
   await client.tap('BtnCloseChat');
-  expect(read('MiniChatWindowCtrl')).toMatch(/世界 <b>\{1\}: <color=#ff0000>\{0\}<\/c> 世界 <b>\{1\}: 长+$/);
+  expect(client.read('MiniChatWindowCtrl')).toMatch(/世界 <b>\{1\}: <color=#ff0000>\{0\}<\/c> 世界 <b>\{1\}: 长+$/);
   expect(findAll(/^长+$/, await client.see('MiniChatWindowCtrl'))[0]?.width).toBeLessThan(340);
 });
 
@@ -117,10 +117,10 @@ it('follows at its end, and stands still while the player reads further up, also
 });
 
 it('counts what is unread on the other tabs, and mixes all but the system in the mini window', async () => {
-  const { client, hear, read, tab } = await openChat();
+  const { client, hear, tab } = await openChat();
   const later = (seconds: number) => client.server.game.now() + seconds * 1000;
   await hear(...many(101, { channelType: FORTRESS }));
-  expect(read('MiniChatWindowCtrl')).toBeNull();
+  expect(client.read('MiniChatWindowCtrl')).toBeNull();
   await client.tap('BtnCloseChat');
   await hear(
     { text: '一', time: later(1) },
@@ -131,58 +131,71 @@ it('counts what is unread on the other tabs, and mixes all but the system in the
     { body: '{', channelType: LEGION },
     { body: 'null', channelType: LEGION },
   );
-  expect(read('MiniChatWindowCtrl')).toBe('军团 路人: 三 军团 路人: 四 世界 路人: 五');
+  expect(client.read('MiniChatWindowCtrl')).toBe('军团 路人: 三 军团 路人: 四 世界 路人: 五');
   await client.tap('BtnChat');
   await client.play(0.3);
-  expect(read('Channels')).toBe('世界 要塞 99 军团 2 队伍 系统 1');
+  expect(client.read('Channels')).toBe('世界 要塞 99 军团 2 队伍 系统 1');
   await tab('要塞');
-  expect([read('Channels'), read('MessagesLeft')]).toEqual(['世界 要塞 军团 2 队伍 系统 1', '今日剩余发言数： 10']);
+  expect([client.read('Channels'), client.read('MessagesLeft')]).toEqual([
+    '世界 要塞 军团 2 队伍 系统 1',
+    '今日剩余发言数： 10',
+  ]);
 });
 
 it('offers on each tab what the player can do there', async () => {
-  const { client, read, tab, run, hear, onServer } = await openChat();
+  const { client, tab, run, hear, onServer } = await openChat();
   await onServer((ctx) => {
     const counter = ctx.player.actorCountInfos[ActorCountType.CHAT_WORLD_COUNT];
     ctx.push(RoutoType.PushActorCountChange, {
       [ActorCountType.CHAT_WORLD_COUNT]: counter && { ...counter, maxCount: -1 },
     });
   });
-  expect(read('MessagesLeft')).toContain('∞');
+  expect(client.read('MessagesLeft')).toContain('∞');
   await tab('队伍');
-  expect([read('Conversation'), read('目前不在队伍中')]).toEqual([null, '目前不在队伍中']);
+  expect([client.read('Conversation'), client.read('目前不在队伍中')]).toEqual([null, '目前不在队伍中']);
   await tab('系统');
-  expect([read('BtnSend'), read('MessagesLeft'), read('Conversation')]).toEqual([
+  expect([client.read('BtnSend'), client.read('MessagesLeft'), client.read('Conversation')]).toEqual([
     null,
     null,
     expect.stringContaining('通告'),
   ]);
   await tab('军团');
   await client.tap('申请加入');
-  expect([client.tips.length, read('Conversation'), read('MainChatPanel') !== null]).toEqual([1, null, true]);
+  expect([client.tips.length, client.read('Conversation'), client.read('MainChatPanel') !== null]).toEqual([
+    1,
+    null,
+    true,
+  ]);
 
   await run('legion join');
   await hear({ channelType: LEGION, text: '机密' });
-  expect(read('Conversation')).toContain('机密');
+  expect(client.read('Conversation')).toContain('机密');
   ModelMgr.LegionModel.onReqMsgLegionExitLegion();
   await client.play();
   await client.tap('BtnCloseChat');
-  expect([model().getChatMsgByChannel(LEGION), read('MiniChatWindowCtrl')?.includes('机密')]).toEqual([[], false]);
+  expect([model().getChatMsgByChannel(LEGION), client.read('MiniChatWindowCtrl')?.includes('机密')]).toEqual([
+    [],
+    false,
+  ]);
 });
 
 it('closes by a touch outside, and takes the history anew after a lost link', async () => {
-  const { client, read, hear } = await openChat();
+  const { client, hear } = await openChat();
   await hear({ text: '未存档' }, { channelType: FORTRESS });
   finger.tap({ x: 1200, y: 400 });
-  expect([read('MainChatPanel'), client.sounds.at(-1)]).toEqual([null, 'close_2']);
+  expect([client.read('MainChatPanel'), client.sounds.at(-1)]).toEqual([null, 'close_2']);
 
   const histories = client.record(CustomEvents.GetMainChatHistoryList);
   client.server.switches.dropLinks();
   await client.until(() => histories.length);
-  expect([read('MiniChatWindowCtrl')?.includes('未存档'), model().getRedPointData()[FORTRESS]]).toEqual([false, 1]);
+  expect([client.read('MiniChatWindowCtrl')?.includes('未存档'), model().getRedPointData()[FORTRESS]]).toEqual([
+    false,
+    1,
+  ]);
 });
 
 it('a piece from the backpack waits over the input, goes in place of the text, and can be looked at', async () => {
-  const { client, read, typed } = await openChat();
+  const { client, typed } = await openChat();
   await client.type('EditTalk', '看这个');
   await client.tap('BtnCloseChat');
   await client.tap('BtnBag');
@@ -190,26 +203,26 @@ it('a piece from the backpack waits over the input, goes in place of the text, a
   await client.tap('BtnShare');
   await client.tap('要塞频道');
   await client.play(0.3);
-  const name = read('ShareMessageInputUI');
-  expect([name, read('MessagesLeft')]).toEqual([expect.stringMatching(/^\[.+\]$/), '今日剩余发言数： 10']);
+  const name = client.read('ShareMessageInputUI');
+  expect([name, client.read('MessagesLeft')]).toEqual([expect.stringMatching(/^\[.+\]$/), '今日剩余发言数： 10']);
 
   await client.tap('BtnSend');
   expect(client.sent(RoutoType.SendMainChatMsg)).toMatchObject([{ channel: FORTRESS, msgType: ITEM_SHARE }]);
-  expect([read('ShareMessageInputUI'), read('TalkGoods'), typed()]).toEqual([null, name, '']);
+  expect([client.read('ShareMessageInputUI'), client.read('TalkGoods'), typed()]).toEqual([null, name, '']);
   await client.tap('TalkGoods');
   expect(client.texts(await client.see('EquipDetailPanel'))).toContain(name?.slice(1, -1));
 });
 
 it('a share of a piece that is gone has no name, and its clean button drops it', async () => {
-  const { client, read, player } = await openChat();
+  const { client, player } = await openChat();
   const shareOf = (uuid = 0) => ({ Type: ITEM_SHARE, Value: { uuid, rewardType: RewardType.EQUIP } }) as const;
   const [piece] = listOf(player.data.equips);
   for (const uuid of [piece?.equipUuid, -1])
     EventMgr.emit(CustomEvents.ShareGameMessage, { ShareData: shareOf(uuid), Channel: WORLD });
-  expect(read('ShareMessageInputUI')).toBe('');
+  expect(client.read('ShareMessageInputUI')).toBe('');
   await client.tap('BtnClean');
   await client.tap('BtnSend');
-  expect([read('ShareMessageInputUI'), client.sent(RoutoType.SendMainChatMsg)]).toEqual([null, []]);
+  expect([client.read('ShareMessageInputUI'), client.sent(RoutoType.SendMainChatMsg)]).toEqual([null, []]);
 
   UIManager.CommonTipsManager.showShareMessagePanel({
     Data: shareOf(),
@@ -219,21 +232,21 @@ it('a share of a piece that is gone has no name, and its clean button drops it',
 });
 
 it('hold-to-talk counts, offers to cancel outside its key, ends at a minute and sends nothing', async () => {
-  const { client, read } = await openChat();
+  const { client } = await openChat();
   const wait = (seconds: number) => many(seconds).forEach(() => EventMgr.emit(CustomEvents.SecondOver));
   await client.tap('BtnMode');
   const key = await client.see('MainChatSpeakCtrl');
   finger.down(key);
   wait(3);
-  expect(read('RecordingTip')).toBe('手指上滑 取消发送 00:03');
+  expect(client.read('RecordingTip')).toBe('手指上滑 取消发送 00:03');
   finger.moveBy({ x: 0, y: 200 });
-  expect(read('RecordingTip')).toBe('松开手指 取消发送 00:03');
+  expect(client.read('RecordingTip')).toBe('松开手指 取消发送 00:03');
   finger.up();
-  expect([read('RecordingTip'), client.tips]).toEqual([null, []]);
+  expect([client.read('RecordingTip'), client.tips]).toEqual([null, []]);
 
   finger.down(key);
   wait(60);
-  expect(read('RecordingTip')).toBeNull();
+  expect(client.read('RecordingTip')).toBeNull();
   finger.up();
   await client.tap('BtnSend');
   expect([client.tips.length, client.sent(RoutoType.SendMainChatMsg)]).toEqual([1, []]);

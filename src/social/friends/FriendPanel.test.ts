@@ -82,9 +82,9 @@ it('says how to find friends while there are none, and finds and asks somebody',
 });
 
 it('counts requests on the home screen and on their key, and answers them one by one or all at once', async () => {
-  const { client, shown, ask, odd, bob, read } = await meet();
+  const { client, shown, ask, odd, bob } = await meet();
   await ask(odd, bob, await TestPlayer.join(client.server, { name: '老三' }));
-  expect(read('FriendRedPoint')).toBe('3');
+  expect(client.read('FriendRedPoint')).toBe('3');
   await client.tap('BtnFriend');
   await client.tap('BtnInvite');
   await client.tap('BtnRefuse');
@@ -96,12 +96,12 @@ it('counts requests on the home screen and on their key, and answers them one by
 });
 
 it('lists the online first, folds groups, and counts unread messages until they are shown', async () => {
-  const { client, befriend, write, rows, odd, bob, read, shown } = await meet();
+  const { client, befriend, write, rows, odd, bob, shown } = await meet();
   await befriend(odd, bob);
   for (const text of ['一', '二']) await write(odd, text);
   await odd.link.close();
   await client.until(() => model().TotalFriendData[0]?.OnlineNum === 1);
-  expect(read('FriendRedPoint')).toBe('2');
+  expect(client.read('FriendRedPoint')).toBe('2');
 
   await client.tap('BtnFriend');
   await client.see('FriendPanel');
@@ -109,7 +109,7 @@ it('lists the online first, folds groups, and counts unread messages until they 
   await client.tap(ODD_NAME);
   await client.type('EditTalk', '三');
   await client.tap('BtnSend');
-  expect([shown('TalkText').split(' ').sort().join(''), read('FriendRedPoint')]).toEqual(['一三二', null]);
+  expect([shown('TalkText').split(' ').sort().join(''), client.read('FriendRedPoint')]).toEqual(['一三二', null]);
 
   await write(bob, '在吗');
   await client.tap(/^我的好友/);

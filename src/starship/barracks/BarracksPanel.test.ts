@@ -91,13 +91,13 @@ describe('a conscription', () => {
     ['立即完成', '5200', 2],
     ['取消', '5000', 1],
   ])('ends early by %s, also on the ship’s bar', async (key, troops, tips) => {
-    const { client, shown, read } = await conscript();
+    const { client, shown } = await conscript();
     await client.tap(key);
     await client.tap('确定');
     expect([shown('Busy'), shown('Total'), client.tips.length]).toEqual([null, expect.stringContaining(troops), tips]);
     await client.tap('BtnBack');
     await client.see('MainUI');
-    expect(read('BarracksStateBar')).toBe('空闲');
+    expect(client.read('BarracksStateBar')).toBe('空闲');
   });
 
   it('is not offered for gems that the player lacks, nor ended by the cancel of another queue', async () => {
@@ -119,7 +119,7 @@ describe('a conscription', () => {
 });
 
 it('the red point shows exactly while free troops wait', async () => {
-  const { client, shown, read } = await openBarracks();
+  const { client, shown } = await openBarracks();
   const point = () => ModelMgr.BarracksModel.getTotalRedPointNum();
   expect(point()).toBe(1);
   await client.tap('免费领取');
@@ -135,7 +135,7 @@ it('the red point shows exactly while free troops wait', async () => {
 
   await client.tap('BtnBack');
   await client.see('MainUI');
-  expect(read('BarracksRedPoint')).toBeNull();
+  expect(client.read('BarracksRedPoint')).toBeNull();
   await client.turnClock(24 * 60 * MINUTE_MS);
-  expect(read('BarracksRedPoint')).toBe('1');
+  expect(client.read('BarracksRedPoint')).toBe('1');
 });

@@ -31,20 +31,20 @@ async function withBuilds(...facilityIds: number[]) {
 
 describe("the bridge's bar", () => {
   it('counts down the build that ends first, and the slots', async () => {
-    const { client, read } = await withBuilds(SLOW, QUICK);
-    expect(read(BAR)).toMatch(/^00:02:\d\d 2\/2$/);
+    const { client } = await withBuilds(SLOW, QUICK);
+    expect(client.read(BAR)).toMatch(/^00:02:\d\d 2\/2$/);
     await client.turnClock(160_000);
     await client.play(1.1);
-    expect(read(BAR)).toMatch(/^00:4\d:\d\d 1\/2$/);
+    expect(client.read(BAR)).toMatch(/^00:4\d:\d\d 1\/2$/);
   });
 
   it('learns of a build that has ended during a lost link', async () => {
-    const { client, read } = await withBuilds(QUICK);
+    const { client } = await withBuilds(QUICK);
     const logins = client.record(CustomEvents.RoleDataTaken);
     client.server.switches.dropLinks();
     client.server.switches.turnClock(160_000);
     await client.until(() => logins.length);
-    expect([read(BAR), findAll('Lamp').length]).toEqual(['空闲', 1]);
+    expect([client.read(BAR), findAll('Lamp').length]).toEqual(['空闲', 1]);
   });
 
   it('calls for work again and again, until there is none left', async () => {
@@ -95,30 +95,30 @@ describe('the list of slots', () => {
 });
 
 it("the engine's bar comes with load, turns red with the lock, and goes with both", async () => {
-  const { client, home, read, run } = await enterHome();
+  const { client, home, run } = await enterHome();
   const { label } = home.node.requireComponent(LoadEngineStateBar).countdown;
-  expect(read('EngineLoad')).toBeNull();
+  expect(client.read('EngineLoad')).toBeNull();
   await run(`give resource ${ResourceId.ENGINE_LOAD} 90`);
-  expect([read('EngineLoad'), label.color]).toEqual([expect.stringMatching(/^引擎负载 00:0[23]/), palette.text]);
+  expect([client.read('EngineLoad'), label.color]).toEqual([expect.stringMatching(/^引擎负载 00:0[23]/), palette.text]);
   await run(`give resource ${ResourceId.ENGINE_LOAD} 6000`);
-  expect([read('EngineLoad'), label.color]).toEqual([expect.stringMatching(/^引擎过热 03:2/), palette.alert]);
+  expect([client.read('EngineLoad'), label.color]).toEqual([expect.stringMatching(/^引擎过热 03:2/), palette.alert]);
   await client.turnClock(4 * 3_600_000);
-  expect(read('EngineLoad')).toBeNull();
+  expect(client.read('EngineLoad')).toBeNull();
 });
 
 it("the ship's new level is celebrated once, when nothing else asks for attention", async () => {
-  const { client, read, run } = await enterHome({ commands: ['level 9'] });
+  const { client, run } = await enterHome({ commands: ['level 9'] });
   await client.play(1);
-  expect(read('Celebration')).toBeNull();
+  expect(client.read('Celebration')).toBeNull();
   await client.tap(BAR);
   await run('level 10');
   await client.play(1);
-  expect(read('Celebration')).toBeNull();
+  expect(client.read('Celebration')).toBeNull();
 
   UIManager.closeHoverPanelByType(UIPanelType.FacilityBuildQueuePanel);
-  await client.until(() => read('Celebration'), 'the celebration', 60);
-  expect(read('Celebration')).toMatch(/^星舰升级 Lv.10 上阵人数 5 6 /);
-  await client.until(() => !read('Celebration'));
+  await client.until(() => client.read('Celebration'), 'the celebration', 60);
+  expect(client.read('Celebration')).toMatch(/^星舰升级 Lv.10 上阵人数 5 6 /);
+  await client.until(() => !client.read('Celebration'));
   await client.tap('舰桥');
   await client.play(2);
   expect(client.find('Celebration')).toBeUndefined();

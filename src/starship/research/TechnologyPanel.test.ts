@@ -97,7 +97,7 @@ describe('the detail', () => {
   });
 
   it('starts a research, which runs in tile, detail, strip and bar until its end', async () => {
-    const { client, tile, detail, partOf, read, litLines } = await openTree(['facility 301']);
+    const { client, tile, detail, partOf, litLines } = await openTree(['facility 301']);
     await client.tap('研究');
     expect([client.texts(tile(1001).node).at(-1), detail(), client.texts(partOf('ResearchStrip')).join(' ')]).toEqual([
       expect.stringMatching(/00:01:1\d/),
@@ -114,7 +114,7 @@ describe('the detail', () => {
     expect(litLines(1001)).toHaveLength(5);
     await client.tap('BtnBack');
     await client.see('MainUI');
-    expect(read('TechnologyStateBar')).toBe('空闲');
+    expect(client.read('TechnologyStateBar')).toBe('空闲');
   });
 
   it('names a lack of means before a research that runs, and sends nothing', async () => {
@@ -148,17 +148,17 @@ describe('the detail', () => {
 });
 
 it('the bar on the ship counts down, and finishes the research for gems', async () => {
-  const { client, read, onServer } = await enterHome({ commands: ['activity 1 close', 'facility 301'] });
+  const { client, onServer } = await enterHome({ commands: ['activity 1 close', 'facility 301'] });
   await onServer((ctx) => ctx.push(RoutoType.PushTechonlogyChange, startResearch(ctx, 1001)));
-  expect(read('TechnologyStateBar')).toMatch(/00:01:1\d/);
+  expect(client.read('TechnologyStateBar')).toMatch(/00:01:1\d/);
   await client.tap('BtnFinish');
   await client.tap('确定');
-  expect(read('TechnologyStateBar')).toBe('空闲');
+  expect(client.read('TechnologyStateBar')).toBe('空闲');
 });
 
 it('the bars on the ship catch up with what began and ended while the link was down', async () => {
-  const { client, player, read, onServer } = await enterHome({ commands: ['facility 301', 'facility 201'] });
-  const bars = () => ['TechnologyStateBar', 'BarracksStateBar'].map(read);
+  const { client, player, onServer } = await enterHome({ commands: ['facility 301', 'facility 201'] });
+  const bars = () => ['TechnologyStateBar', 'BarracksStateBar'].map((name) => client.read(name));
   async function loseLink(meanwhile: () => unknown): Promise<void> {
     const logins = client.record(CustomEvents.RoleDataTaken);
     client.server.switches.dropLinks(player.uid);

@@ -121,8 +121,8 @@ it('takes a timed dungeon away when its time is up, for good', async () => {
 });
 
 it('lets no countdown run on for the next dungeon on its node', async () => {
-  const { client, onServer, marked } = await inWarRoom(205);
-  onServer((ctx) => {
+  const { client, withPlayer, marked } = await inWarRoom(205);
+  withPlayer((ctx) => {
     const record = { dungeonId: 106, pass: true, battleCount: 1, closeTime: ctx.now + HOUR_MS };
     ctx.push(RoutoType.PushDungeonChange, record);
   });

@@ -53,9 +53,9 @@ it("names each kind of the enemy's troops once, and of a team's enemy the one th
 });
 
 it('shows the cost in red once the strength is gone, and leaves the refusal to the server', async () => {
-  const { client, panel, onServer } = await offer(101);
+  const { client, panel, withPlayer } = await offer(101);
   expect([panel.RTCost.plainText, panel.RTCost.text.includes(palette.alert)]).toEqual(['1/60', false]);
-  onServer((ctx) => takePrice(ctx, [resourceGoods(ResourceId.PHYSICAL, 60)]));
+  withPlayer((ctx) => takePrice(ctx, [resourceGoods(ResourceId.PHYSICAL, 60)]));
   await client.play();
   expect([panel.RTCost.plainText, panel.RTCost.text.includes(palette.alert)]).toEqual(['1/0', true]);
   await client.tap('BtnFight');
@@ -64,12 +64,12 @@ it('shows the cost in red once the strength is gone, and leaves the refusal to t
 });
 
 it('points to the lineup while a hero could be fielded', async () => {
-  const { client, panel, onServer } = await offer(102, 101);
+  const { client, panel, withPlayer } = await offer(102, 101);
   const signs = () => [panel.formationPoint.node, panel.benchHint].map((node) => node.activeInHierarchy);
   expect(signs()).toEqual([true, true]);
   await client.tap('BtnFormation');
   const editor = await client.see('LineUpPanel');
-  onServer((ctx) => ctx.push(RoutoType.PushUpdateLineup, placeHero(ctx, 1, 1008, 1)));
+  withPlayer((ctx) => ctx.push(RoutoType.PushUpdateLineup, placeHero(ctx, 1, 1008, 1)));
   await client.tap('BtnBack', editor);
   expect([panel.node.activeInHierarchy, ...signs()]).toEqual([true, false, false]);
 

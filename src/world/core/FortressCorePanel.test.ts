@@ -14,7 +14,7 @@ async function atCore(id: number, ...commands: string[]) {
   await world.select(id);
   await world.client.tap('核心区');
   await world.client.see('FortressCorePanel');
-  return { ...world, says: () => world.read('FortressCorePanel') };
+  return { ...world, says: () => world.client.read('FortressCorePanel') };
 }
 
 const warsBy =
@@ -47,7 +47,7 @@ it.each([
 ])('the core of $id after $commands', async ({ id, commands, says, canAttack }) => {
   const core = await atCore(id, ...commands);
   expect(core.says()).toMatch(says);
-  expect(core.read('进攻核心') !== null).toBe(canAttack);
+  expect(core.client.find('进攻核心') !== undefined).toBe(canAttack);
 });
 
 it('the first rule that forbids an attack says why, and the panel follows the news', async () => {

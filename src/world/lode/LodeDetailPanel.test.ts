@@ -15,7 +15,7 @@ async function atLode(id: number, key: string, ...commands: string[]) {
   await world.client.tap(key);
   await world.client.see('LodeDetailPanel');
   await world.client.play();
-  return { ...world, says: () => world.read('LodeDetailPanel') };
+  return { ...world, says: () => world.client.read('LodeDetailPanel') };
 }
 
 it("the own legion's lode yields more, and once given up it is the garrison's again", async () => {

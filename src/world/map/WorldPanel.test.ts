@@ -25,15 +25,22 @@ const shownItems = () => shownAs('MapItem');
 const placeOf = (client: TestClient, name: string) => client.find(name)?.toWorld();
 
 it('opens at the home fortress, and later where it was left', async () => {
-  const { client, goTo, read } = await inWorld();
-  expect([placeOf(client, 'MapItem101'), read('BaseMarker')]).toEqual([MIDDLE, '']);
-  expect([read('MapItem101'), read('MapItem201')]).toEqual(['[卫] 归航要塞 （1-5级）', '[卫] 拾荒矿带Lv.1']);
+  const { client, goTo } = await inWorld();
+  expect([placeOf(client, 'MapItem101'), client.read('BaseMarker')]).toEqual([MIDDLE, '']);
+  expect([client.read('MapItem101'), client.read('MapItem201')]).toEqual([
+    '[卫] 归航要塞 （1-5级）',
+    '[卫] 拾荒矿带Lv.1',
+  ]);
 
   await goTo(118);
   await goTo(0);
   await client.tap('返回星舰');
   await client.tap('BtnWorld');
-  expect([placeOf(client, 'MapItem118'), read('BaseMarker'), read('MapItem101')]).toEqual([MIDDLE, null, null]);
+  expect([placeOf(client, 'MapItem118'), client.read('BaseMarker'), client.read('MapItem101')]).toEqual([
+    MIDDLE,
+    null,
+    null,
+  ]);
 });
 
 it('waits for a map that comes late', async () => {
@@ -95,14 +102,18 @@ it('a core shows its damage and a fallen one its shield, in the look of its camp
 });
 
 it('an area is locked, then open in the colour of whoever holds it', async () => {
-  const { client, onServer, read, run, select } = await inWorld();
+  const { client, onServer, run, select } = await inWorld();
   await select(105);
-  expect([read('SelectedUI'), read('lockArea105'), read('Area105')]).toEqual([null, '赤沙暗礁 星舰12级开放', null]);
+  expect([client.read('SelectedUI'), client.read('lockArea105'), client.read('Area105')]).toEqual([
+    null,
+    '赤沙暗礁 星舰12级开放',
+    null,
+  ]);
 
   await run('level 12');
   await client.play(4);
   const camp = () => ['Humen', 'Monster'].filter((name) => client.find(name, client.find('Area105')));
-  expect([read('lockArea105'), camp()]).toEqual([null, ['Monster']]);
+  expect([client.read('lockArea105'), camp()]).toEqual([null, ['Monster']]);
   await onServer(({ step }) => settleItem(step, 105, HUMANS));
   expect(camp()).toEqual(['Humen']);
 });
@@ -117,9 +128,9 @@ it.each([
   { id: 300, commands: [], says: /^归属 虫族 状态 交战中 \S+ 耐久 100\/100 标记 聊天 占领$/ },
   { id: 302, commands: ['conquer 302'], says: /^归属 人类联军 状态 保护中 .* 虫族援军 .+ 后抵达 / },
 ])('item $id after $commands says $says', async ({ id, commands, says }) => {
-  const { read, select } = await inWorld(...commands);
+  const { client, select } = await inWorld(...commands);
   await select(id);
-  expect(read('SelectedUI')).toMatch(says);
+  expect(client.read('SelectedUI')).toMatch(says);
 });
 
 it('the keys of a fortress and a post lead to their panels', async () => {
@@ -144,7 +155,7 @@ it('the keys of a fortress and a post lead to their panels', async () => {
 });
 
 it('an item at the edge moves in until its popup fits; a drag or a tap beside it ends the selection', async () => {
-  const { client, read, select } = await inWorld();
+  const { client, select } = await inWorld();
   await client.tap('MapItem300');
   await client.see('SelectedUI');
   await client.play(0.2);
@@ -158,18 +169,18 @@ it('an item at the edge moves in until its popup fits; a drag or a tap beside it
   ];
   for (const end of endings) {
     await select(101);
-    expect(read('SelectedUI')).not.toBeNull();
+    expect(client.read('SelectedUI')).not.toBeNull();
     await end();
-    expect(read('SelectedUI')).toBeNull();
+    expect(client.read('SelectedUI')).toBeNull();
   }
 });
 
 it('news bring the popup up to date, and leave the key beneath a finger', async () => {
-  const { client, onServer, read, select } = await inWorld();
+  const { client, onServer, select } = await inWorld();
   await select(201);
   finger.down(await client.see('BtnCheck'));
   await onServer(({ step }) => settleItem(step, 201, { camp: MapCampType.HUMEN, legionId: 1 }));
-  expect(read('SelectedUI')).not.toContain('归航卫戍军');
+  expect(client.read('SelectedUI')).not.toContain('归航卫戍军');
   finger.up();
   await client.see('LodeDetailPanel');
 });
@@ -186,24 +197,24 @@ it.each([
 });
 
 it('a mark is set, followed and taken away, from the popup only after a question', async () => {
-  const { client, goTo, read, select } = await inWorld();
+  const { client, goTo, select } = await inWorld();
   for (const id of [201, 102]) {
     await select(id);
     await client.tap('标记', client.find('SelectedUI'));
   }
   await client.tap('标记', client.find('SelectedUI'));
-  expect(read('SelectedIcon')).toBe('');
+  expect(client.read('SelectedIcon')).toBe('');
   await client.tap('确定');
-  expect(read('SelectedIcon')).toBeNull();
+  expect(client.read('SelectedIcon')).toBeNull();
 
   await goTo(118);
   await client.tap('BtnMarks');
   await client.see('已标记 1/30');
   await client.tap('前往');
   await client.play(0.2);
-  expect([read('WorldMarkPanel'), read('MapItem201')]).toEqual([null, '[卫] 拾荒矿带Lv.1']);
+  expect([client.read('WorldMarkPanel'), client.read('MapItem201')]).toEqual([null, '[卫] 拾荒矿带Lv.1']);
 
   await client.tap('BtnMarks');
   await client.tap('BtnDelete');
-  expect(read('WorldMarkPanel')).toMatch(/已标记 0\/30 在地图上选中地点/);
+  expect(client.read('WorldMarkPanel')).toMatch(/已标记 0\/30 在地图上选中地点/);
 });

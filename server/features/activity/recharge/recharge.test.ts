@@ -20,19 +20,19 @@ async function start() {
   const server = await TestServer.start({ realTime: standingClock });
   onTestFinished(() => server.dispose());
   const player = await TestPlayer.join(server);
-  const onServer = <T>(work: (ctx: PlayerStep) => T) => server.withPlayer(player.uid, work);
+  const withPlayer = <T>(work: (ctx: PlayerStep) => T) => server.withPlayer(player.uid, work);
   return {
     server,
     player,
-    onServer,
+    withPlayer,
     command: (...lines: string[]) => server.command(player.uid, ...lines),
-    held: (id: ResourceId) => onServer((ctx) => ctx.player.resources[id].cur),
+    held: (id: ResourceId) => withPlayer((ctx) => ctx.player.resources[id].cur),
     buy: (value: number) => player.request(RoutoType.BuyGood, { value }),
     take: (activityId: number, taskId: number) =>
       player.request(RoutoType.TakeActivityPlanReward, { activityId, taskId }),
     letters: (template: MailTemplateId) =>
       storedMails(server, player.uid).filter(
-        ({ title }) => title === onServer(({ tables }) => tables.textCfg[textOfLetter(template)]?.title),
+        ({ title }) => title === withPlayer(({ tables }) => tables.textCfg[textOfLetter(template)]?.title),
       ),
     async contentOf(id: number) {
       const { activities } = await player.reconnect();
@@ -61,7 +61,7 @@ it('a supply pack brings its goods on each of its days, also to one who is away,
 });
 
 it('what is paid reaches one target after the other, and each is taken once', async () => {
-  const { player, onServer, held, buy, take, contentOf, command } = await start();
+  const { player, withPlayer, held, buy, take, contentOf, command } = await start();
   await expect(take(Recharge, FIRST_TARGET)).rejects.toMatchObject(refusedWith(GeneralError.NotAllowed));
   await buy(GEM_PACK);
   expect(await contentOf(Recharge)).toMatchObject({
@@ -83,7 +83,7 @@ it('what is paid reaches one target after the other, and each is taken once', as
   expect(await contentOf(Recharge)).toMatchObject({ items: { planId: 20, planStatus: QUEST_COMPLETE } });
 
   const paidInRedGems = (count: number) =>
-    onServer(({ tables: { activityTargetCfg, dropCfg } }) => {
+    withPlayer(({ tables: { activityTargetCfg, dropCfg } }) => {
       const targets = Object.values(activityTargetCfg).filter(({ activityId }) => activityId === Recharge);
       const drops = new Set(targets.slice(0, count).map(({ dropId }) => dropId));
       const gems = dropCfg.filter(
@@ -93,7 +93,7 @@ it('what is paid reaches one target after the other, and each is taken once', as
       return sumOf(gems, ({ num }) => num);
     });
   const priceOfPass = (level: number) =>
-    onServer(({ tables }) => Number(JSON.parse(tables.strategyPassCfg[level]?.cost ?? '')[0][2]));
+    withPlayer(({ tables }) => Number(JSON.parse(tables.strategyPassCfg[level]?.cost ?? '')[0][2]));
   expect(paidInRedGems(1)).toBeGreaterThanOrEqual(priceOfPass(2));
   expect(paidInRedGems(5)).toBeGreaterThanOrEqual(priceOfPass(2) + priceOfPass(3));
 });

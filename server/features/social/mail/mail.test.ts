@@ -42,15 +42,15 @@ async function start() {
   async function join(name: string) {
     const player = await TestPlayer.join(server, { name });
     const { uid } = player;
-    const onServer = <T>(work: (ctx: PlayerStep) => T) => server.withPlayer(uid, work);
+    const withPlayer = <T>(work: (ctx: PlayerStep) => T) => server.withPlayer(uid, work);
     const mails = (list: MailListType) => storedMails(server, uid, list);
     return {
       player,
-      onServer,
+      withPlayer,
       mails,
       all: (mailListType: MailListType) => ({ mailListType, mailIds: mails(mailListType).map(({ mailId }) => mailId) }),
       receive: (enclosures: Enclosures) =>
-        onServer(({ step }) => sendLetter(step, uid, MailTemplateId.GREEN_HANDS, enclosures)),
+        withPlayer(({ step }) => sendLetter(step, uid, MailTemplateId.GREEN_HANDS, enclosures)),
       write: (mail: Partial<WrittenMail>) =>
         player.request(RoutoType.SendMail, {
           receiverNames: [],
@@ -76,14 +76,14 @@ const refusal = (statusCode: number, ...errorCodeParams: string[]) => ({
 });
 
 it('attachments are paid once and in one telling, only to their owner, and until then keep their mail', async () => {
-  const { player, join, onServer, mails, all, receive } = await start();
+  const { player, join, withPlayer, mails, all, receive } = await start();
   expect(player.data.mailList).toMatchObject({ [NORMAL]: {}, [BATTLE]: {}, [COLLECT]: {} });
-  const [equipId = 0] = onServer(({ tables }) => Object.keys(tables.equipCfg).map(Number));
+  const [equipId = 0] = withPlayer(({ tables }) => Object.keys(tables.equipCfg).map(Number));
   receive({
     params: ['<b>'],
     goods: [{ type: RewardType.EQUIP, id: equipId, num: 1 }, resourceGoods(ResourceId.BLUE_GEM, 7)],
   });
-  const gems = () => onServer((ctx) => ctx.player.resources[ResourceId.BLUE_GEM].cur);
+  const gems = () => withPlayer((ctx) => ctx.player.resources[ResourceId.BLUE_GEM].cur);
   const [before, both, gift] = [gems(), all(SYSTEM), mails(SYSTEM)[1]];
   expect(gift?.text).toContain('&lt;b&gt;');
 
@@ -95,14 +95,14 @@ it('attachments are paid once and in one telling, only to their owner, and until
   await player.request(RoutoType.TakeMailsReward, { ...both, mailIds: [...both.mailIds, ...both.mailIds] });
   await player.request(RoutoType.TakeMailsReward, both);
   expect([gems() - before, player.link.bodiesOf(RoutoType.PushRewards).length]).toEqual([107, 1]);
-  expect(onServer((ctx) => Object.values(ctx.player.equips).slice(-1))).toEqual(gift?.equipInfos);
+  expect(withPlayer((ctx) => Object.values(ctx.player.equips).slice(-1))).toEqual(gift?.equipInfos);
   await player.request(RoutoType.DeleteMails, both);
   expect((await player.reconnect()).mailList?.[SYSTEM]).toEqual({});
 });
 
 it('a full list drops its oldest mails that are dealt with, and none that are unread or hold goods', async () => {
-  const { player, onServer, all, receive } = await start();
-  onServer(({ step }) =>
+  const { player, withPlayer, all, receive } = await start();
+  withPlayer(({ step }) =>
     oneTo(MAILS_PER_LIST - 1).forEach(() => sendLetter(step, player.uid, MailTemplateId.GREEN_HANDS)),
   );
   const [welcome = 0, , third = 0, fourth = 0] = all(SYSTEM).mailIds;
@@ -114,8 +114,10 @@ it('a full list drops its oldest mails that are dealt with, and none that are un
 });
 
 it('a collected mail stays: a full collection takes no more', async () => {
-  const { player, onServer, all } = await start();
-  onServer(({ step }) => oneTo(MAILS_PER_LIST).forEach(() => sendLetter(step, player.uid, MailTemplateId.GREEN_HANDS)));
+  const { player, withPlayer, all } = await start();
+  withPlayer(({ step }) =>
+    oneTo(MAILS_PER_LIST).forEach(() => sendLetter(step, player.uid, MailTemplateId.GREEN_HANDS)),
+  );
   const [last = 0, ...others] = all(SYSTEM).mailIds;
   const collect = (mailId: number) => player.request(RoutoType.CollectionMail, { mailListType: SYSTEM, mailId });
   await player.request(RoutoType.SetMailRead, all(SYSTEM));
@@ -125,9 +127,9 @@ it('a collected mail stays: a full collection takes no more', async () => {
 });
 
 it('a list that nobody reads stops growing, and keeps what holds goods', async () => {
-  const { player, onServer, all } = await start();
+  const { player, withPlayer, all } = await start();
   const notify = (count: number) =>
-    onServer(({ step }) => oneTo(count).forEach(() => sendLetter(step, player.uid, MailTemplateId.GREEN_HANDS)));
+    withPlayer(({ step }) => oneTo(count).forEach(() => sendLetter(step, player.uid, MailTemplateId.GREEN_HANDS)));
   notify(MAILS_AT_MOST - 1);
   const [welcome, , , ...newer] = all(SYSTEM).mailIds;
   notify(2);
@@ -136,8 +138,8 @@ it('a list that nobody reads stops growing, and keeps what holds goods', async (
 
 it('letters cannot push unread ones out: a full list takes none until one is read', async () => {
   const { join, write } = await start();
-  const { player, onServer, all } = await join('Altair');
-  onServer(({ step }) =>
+  const { player, withPlayer, all } = await join('Altair');
+  withPlayer(({ step }) =>
     oneTo(MAILS_PER_LIST - 1).forEach(() => deliver(step, player.uid, { mailType: MailType.NORMAL })),
   );
   const letter = { receiverNames: ['Altair'] };
@@ -149,11 +151,11 @@ it('letters cannot push unread ones out: a full list takes none until one is rea
 });
 
 it('a letter reaches each receiver once and masked, and only talking bots answer it', async () => {
-  const { server, join, onServer, mails, write } = await start();
+  const { server, join, withPlayer, mails, write } = await start();
   const away = await join('Altair');
   await away.player.link.close();
-  const [talker = ''] = onServer((ctx) => befriendTalkers(ctx, 1));
-  const silent = onServer(({ step }) => cardOf(step, botAt(20, 0)).name);
+  const [talker = ''] = withPlayer((ctx) => befriendTalkers(ctx, 1));
+  const silent = withPlayer(({ step }) => cardOf(step, botAt(20, 0)).name);
   await write({ receiverNames: ['Altair', talker, silent, ' Altair'], title: '找\n代练', text: '<b>外挂</b>' });
   expect(Object.values((await away.player.reconnect()).mailList?.[NORMAL] ?? {})).toMatchObject([
     { mailType: MailType.NORMAL, title: '找 **', text: '<b>**</b>', reward: true, basicInfo: { name: 'Vega' } },
@@ -166,7 +168,7 @@ it('a letter reaches each receiver once and masked, and only talking bots answer
 it('a letter that may not go to one of its receivers goes to none', async () => {
   const { player, join, write } = await start();
   const [friend, foe] = [await join('Altair'), await join('Deneb')];
-  foe.onServer(({ step }) => placeContact(step, foe.player.uid, player.uid, FriendType.BLACK));
+  foe.withPlayer(({ step }) => placeContact(step, foe.player.uid, player.uid, FriendType.BLACK));
   const refused: [Partial<WrittenMail>, object][] = [
     [{ receiverNames: ['Altair', 'Nobody'] }, refusal(MailError.UnknownReceiver, 'Nobody')],
     [{ receiverNames: ['Altair', 'Vega'] }, refusal(MailError.ToOneself)],
@@ -186,10 +188,10 @@ it('a letter that may not go to one of its receivers goes to none', async () => 
 });
 
 it('a legion notice needs the authority, and goes to the members whatever names it bears', async () => {
-  const { server, player, join, onServer, mails, write } = await start();
+  const { server, player, join, withPlayer, mails, write } = await start();
   const [member, outsider] = [await join('Altair'), await join('Deneb')];
   server.command(player.uid, 'legion found');
-  server.command(member.player.uid, `legion join ${onServer((ctx) => ctx.player.basicInfo.legionId)}`);
+  server.command(member.player.uid, `legion join ${withPlayer((ctx) => ctx.player.basicInfo.legionId)}`);
   await expect(member.write({ legionNotice: true })).rejects.toMatchObject(refusal(LegionError.NoAuthority));
   await write({ legionNotice: true, receiverNames: ['Deneb', ''] });
   const notice = { ifLegionNotice: true, basicInfo: { name: 'Vega', legionPosition: 1 } };
@@ -218,12 +220,12 @@ it("a fight's report can be replayed as long as it is kept", async () => {
 });
 
 it("a team battle's report reaches the people of both camps, each with his side and his own spoils", async () => {
-  const { player, join, onServer, mails } = await start();
+  const { player, join, withPlayer, mails } = await start();
   const defender = await join('Altair');
   await defender.player.link.close();
   const legion = { name: '守方', codeName: 'DEF', badgeId: 1 };
   const particles = (num: number) => resourceGoods(ResourceId.PARTICLE, num);
-  onServer(({ step }) => {
+  withPlayer(({ step }) => {
     const fought = fightTeamBattle(step, {
       battleType: BattleType.LEGION_LODE,
       left: { name: '攻方', uids: [player.uid] },

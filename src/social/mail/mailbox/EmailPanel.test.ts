@@ -13,7 +13,7 @@ import { inMailbox } from '@testing/features/inMailbox';
 import { sampleReport, storedMails } from '@testing/features/mail';
 
 it("a new player takes the welcome's gift, and only then can delete its letter", async () => {
-  const { client, read, panel, letter } = await inMailbox();
+  const { client, panel, letter } = await inMailbox();
   expect([client.texts(panel.emptyTip), letter(), client.find('删除已读')]).toEqual([
     ['“信件”里还没有邮件', '新邮件在“系统”里'],
     '',
@@ -31,7 +31,7 @@ it("a new player takes the welcome's gift, and only then can delete its letter",
   await client.tap('删除');
   expect([client.texts(panel.emptyTip)[0], letter()]).toEqual(['“系统”里还没有邮件', '']);
   await client.tap('BtnBack');
-  expect(read('EmailRedPoint')).toBeNull();
+  expect(client.read('EmailRedPoint')).toBeNull();
 });
 
 it('letters that come fill an empty tab, and the next takes the place of one that goes', async () => {
