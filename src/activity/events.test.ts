@@ -14,7 +14,7 @@ import { findAll } from '@testing/screen';
 /** At the home screen at 8 in the morning, on the first day of the sign-in. */
 async function atHome(...commands: string[]) {
   const home = await enterHome({ commands, panels: [UIPanelType.RecruitPanel] });
-  const { client, onServer } = home;
+  const { onServer } = home;
   return {
     ...home,
     reach: (activityId: number, ...planIds: number[]) =>
