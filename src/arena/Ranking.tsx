@@ -1,14 +1,15 @@
-import { Component, component, element, prefab, type Label, type Node } from '@/engine';
+import { component, element, prefab, type Label, type Node } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { askEvery } from '@/runtime/net/askEvery';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import { onAnyEvent, onEvent, whileAlive, whileEnabled } from '@/runtime/wiring';
+import { onAnyEvent, whileAlive } from '@/runtime/wiring';
 import { goodsOfDrop, GoodsRowView, type GoodsRow } from '@/ui/goods';
 import { Caption, Column, EmptyHint, Entrance, grid, Heading, Plate, QuietButton, Row } from '@/ui/kit';
 import { ScrollList, type ShortScrollContent } from '@/ui/list';
+import { Piece } from '@/ui/Piece';
 import { CountdownView, type CountdownLabel } from '@/ui/time';
 import { UIText } from '@/ui/UIText';
 import { LAST_SEASON } from './ArenaModel';
@@ -23,7 +24,7 @@ const ASK_EVERY = 20;
 const SEASON_KEY = { width: 104, height: 56, textSize: 22, left: 92 };
 
 /** The best of this season or the last, and the time that the season has left. */
-class Ranking extends Component {
+class Ranking extends Piece {
   rankList!: ShortScrollContent<ArenaRankRow>;
   noRank!: Node;
   noRankLabel!: Label;
@@ -32,27 +33,27 @@ class Ranking extends Component {
   arenaDes!: Label;
   arenaTime!: CountdownLabel;
   rightParent!: GoodsRow;
+  protected override readonly refreshOn = [CustomEvents.RefreshRankList];
+  protected override readonly wiring = [askEvery(ASK_EVERY, () => this.askForCurrent())];
   private season = 0;
   private shownSeason = 0;
 
   protected override onLoad(): void {
     this.season = ModelMgr.ArenaModel.ArenaPlayerInfo.arenaId;
+    // A season may begin while another screen covers this one.
     whileAlive(
       this,
-      onEvent(CustomEvents.RefreshRankList, () => this.refreshRankList()),
       onAnyEvent([CustomEvents.RefreshArenaInfo, CustomEvents.RoleDataTaken], () => this.followSeason()),
-    );
-    whileEnabled(
-      this,
-      askEvery(ASK_EVERY, () => this.askForCurrent()),
     );
     this.arenaTime.onFinished.add(() => this.onPhaseOver());
     const dropId = Number(ResTableMgr.GetConstValueByKey('ArenaRewardShow'));
     this.rightParent.fill(goodsOfDrop(dropId).slice(0, REWARDS_ON_SHOW));
   }
 
+  /** The present season's list is drawn when it comes. */
   protected override onEnable(): void {
-    this.askForCurrent();
+    if (this.btnCurRank.active) this.refresh();
+    else this.askForCurrent();
   }
 
   onClickHistoryRank(): void {
@@ -72,7 +73,7 @@ class Ranking extends Component {
     if (!this.btnCurRank.active) ModelMgr.ArenaModel.reqGetCurrentArena();
   }
 
-  private refreshRankList(): void {
+  protected override refresh(): void {
     const { arenaId, actorRankInfos, clearTime, endTime } = ModelMgr.ArenaModel.ArenaCurRankInfo;
     const isSettling = clearTime !== 0 && clearTime / 1000 <= TimeMgr.now();
     const isWithheld = isSettling && arenaId !== LAST_SEASON;

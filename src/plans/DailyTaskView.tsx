@@ -6,7 +6,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { caption } from '@/runtime/text';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
+import { onEvent } from '@/runtime/wiring';
 import { askToConfirm } from '@/ui/dialog/confirm';
 import { goodsLook } from '@/ui/goods';
 import { Body, EmptyHint, grid, Heading, palette, Plate, RichBody, Row, SignButton } from '@/ui/kit';
@@ -42,15 +42,12 @@ export class DailyTaskView extends PlanBoard {
   count!: RichText;
   BtnAddCount!: Node;
 
-  protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.RefreshArenaCount, (type) => type === COUNTER && this.drawCount()),
-      onEvent(CustomEvents.DailyPlanRefreshed, (swap) => this.onSwapped(swap)),
-    );
-  }
+  protected override readonly wiring = [
+    onEvent(CustomEvents.RefreshArenaCount, () => this.drawCount()),
+    onEvent(CustomEvents.DailyPlanRefreshed, (swap) => this.onSwapped(swap)),
+  ];
 
-  refreshView(): void {
+  protected override refresh(): void {
     const plans = Object.values(ModelMgr.TaskModel.dailyPlans ?? {}).sort((a, b) => a.position - b.position);
     this.drawCount();
     this.content.active = plans.length > 0;

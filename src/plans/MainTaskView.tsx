@@ -42,7 +42,7 @@ export class MainTaskView extends PlanBoard {
 
   protected override readonly rowOf = rowOf;
 
-  refreshView(): void {
+  protected override refresh(): void {
     const plans = Object.values(ModelMgr.TaskModel.mainPlans ?? {}).sort((a, b) => a.planId - b.planId);
     this.chapterPlan = plans.find(({ planId }) => rowOf(planId)?.isGroupRewardPlan === 1) ?? null;
     this.content.active = this.chapterPlan !== null;

@@ -1,7 +1,8 @@
-import { Component } from '@/engine';
 import { PlanStatusType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import type { TemplateList } from '@/ui/list';
+import { Piece } from '@/ui/Piece';
 import { UIManager } from '@/ui/UIManager';
 import type { PlanInfo } from './messages';
 import type { PlanDetail } from './PlanDetail';
@@ -11,9 +12,10 @@ import { PlanItem, type PlanEntry } from './PlanItem';
 const TICK_AFTER = 0.2;
 
 /** Rows of plans, of which one is shown in detail. */
-export abstract class PlanBoard extends Component {
+export abstract class PlanBoard extends Piece {
   rows!: TemplateList<PlanEntry>;
   detail!: PlanDetail;
+  protected override readonly refreshOn = [CustomEvents.TaskDataChanged];
   protected plans: readonly PlanInfo[] = [];
   protected chosenId = 0;
   /** As of the last draw. */

@@ -1,18 +1,21 @@
-import { Component, element, prefab } from '@/engine';
+import { element, prefab } from '@/engine';
 import { PlanStatusType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
 import { ScrollList, type ShortScrollContent } from '@/ui/list';
+import { Piece } from '@/ui/Piece';
 import { PlanText } from './PlanText';
 import { secondaryTaskItemPrefab, type SecondaryEntry } from './SecondaryTaskItem';
 
 /** The open step of each chain; what can be claimed stands on top. */
-export class SecondaryTaskView extends Component {
+export class SecondaryTaskView extends Piece {
   list!: ShortScrollContent<SecondaryEntry>;
+  protected override readonly refreshOn = [CustomEvents.TaskDataChanged];
 
-  refreshView(): void {
+  protected override refresh(): void {
     const open = Object.values(ModelMgr.TaskModel.secondaryPlans ?? {})
       .filter(({ planStatus }) => planStatus !== PlanStatusType.QUEST_COMPLETE)
       .sort((a, b) => a.planStatus - b.planStatus || a.planId - b.planId)

@@ -43,7 +43,6 @@ export class TaskPanel extends UIPanelBase<TaskViewType | undefined> {
     const { TaskModel } = ModelMgr;
     this.views.forEach(({ node }, index) => (node.active = index === this.viewType - 1));
     this.tabs.selectedIndex = this.viewType - 1;
-    this.view?.refreshView();
     if (this.viewType === TaskViewType.DailyPlan) TaskModel.disableDailyPlanToDoRedpoint();
     this.mainTab.redPoint.count = TaskModel.mainPlansRedpointCount;
     this.secondaryTab.redPoint.count = TaskModel.secondaryPlansRedpointCount;

@@ -1,4 +1,4 @@
-import { Component, type Animation, type Label, type Node } from '@/engine';
+import type { Animation, Label, Node } from '@/engine';
 import { RootPanelType } from '@/runtime/config/ClientEnum';
 import { EventState, FunctionUnlockType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -11,34 +11,43 @@ import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
 import { onAnyEvent, onEvent, whileAlive } from '@/runtime/wiring';
 import type { RedPoint } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 import { UIManager } from '@/ui/UIManager';
 import type { StrategyEventInfo } from './messages';
+
+const NEWS = [
+  CustomEvents.StrategyPushStrategyInfo,
+  CustomEvents.StrategyPushEventOpen,
+  CustomEvents.StrategyPushStrategyClose,
+];
 
 const isOver = (event?: StrategyEventInfo) => event !== undefined && event.state !== EventState.ON_GOING;
 
 /** What the server is fighting for, on the home screen's world view. */
-export class StrategyUI extends Component {
+export class StrategyUI extends Piece {
   LabTargets!: Label;
   LabEnd!: Node;
   ImgRedPoint!: RedPoint;
   anim!: Animation;
+  protected override readonly refreshOn = [
+    CustomEvents.StrategyRefreshRedPoint,
+    CustomEvents.PushPassLevelChange,
+    CustomEvents.RoleDataTaken,
+    ...NEWS,
+  ];
   private view = RootPanelType.None;
 
+  /** In the other views it is hidden, and rings all the same. */
   protected override onConfigured(): void {
-    const { StrategyPushStrategyInfo, StrategyPushEventOpen, StrategyPushStrategyClose } = CustomEvents;
+    const { StrategyPushStrategyInfo, StrategyPushEventOpen } = CustomEvents;
     whileAlive(
       this,
-      onAnyEvent(
-        [CustomEvents.StrategyRefreshRedPoint, CustomEvents.PushPassLevelChange, CustomEvents.RoleDataTaken],
-        () => this.refresh(),
-      ),
       onEvent(CustomEvents.StrategyPushEventCommonInfo, () => this.onProgress()),
-      onAnyEvent([StrategyPushStrategyInfo, StrategyPushEventOpen, StrategyPushStrategyClose], () => this.ring()),
+      onAnyEvent(NEWS, () => this.ring()),
       onAnyEvent([StrategyPushStrategyInfo, StrategyPushEventOpen], () => this.anim.play()),
       onAnyEvent([StrategyPushEventOpen, CustomEvents.UpdateFunctionUnlock], () => this.showIn(this.view)),
       onEvent(CustomEvents.MainuiRootPanelTypeChanged, (view) => this.showIn(view)),
     );
-    this.refresh();
   }
 
   onBtnEventStrategy(): void {
@@ -59,10 +68,9 @@ export class StrategyUI extends Component {
   /** Once for all the news that comes together. */
   private ring(): void {
     SoundManager.playEffectByID(EffectType.complete_tip, true);
-    this.refresh();
   }
 
-  private refresh(): void {
+  protected override refresh(): void {
     const isSeasonOver = this.isSeasonOver();
     const event = this.shownEvent();
     const words = ResTableMgr.row(ResTableNames.strategyEventCfg, event?.eventId)?.targetDescribe;

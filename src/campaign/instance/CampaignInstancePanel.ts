@@ -67,6 +67,7 @@ export class CampaignInstancePanel extends UIPanelBase<CampaignInstance> {
     return ResTableMgr.row(ResTableNames.campaignListCfg, this.cachedParms.id);
   }
 
+  /** The instance may end during a battle, which hides the field. */
   protected override onLoad(): void {
     whileAlive(
       this,

@@ -8,7 +8,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { UNLIMITED } from '@/runtime/rules/counters';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption, colored } from '@/runtime/text';
-import { onAnyEvent, onEvent, whileAlive, whileEnabled } from '@/runtime/wiring';
+import { onEvent, whileAlive } from '@/runtime/wiring';
 import { ChatDrawer, type SharedMessage } from '@/ui/home/HomePlaces';
 import { palette, slideFromLeft, Tab } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
@@ -18,17 +18,6 @@ import { CHANNELS, DAILY_COUNTERS } from './rules/talk';
 import type { Conversation } from './talk/Conversation';
 
 const { WORLD, LEGION, TEAM, SYSTEM } = ChatChannelType;
-
-/** After these, the channel on show may hold other messages, or have opened or closed to the player. */
-const CHANGES = [
-  CustomEvents.GetMainChatHistoryList,
-  CustomEvents.ChatChannelEmptied,
-  CustomEvents.LegionPushJoinLegion,
-  CustomEvents.WarRoomCreateTeam,
-  CustomEvents.WarRoomJoin,
-  CustomEvents.WarRoomPushDestoryTeam,
-  CustomEvents.WarRoomPushActorTeamInfo,
-];
 
 const model = () => ModelMgr.MainChatModel;
 
@@ -41,6 +30,20 @@ export class MainChatPanel extends ChatDrawer {
   noTeamTip!: Node;
   leftLine!: Node;
   leftCount!: RichText;
+  /** After these, the channel on show may hold other messages, or have opened or closed to the player. */
+  protected override readonly refreshOn = [
+    CustomEvents.GetMainChatHistoryList,
+    CustomEvents.ChatChannelEmptied,
+    CustomEvents.LegionPushJoinLegion,
+    CustomEvents.WarRoomCreateTeam,
+    CustomEvents.WarRoomJoin,
+    CustomEvents.WarRoomPushDestoryTeam,
+    CustomEvents.WarRoomPushActorTeamInfo,
+  ];
+  protected override readonly wiring = [
+    onEvent(CustomEvents.PushMainChatMsg, (message) => this.onMessage(message)),
+    onEvent(CustomEvents.PushActorCountChange, () => this.refreshMessagesLeft()),
+  ];
   private channel: ChatChannelType = WORLD;
 
   showChatPanel(open: boolean): void {
@@ -76,13 +79,8 @@ export class MainChatPanel extends ChatDrawer {
     UIManager.showPanel(UIPanelType.LegionPanel);
   }
 
+  /** What was sent leaves the input, even if the drawer has closed since. */
   protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onAnyEvent(CHANGES, () => this.refresh()),
-      onEvent(CustomEvents.PushMainChatMsg, (message) => this.onMessage(message)),
-      onEvent(CustomEvents.PushActorCountChange, () => this.refreshMessagesLeft()),
-    );
     whileAlive(
       this,
       onEvent(CustomEvents.SendChatMsgSuccess, () => this.talk.onSent()),
@@ -90,7 +88,7 @@ export class MainChatPanel extends ChatDrawer {
   }
 
   protected override onEnable(): void {
-    this.refresh();
+    super.onEnable();
     EventMgr.emit(CustomEvents.ChatDrawerMoved, true);
   }
 
@@ -98,7 +96,7 @@ export class MainChatPanel extends ChatDrawer {
     EventMgr.emit(CustomEvents.ChatDrawerMoved, false);
   }
 
-  private refresh(): void {
+  protected override refresh(): void {
     const { channel, talk } = this;
     this.tabs.selectedIndex = CHANNELS.findIndex((each) => each === channel);
     this.noLegionTip.active = channel === LEGION && ModelMgr.LegionModel.ActorLegionInfo.legionId === 0;

@@ -40,6 +40,7 @@ export class FriendPanel extends UIPanelBase<PanelArg<UIPanelType.FriendPanel>> 
   /** A contact who changes the group leaves the lists for a moment, and stays picked. */
   private pickedUid = 0;
 
+  /** What was sent leaves the input, even if a battle has hidden it since. */
   protected override onLoad(): void {
     whileAlive(
       this,

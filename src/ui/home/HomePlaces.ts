@@ -5,6 +5,7 @@ import type { ChatChannelType } from '@/runtime/config/CommonEnum';
 import type { EventId } from '@/runtime/config/CustomEvents';
 import type { Wire } from '@/runtime/wiring';
 import type { ShareData } from '@/social/chat/messages';
+import { Piece } from '@/ui/Piece';
 
 /** The piece in the slot `WorldPanelLayer`. */
 export abstract class WorldView extends Component {
@@ -26,7 +27,7 @@ declare module '@/runtime/config/CustomEvents' {
 }
 
 /** The piece in the slot `MainChatPanelBox`. */
-export abstract class ChatDrawer extends Component {
+export abstract class ChatDrawer extends Piece {
   abstract showChatPanel(open: boolean): void;
   abstract showShareMessage(share: SharedMessage): void;
 }

@@ -1,18 +1,22 @@
-import { Component, element, NineSlice, prefab, Sprite, TouchArea, type Label, type Node, type Touch } from '@/engine';
+import { element, NineSlice, prefab, Sprite, TouchArea, type Label, type Node, type Touch } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { formatDuration } from '@/runtime/rules/time';
 import { caption, showTip } from '@/runtime/text';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
+import { onEvent } from '@/runtime/wiring';
 import { ChatText } from '@/social/chat/ChatText';
 import { Body, Lead, Popup, Sign, sway, TimeLeft } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 
 /** Hold to talk. It shows its tip and counts, but the game has no voice messages: nothing is recorded. */
-export class MainChatSpeakCtrl extends Component {
+export class MainChatSpeakCtrl extends Piece {
   tip!: Node;
   workingPart!: Node;
   cancelPart!: Node;
   timeLabel!: Label;
+  protected override readonly wiring = [
+    onEvent(CustomEvents.SecondOver, () => this.tip.active && this.count(this.seconds + 1)),
+  ];
   private seconds = 0;
 
   onTouchStart(): void {
@@ -33,13 +37,6 @@ export class MainChatSpeakCtrl extends Component {
     this.tip.active = false;
     this.showCancel(false);
     this.count(0);
-  }
-
-  protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.SecondOver, () => this.tip.active && this.count(this.seconds + 1)),
-    );
   }
 
   private showCancel(shown: boolean): void {

@@ -1,19 +1,32 @@
-import { Component } from '@/engine';
 import { ChatChannelType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { onAnyEvent, onEvent, whileAlive, whileEnabled } from '@/runtime/wiring';
+import { onEvent, whileAlive } from '@/runtime/wiring';
 import { CHANNELS } from '@/social/chat/rules/talk';
+import { Piece } from '@/ui/Piece';
 import type { MiniChatWindowItem } from './MiniChatWindowItem';
 
 const MIXED = CHANNELS.filter((channel) => channel !== ChatChannelType.SYSTEM);
 
 /** The newest messages of all channels in which players talk. It gives way to the open drawer. */
-export class MiniChatWindowCtrl extends Component {
+export class MiniChatWindowCtrl extends Piece {
   readonly rows: MiniChatWindowItem[] = [];
+  protected override readonly refreshOn = [
+    CustomEvents.PushMainChatMsg,
+    CustomEvents.GetMainChatHistoryList,
+    CustomEvents.ChatChannelEmptied,
+  ];
+
+  /** The drawer also tells the hidden window when to come back. */
+  protected override onLoad(): void {
+    whileAlive(
+      this,
+      onEvent(CustomEvents.ChatDrawerMoved, (isOpen) => (this.node.active = !isOpen)),
+    );
+  }
 
   /** A message keeps its row as it moves up, so that only a new one is set and painted. */
-  refresh(): void {
+  protected override refresh(): void {
     const { rows } = this;
     const latest = MIXED.flatMap((channel) => ModelMgr.MainChatModel.getChatMsgByChannel(channel).slice(-rows.length))
       .sort((a, b) => a.time - b.time)
@@ -26,21 +39,5 @@ export class MiniChatWindowCtrl extends Component {
       if (message !== row.message) row.setData(message);
       row.node.zIndex = latest.indexOf(message);
     }
-  }
-
-  protected override onLoad(): void {
-    const { PushMainChatMsg, GetMainChatHistoryList, ChatChannelEmptied } = CustomEvents;
-    whileAlive(
-      this,
-      onEvent(CustomEvents.ChatDrawerMoved, (isOpen) => (this.node.active = !isOpen)),
-    );
-    whileEnabled(
-      this,
-      onAnyEvent([PushMainChatMsg, GetMainChatHistoryList, ChatChannelEmptied], () => this.refresh()),
-    );
-  }
-
-  protected override onEnable(): void {
-    this.refresh();
   }
 }
