@@ -1,4 +1,4 @@
-import { teamOf } from '@server/features/team/teams';
+import { battleTeams } from '@server/features/team/teams';
 import { fieldCrew } from '@testing/features/fieldCrew';
 import { test } from './support/test';
 
@@ -37,7 +37,8 @@ test("a team is founded at a chapter's end, fills with bots and wins", async ({ 
     await game.tap(/发\s*送/);
     await game.see('点击加入队伍');
     await game.shot('team-invitation');
-    while (server.game.step((step) => teamOf(step, uid)?.uids.length ?? SEATS) < SEATS) server.switches.turnClock(5000);
+    while (server.game.step((step) => battleTeams.of(step, uid)?.uids.length ?? SEATS) < SEATS)
+      server.switches.turnClock(5000);
     await game.skip(UNTIL_CLOCKS_AGREE);
     await game.see(['OnTeamTips', /^00:/]);
     await game.shot('team-shortcut');

@@ -121,7 +121,7 @@ export class LocalServer {
     const store = new Store(dataDir);
     const game = new Game(this.worldOn(store), realTime, (line) => this.complain(line));
     this.running = { store, game, dueTimer: setInterval(() => game.tick(), DUE_CHECK_MS) };
-    game.runDue();
+    game.step((step) => step.emit('started'));
     return this;
   }
 

@@ -18,7 +18,7 @@ import { lotsOf } from '@server/features/crew/recruit/pools';
 import { allLegions } from '@server/features/legion/legions';
 import { whyClosed } from '@server/features/legion/membership';
 import { counterOf } from '@server/features/player/counters';
-import { isFull, isOpenTo, takesLevel, teamOf, teamsFor } from '@server/features/team/teams';
+import { battleTeams, isOpenTo, takesLevel, teamsFor } from '@server/features/team/teams';
 import { roadOf } from '@server/features/warroom/encounter';
 import { ask } from './ask';
 import { amountOf, canPay } from './means';
@@ -73,7 +73,7 @@ export function duel(ctx: PlayerStep): void {
 /** Joins others for the latest team dungeon that he may fight. They set out once they are enough. */
 export function joinTeam(ctx: PlayerStep): void {
   const { step, player, tables } = ctx;
-  if (teamOf(step, player.uid)) return;
+  if (battleTeams.of(step, player.uid)) return;
   const road = roadOf(step, player.dungeons);
   const dungeon = Object.values(tables.dungeonCfg).findLast(
     ({ dungeonId, participation }) => participation === ParticipateType.MULTI && !road.refusal(dungeonId),
@@ -82,7 +82,8 @@ export function joinTeam(ctx: PlayerStep): void {
   const target = { teamType: TeamType.DUNGEON_TEAM, teamTypeValue: { dungeonId: dungeon.dungeonId } } as const;
   ask(ctx, RoutoType.WarRoomTeamListInfo, target);
   const team = teamsFor(step, target).find(
-    (each) => isOpenTo(step, each, player.uid) && takesLevel(each, player.basicInfo.level) && !isFull(step, each),
+    (each) =>
+      isOpenTo(step, each, player.uid) && takesLevel(each, player.basicInfo.level) && !battleTeams.isFull(step, each),
   );
   if (team) ask(ctx, RoutoType.WarRoomJoin, { value: team.teamId });
 }

@@ -42,7 +42,10 @@ export interface Happenings {
 }
 
 /** The same for what concerns no single player. */
-export interface WorldHappenings {}
+export interface WorldHappenings {
+  /** The server runs again and has caught up. Nobody is in the game yet. */
+  started: undefined;
+}
 
 /** Name → what others often read of a player. It is stored beside him, so that a list of many loads none of them. */
 export interface Glimpses {}

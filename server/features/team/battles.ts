@@ -4,7 +4,7 @@ import { feature, type Step } from '@server/core';
 import { cardOf } from '@server/features/people/people';
 import { reportTeamBattle } from '@server/features/social/mail/reports';
 import { quarryOf } from './quarries';
-import { dissolve, forget, seatsOf, teamsFor, type Team } from './teams';
+import { battleTeams, dissolve, forget, teamsFor, type Team } from './teams';
 
 /** The battle is fought at once, and the team is no more. */
 export function setOut(step: Step, team: Team): void {
@@ -12,7 +12,10 @@ export function setOut(step: Step, team: Team): void {
   const quarry = quarryOf(step, target);
   // First, since a monster that is gone dissolves the teams that still wait for it.
   forget(step, team);
-  const fought = quarry.fight({ uids, name: cardOf(step, leaderUid).name, maxMembers: seatsOf(step) }, leaderUid);
+  const fought = quarry.fight(
+    { uids, name: cardOf(step, leaderUid).name, maxMembers: battleTeams.seatsOf(step) },
+    leaderUid,
+  );
   reportTeamBattle(step, fought, {
     ...quarry.report,
     attacker: { uid: leaderUid },

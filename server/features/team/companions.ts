@@ -1,14 +1,13 @@
 import { TeamShareType } from '@/runtime/config/CommonEnum';
-import { between } from '@/runtime/rules/numbers';
 import type { TeamListPanelParam } from '@/team/messages';
 import { feature, type PlayerStep, type Step } from '@server/core';
 import { isBot, peopleOf, usualCrew } from '@server/features/people/bots';
-import { freeBots } from '@server/features/people/freeBots';
 import { cardOf, type Card } from '@server/features/people/people';
 import { setOut } from './battles';
 import { isInvited } from './invitations';
+import { nextMove } from './pace';
 import { quarryOf } from './quarries';
-import { admit, allTeams, forget, foundTeam, isFull, isOpenTo, takesLevel, teamsFor, type Team } from './teams';
+import { admit, battleTeams, forget, foundTeam, isOpenTo, takesLevel, teamsFor, type Team } from './teams';
 
 declare module '@server/core/registries' {
   interface WorldDues {
@@ -17,18 +16,10 @@ declare module '@server/core/registries' {
   }
 }
 
-/** Seconds until the next move, at least and at most. */
-const PACE = {
-  /** Until there are enough to start. */
-  first: [6, 13],
-  /** The other seats are the people's for as long as it takes to be invited, to read it and to come. */
-  further: [40, 60],
-  underBot: [6, 10],
-  /** Then a team of bots alone has left without anybody. */
-  idle: [300, 600],
-} as const;
+const ENOUGH = 3;
+/** Seconds until each of these comes, at least and at most. */
+const SOON = [6, 13] as const;
 
-const EAGER_UNTIL = 3;
 const OPEN_TEAMS = 2;
 /** How far below its leader's level a bot's team reaches. */
 const LEVEL_SPAN = 5;
@@ -37,14 +28,14 @@ const LEVEL_SPAN = 5;
 function candidates(step: Step, target: TeamListPanelParam, level: number): Card[] {
   const enemyLevel = step.tables.monsterForcesCfg[quarryOf(step, target).forcesId]?.level ?? 0;
   const weakness = (card: Card) => Math.max(0, enemyLevel - usualCrew(step, card).heroLevel);
-  return freeBots(step, level, allTeams(step), weakness);
+  return battleTeams.freeBots(step, level, weakness);
 }
 
 /** Sees to it that the player finds some teams of bots to join. */
 export function gatherBots({ step, player }: PlayerStep, target: TeamListPanelParam): void {
   const { level } = player.basicInfo;
   const open = teamsFor(step, target).filter(
-    (team) => isBot(team.leaderUid) && takesLevel(team, level) && !isFull(step, team),
+    (team) => isBot(team.leaderUid) && takesLevel(team, level) && !battleTeams.isFull(step, team),
   );
   if (open.length >= OPEN_TEAMS) return;
   const bots = candidates(step, target, level);
@@ -63,14 +54,9 @@ export function gatherBots({ step, player }: PlayerStep, target: TeamListPanelPa
   }
 }
 
-function paceOf(team: Team): readonly [number, number] {
-  if (!isBot(team.leaderUid)) return team.uids.length < EAGER_UNTIL ? PACE.first : PACE.further;
-  return peopleOf(team).length > 0 ? PACE.underBot : PACE.idle;
-}
-
 function stir(step: Step, team: Team): void {
   if (peopleOf(team).length === 0) return forget(step, team);
-  if (isFull(step, team)) return isBot(team.leaderUid) ? setOut(step, team) : undefined;
+  if (battleTeams.isFull(step, team)) return isBot(team.leaderUid) ? setOut(step, team) : undefined;
   const newcomer = candidates(step, team.target, cardOf(step, team.leaderUid).level).find(
     ({ uid, level }) =>
       takesLevel(team, level) &&
@@ -83,8 +69,7 @@ function stir(step: Step, team: Team): void {
 export default feature({
   world: {
     on: {
-      teamChanged: (step, team) =>
-        step.schedule(step.now + 1000 * between(step, ...paceOf(team)), 'teamStirs', team.teamId),
+      teamChanged: (step, team) => step.schedule(nextMove(step, team, ENOUGH, SOON), 'teamStirs', team.teamId),
     },
     due: {
       teamStirs(step, teamId) {

@@ -3,7 +3,7 @@ import { ChatChannelType, ChatMsgType } from '@/runtime/config/CommonEnum';
 import { feature, integer, refuse, type PlayerStep, type Step } from '@server/core';
 import { roomOf } from '@server/features/social/chat/channels';
 import { TeamError } from './TeamError';
-import { teamOf, type Invitation, type Team } from './teams';
+import { battleTeams, type Invitation, type Team } from './teams';
 
 const inviteContent = v.object({ teamId: integer });
 
@@ -12,7 +12,7 @@ export const isInvited = (step: Step, { invitations }: Team, uid: number): boole
   invitations.some(({ channel, to }) => to === (channel ? roomOf(step, uid, channel) : uid));
 
 function noteInvitation({ step, player }: PlayerStep, invitation: Invitation): void {
-  const team = teamOf(step, player.uid);
+  const team = battleTeams.of(step, player.uid);
   if (!team || team.invitations.some(({ channel, to }) => channel === invitation.channel && to === invitation.to))
     return;
   team.invitations.push(invitation);
@@ -20,10 +20,10 @@ function noteInvitation({ step, player }: PlayerStep, invitation: Invitation): v
 }
 
 export default feature({
-  chatRooms: { [ChatChannelType.TEAM]: (step, uid) => teamOf(step, uid)?.teamId },
+  chatRooms: { [ChatChannelType.TEAM]: (step, uid) => battleTeams.of(step, uid)?.teamId },
   talkKinds: {
     [ChatMsgType.TEAM_INVITE]({ step, player }, content) {
-      const team = teamOf(step, player.uid);
+      const team = battleTeams.of(step, player.uid);
       if (team?.teamId !== v.parse(inviteContent, content).teamId) refuse(TeamError.Gone);
       if (team.leaderUid !== player.uid) refuse(TeamError.NotLeader);
       return { teamId: team.teamId, ...team.target };

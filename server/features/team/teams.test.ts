@@ -23,7 +23,7 @@ import { statusOf } from '@testing/statusOf';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { TeamError } from './TeamError';
-import { foundTeam, teamOf } from './teams';
+import { battleTeams, foundTeam } from './teams';
 
 const R = RoutoType;
 const DUNGEON_ID = 218;
@@ -56,7 +56,7 @@ afterEach(() => server.dispose());
 const found = (terms: Partial<TeamTerms> = {}, target: TeamListPanelParam = DUNGEON) =>
   leader.request(R.WarRoomCreateTeam, { ...target, ...OPEN, ...terms });
 const pass = (seconds: number) => server.switches.turnClock(seconds * 1000);
-const uidsBeside = ({ uid }: TestPlayer) => server.game.step((step) => teamOf(step, uid)?.uids);
+const uidsBeside = ({ uid }: TestPlayer) => server.game.step((step) => battleTeams.of(step, uid)?.uids);
 const heard = async ({ link }: TestPlayer) => (await link.drain()).map(({ routeName }) => routeName);
 const resourceOf = ({ uid }: TestPlayer, id: ResourceId) =>
   server.withPlayer(uid, ({ player }) => player.resources[id].cur);

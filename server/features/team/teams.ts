@@ -8,6 +8,7 @@ import { isBot } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
 import { emptyRoom } from '@server/features/social/chat/channels';
 import { areFriends } from '@server/features/social/friends/contacts';
+import { TeamKind, type AnyTeam } from './TeamKind';
 
 /** To a room of a channel; without a channel, to one commander. */
 export interface Invitation {
@@ -15,16 +16,10 @@ export interface Invitation {
   to: number;
 }
 
-export interface Team extends TeamTerms {
-  teamId: number;
+export interface Team extends AnyTeam, TeamTerms {
   target: TeamListPanelParam;
   /** The first dungeon team of its founder. */
   isFirst: boolean;
-  leaderUid: number;
-  /** In the order of the battle's queue. */
-  uids: number[];
-  /** Bots who were sent away, and don't come back. */
-  dismissed: number[];
   invitations: Invitation[];
 }
 
@@ -42,16 +37,10 @@ declare module '@server/core/registries' {
   }
 }
 
-export const seatsOf = ({ tables }: Step): number => numberOf(tables, 'OrganizeTeamMaxMember');
-export const isFull = (step: Step, team: Team): boolean => team.uids.length >= seatsOf(step);
-
-export const allTeams = (step: Step): Team[] => step.records('teams').all();
-
-export const teamOf = (step: Step, uid: number): Team | undefined =>
-  allTeams(step).find((team) => team.uids.includes(uid));
+export const battleTeams = new TeamKind('teams', 'OrganizeTeamMaxMember', leave);
 
 export const teamsFor = (step: Step, target: TeamListPanelParam): Team[] =>
-  allTeams(step).filter((team) => isSameTarget(team.target, target));
+  battleTeams.all(step).filter((team) => isSameTarget(team.target, target));
 
 export const takesLevel = ({ levelMin, levelMax }: TeamTerms, level: number): boolean =>
   level >= levelMin && level <= levelMax;
@@ -85,14 +74,13 @@ export function infoOf(step: Step, team: Team): TeamInfo {
     autoBattle,
     dissolveEndTime: battleTimeOf(step, team),
     memberList: membersOf(step, team),
-    numberOfParticipantsMax: seatsOf(step),
+    numberOfParticipantsMax: battleTeams.seatsOf(step),
   };
 }
 
-export function foundTeam(step: Step, plan: Omit<Team, 'teamId' | 'leaderUid' | 'dismissed' | 'invitations'>): Team {
-  const [leaderUid = 0] = plan.uids;
-  const teamId = step.nextId('teams');
-  const team = step.records('teams').set(teamId, { ...plan, teamId, leaderUid, dismissed: [], invitations: [] });
+export function foundTeam(step: Step, plan: Omit<Team, Exclude<keyof AnyTeam, 'uids'> | 'invitations'>): Team {
+  const crew = battleTeams.muster(step, plan.uids);
+  const team = step.records('teams').set(crew.teamId, { ...plan, ...crew, invitations: [] });
   step.emit('teamChanged', team);
   return team;
 }
@@ -117,7 +105,6 @@ export function setAutoBattle(step: Step, team: Team, autoBattle: boolean): void
   pushBattleTime(step, team);
 }
 
-/** A team doesn't outlast its leader. */
 export function leave(step: Step, team: Team, uid: number): void {
   if (uid === team.leaderUid) return dissolve(step, team);
   vacate(step, team, uid);
@@ -155,7 +142,7 @@ function vacate(step: Step, team: Team, uid: number): void {
 
 /** Tells whether one runs. */
 function startCountdown(step: Step, team: Team): boolean {
-  if (!team.autoBattle || !isFull(step, team)) return false;
+  if (!team.autoBattle || !battleTeams.isFull(step, team)) return false;
   step.schedule(step.now + numberOf(step.tables, 'GroupBattleCountdown') * 1000, 'teamBattle', team.teamId);
   return true;
 }

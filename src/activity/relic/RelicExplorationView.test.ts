@@ -11,7 +11,7 @@ import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { caption } from '@/runtime/text';
 import { UIManager } from '@/ui/UIManager';
 import { CommonGoods } from '@/ui/goods';
-import { teamOf } from '@server/features/activity/relic/teams';
+import { relicTeams } from '@server/features/activity/relic/teams';
 import { enterHome } from '@testing/enterHome';
 import { findAll } from '@testing/screen';
 import { TestPlayer } from '@testing/TestPlayer';
@@ -71,7 +71,7 @@ it('a member leaves, or is sent away and finds the other teams again', async () 
   await client.see('Rigel');
   await captain.request(RoutoType.ExpeditionKickMember, { value: player.uid });
   await client.see('创建队伍');
-  expect(client.server.game.step((step) => teamOf(step, player.uid))).toBeUndefined();
+  expect(client.server.game.step((step) => relicTeams.of(step, player.uid))).toBeUndefined();
 });
 
 it('a double tap sends one member away, not also the one who moves up', async () => {
@@ -84,7 +84,7 @@ it('a double tap sends one member away, not also the one who moves up', async ()
   const [, second] = findAll('RelicExplorationDetailMemberItem', view).sort((a, b) => b.y - a.y);
   await client.tapTwice('BtnKickOut', second);
   await client.see('2/3', view);
-  expect(client.server.game.step((step) => teamOf(step, player.uid)?.uids)).toHaveLength(2);
+  expect(client.server.game.step((step) => relicTeams.of(step, player.uid)?.uids)).toHaveLength(2);
 });
 
 it('further pages join the list, and the first one replaces it', async () => {

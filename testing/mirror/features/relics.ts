@@ -4,7 +4,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { botCards } from '@server/features/people/bots';
 import { fillWithBots } from '@server/features/activity/relic/bots';
 import { relicContent } from '@server/features/activity/relic/relics';
-import { allTeams, dismiss, foundTeam, isFull, leave, teamOf } from '@server/features/activity/relic/teams';
+import { dismiss, foundTeam, leave, relicTeams } from '@server/features/activity/relic/teams';
 import type { MirrorFeature } from '@testing/mirror/MirrorFeature';
 
 const model = () => ModelMgr.ActivityRelicExplorationModel;
@@ -31,20 +31,21 @@ export default {
 
   happenings: {
     'the relic team fills up'({ step, player }) {
-      const own = teamOf(step, player.uid);
+      const own = relicTeams.of(step, player.uid);
       if (own) fillWithBots(step, own);
     },
     'a bot waits for others at the relics'({ step }, draw) {
       const { uid } = draw.pick(botCards(step));
-      if (!teamOf(step, uid) && allTeams(step).every((each) => isFull(step, each))) foundTeam(step, [uid]);
+      if (!relicTeams.of(step, uid) && relicTeams.all(step).every((each) => relicTeams.isFull(step, each)))
+        foundTeam(step, [uid]);
     },
     'a companion leaves the relic team'({ step, player }, draw) {
-      const own = teamOf(step, player.uid);
+      const own = relicTeams.of(step, player.uid);
       const others = own?.uids.filter((uid) => uid !== player.uid && uid !== own.leaderUid) ?? [];
       if (own && others.length > 0) leave(step, own, draw.pick(others));
     },
     'a captain sends the player away'({ step, player }) {
-      const own = teamOf(step, player.uid);
+      const own = relicTeams.of(step, player.uid);
       if (own && own.leaderUid !== player.uid) dismiss(step, own, player.uid);
     },
   },

@@ -3,7 +3,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import type { TeamInfo, TeamListPanelParam } from '@/team/messages';
 import { botCards } from '@server/features/people/bots';
-import { admit, foundTeam, infoOf, isFull, teamOf } from '@server/features/team/teams';
+import { admit, battleTeams, foundTeam, infoOf } from '@server/features/team/teams';
 import type { Draw } from '@testing/Draw';
 import type { MirrorFeature } from '@testing/mirror/MirrorFeature';
 
@@ -31,10 +31,11 @@ export default {
     'the team grows'(ctx, draw) {
       const { step, player } = ctx;
       const team =
-        teamOf(step, player.uid) ?? foundTeam(step, { target: TARGET, uids: [player.uid], isFirst: false, ...TERMS });
+        battleTeams.of(step, player.uid) ??
+        foundTeam(step, { target: TARGET, uids: [player.uid], isFirst: false, ...TERMS });
       ctx.push(RoutoType.WarRoomPushTeamInfo, infoOf(step, team));
       const { uid } = draw.pick(botCards(step));
-      if (!isFull(step, team) && !teamOf(step, uid)) admit(step, team, uid);
+      if (!battleTeams.isFull(step, team) && !battleTeams.of(step, uid)) admit(step, team, uid);
     },
   },
 
@@ -47,7 +48,7 @@ export default {
 
   mirrored: () => ({ team: withoutLooks(model().MyTeamInfo) }),
   stored({ step, player }) {
-    const team = teamOf(step, player.uid);
+    const team = battleTeams.of(step, player.uid);
     return { team: withoutLooks(team && infoOf(step, team)) };
   },
 } satisfies MirrorFeature;

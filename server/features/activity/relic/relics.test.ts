@@ -10,7 +10,7 @@ import { statusOf } from '@testing/statusOf';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
 import { RelicError } from './RelicError';
-import { allTeams, cardsInEffect, foundTeam, teamOf } from './teams';
+import { cardsInEffect, foundTeam, relicTeams } from './teams';
 
 const RELICS = 402;
 const NOBODY = { teamId: 0, leaderUid: 0, memberMax: 3, memberInfos: [] };
@@ -31,7 +31,7 @@ const pass = (seconds: number) => server.switches.turnClock(seconds * 1000);
 const settle = ({ link }: TestPlayer) => link.request(R.Heartbeat, {});
 const heard = async ({ link }: TestPlayer) =>
   (await link.drain()).map(({ routeName }) => routeName).filter((route) => /Expedition/.test(route));
-const membersBeside = ({ uid }: TestPlayer) => server.game.step((step) => teamOf(step, uid)?.uids.length ?? 0);
+const membersBeside = ({ uid }: TestPlayer) => server.game.step((step) => relicTeams.of(step, uid)?.uids.length ?? 0);
 const letters = ({ uid }: TestPlayer) => server.game.step((step) => mailsIn(step, uid, MailListType.BATTLE));
 const hold = ({ uid }: TestPlayer, relics: { cardId?: number; journeys?: number }) =>
   server.withPlayer(uid, ({ player }) => void Object.assign(player.relics, relics));
@@ -66,7 +66,7 @@ it('while every bot is in a team, no further ones are founded', async () => {
       ).uids,
   );
   expect([all.length > 100, (await leader.request(R.ExpeditionListTeams, {})).list]).toEqual([true, []]);
-  expect(server.game.step(allTeams)).toHaveLength(1);
+  expect(server.game.step((step) => relicTeams.all(step))).toHaveLength(1);
 });
 
 it('a team led by a bot rests for minutes, also when a member goes, and never waits for one who is gone', async () => {
@@ -92,12 +92,12 @@ it("a bot soon makes a player's team fit to set out, the next leaves people time
   expect(membersBeside(leader)).toBe(2);
   pass(60);
   expect(membersBeside(leader)).toBe(3);
-  const bot = server.game.step((step) => teamOf(step, leader.uid)?.uids.find(isBot) ?? 0);
+  const bot = server.game.step((step) => relicTeams.of(step, leader.uid)?.uids.find(isBot) ?? 0);
   await leader.request(R.ExpeditionKickMember, { value: bot });
   pass(60);
   expect(membersBeside(leader)).toBe(3);
   expect(membersBeside(mate)).toBe(0);
-  expect(server.game.step((step) => teamOf(step, leader.uid)?.uids)).not.toContain(bot);
+  expect(server.game.step((step) => relicTeams.of(step, leader.uid)?.uids)).not.toContain(bot);
 });
 
 it('people hear who comes and goes, and that a card has changed; without its leader a team ends', async () => {
@@ -170,13 +170,6 @@ it('a new day brings new explorations, and the card stays', async () => {
   const fresh = { activityId: RELICS, cardId: FAMOUS_SHIELD, expeditionCount: 0, expeditionMaxCount: 5 };
   expect(leader.link.bodiesOf(R.ExpeditionPushExpeditionInfo)).toMatchObject([fresh]);
   expect(await contentOf(leader)).toMatchObject(fresh);
-});
-
-it('a team whose leader has not come back since the server was stopped ends with the day', async () => {
-  await leader.request(R.ExpeditionCreateTeam);
-  await server.restart();
-  pass(DAY_MS / 1000);
-  expect(server.game.step(allTeams)).toEqual([]);
 });
 
 it('a team keeps the seat of one whose link is lost for a minute', async () => {

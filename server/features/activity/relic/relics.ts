@@ -21,24 +21,11 @@ import { isBot, peopleOf } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
 import { isOnline } from '@server/features/people/presence';
 import { takePrice } from '@server/features/player/goods';
-import { isAwayTooLong, patienceMs } from '@server/features/team/patience';
 import { TeamError } from '@server/features/team/TeamError';
 import { fillWithBots, gatherBots } from './bots';
 import { hasNoneLeft, journeysADay, setOut } from './journeys';
 import { RelicError } from './RelicError';
-import {
-  admit,
-  allTeams,
-  dismiss,
-  foundTeam,
-  infoOf,
-  isFull,
-  leastCrew,
-  leave,
-  membersOf,
-  teamOf,
-  type RelicTeam,
-} from './teams';
+import { admit, dismiss, foundTeam, infoOf, leastCrew, leave, membersOf, relicTeams, type RelicTeam } from './teams';
 
 declare module '@server/core/registries' {
   interface Player {
@@ -48,10 +35,6 @@ declare module '@server/core/registries' {
       journeys: number;
     };
   }
-  interface Dues {
-    /** A member's link has been lost for too long. */
-    relicTeamWaitsNoLonger: undefined;
-  }
 }
 
 const ID = 402;
@@ -59,7 +42,7 @@ const PER_PAGE = 10;
 
 export const relicContent = ({ step, player }: PlayerStep): ExpeditionInfo => ({
   cardId: player.relics.cardId,
-  teamInfo: infoOf(step, teamOf(step, player.uid)),
+  teamInfo: infoOf(step, relicTeams.of(step, player.uid)),
   expeditionCount: player.relics.journeys,
   expeditionMaxCount: journeysADay(step),
 });
@@ -81,7 +64,7 @@ function redraw(ctx: PlayerStep): { value: number } {
   const others = Object.values(tables.expeditionCardCfg).filter(({ id }) => id !== player.relics.cardId);
   const lots = others.map(({ id, weight }) => [id, weight] as const);
   player.relics.cardId = drawByWeight(lots, ctx.random);
-  const team = teamOf(step, player.uid);
+  const team = relicTeams.of(step, player.uid);
   if (team) step.pushTo(team.uids, RoutoType.ExpeditionPushJoinTeam, membersOf(step, team));
   return { value: player.relics.cardId };
 }
@@ -94,16 +77,15 @@ function listTeams(ctx: PlayerStep, page = 1): ExpeditionTeamPage {
   const { step } = ctx;
   requireOpen(ctx);
   if (page === 1) gatherBots(ctx);
-  const open = allTeams(step).filter((team) => !isFull(step, team) && canSetOut(step, team));
+  const open = relicTeams.all(step).filter((team) => !relicTeams.isFull(step, team) && canSetOut(step, team));
   const list = open.slice((page - 1) * PER_PAGE, page * PER_PAGE).map((team) => infoOf(step, team));
   return { page, list };
 }
 
 function requireFree(ctx: PlayerStep): void {
-  const { step, player } = ctx;
   requireOpen(ctx);
-  if (teamOf(step, player.uid)) refuse(TeamError.AlreadyInTeam);
-  if (hasNoneLeft(step, player.uid)) refuse(RelicError.NoneLeft);
+  relicTeams.requireFree(ctx);
+  if (hasNoneLeft(ctx.step, ctx.player.uid)) refuse(RelicError.NoneLeft);
 }
 
 function create(ctx: PlayerStep): ExpeditionTeamInfo {
@@ -114,34 +96,21 @@ function create(ctx: PlayerStep): ExpeditionTeamInfo {
 function join(ctx: PlayerStep, teamId: number): ExpeditionTeamInfo {
   const { step, player } = ctx;
   requireFree(ctx);
-  const team = step.records('relicTeams').get(teamId) ?? refuse(TeamError.Gone);
-  if (isFull(step, team)) refuse(TeamError.Full);
+  const team = relicTeams.named(step, teamId);
+  if (relicTeams.isFull(step, team)) refuse(TeamError.Full);
   admit(step, team, player.uid);
   return infoOf(step, team);
 }
 
-const ownTeam = ({ step, player }: PlayerStep): RelicTeam => teamOf(step, player.uid) ?? refuse(TeamError.NotInTeam);
-
-function ledTeam(ctx: PlayerStep): RelicTeam {
-  const team = ownTeam(ctx);
-  return team.leaderUid === ctx.player.uid ? team : refuse(TeamError.NotLeader);
-}
-
 function exit(ctx: PlayerStep): ExpeditionTeamInfo {
-  leave(ctx.step, ownTeam(ctx), ctx.player.uid);
+  leave(ctx.step, relicTeams.own(ctx), ctx.player.uid);
   return infoOf(ctx.step);
-}
-
-function kick(ctx: PlayerStep, uid: number): void {
-  const team = ledTeam(ctx);
-  if (uid === team.leaderUid || !team.uids.includes(uid)) refuse(TeamError.NoSuchMember);
-  dismiss(ctx.step, team, uid);
 }
 
 function start(ctx: PlayerStep): void {
   const { step, player } = ctx;
   requireOpen(ctx);
-  const team = ledTeam(ctx);
+  const team = relicTeams.led(ctx);
   if (team.uids.length < leastCrew(step)) refuse(TeamError.TooFew, leastCrew(step));
   if (hasNoneLeft(step, player.uid)) refuse(RelicError.NoneLeft);
   const tired = peopleOf(team).find((uid) => hasNoneLeft(step, uid));
@@ -151,13 +120,14 @@ function start(ctx: PlayerStep): void {
 
 /** Without an answer to tell him, he hears of it like one whose team has ended. */
 function part(ctx: PlayerStep): void {
-  const team = teamOf(ctx.step, ctx.player.uid);
+  const team = relicTeams.of(ctx.step, ctx.player.uid);
   if (!team) return;
   leave(ctx.step, team, ctx.player.uid);
   ctx.push(RoutoType.ExpeditionPushTeamDestroy, infoOf(ctx.step));
 }
 
 export default feature({
+  teams: relicTeams,
   defaults: (ctx) => ({ relics: { cardId: firstCard(ctx), journeys: 0 } }),
   activities: { [ActivityAchievementType.EXPEDITION]: { content: relicContent, closed: part } },
   routes: [
@@ -170,24 +140,19 @@ export default feature({
     handle(RoutoType.ExpeditionCreateTeam, noBody, create),
     handle(RoutoType.ExpeditionJoinTeam, valueBody, (ctx, { value }) => join(ctx, value)),
     handle(RoutoType.ExpeditionExitTeam, noBody, exit),
-    handle(RoutoType.ExpeditionKickMember, valueBody, (ctx, { value }) => kick(ctx, value)),
+    handle(RoutoType.ExpeditionKickMember, valueBody, (ctx, { value }) =>
+      dismiss(ctx.step, relicTeams.ledOver(ctx, value), value),
+    ),
     handle(RoutoType.ExpeditionStartBattle, noBody, start),
   ],
   on: {
     newDay(ctx) {
       ctx.player.relics.journeys = 0;
-      // Nobody has seen him leave if the server was stopped.
-      if (isAwayTooLong(ctx.step, ctx.player.uid)) part(ctx);
       if (ctx.player.activities[ID]) {
         ctx.push(RoutoType.ExpeditionPushExpeditionInfo, { activityId: ID, ...relicContent(ctx) });
       }
     },
-    login: (ctx) => ctx.cancel('relicTeamWaitsNoLonger'),
-    left(ctx) {
-      if (teamOf(ctx.step, ctx.player.uid)) ctx.schedule(ctx.now + patienceMs(ctx.step), 'relicTeamWaitsNoLonger');
-    },
   },
-  due: { relicTeamWaitsNoLonger: part },
   commands: {
     relics: {
       usage: '<fill|go>',
@@ -195,7 +160,7 @@ export default feature({
       run(ctx, what) {
         const { step, player } = ctx;
         if (!/^(fill|go)$/.test(what)) throw new Error(`"${what}" is neither fill nor go`);
-        const team = teamOf(step, player.uid) ?? foundTeam(step, [player.uid]);
+        const team = relicTeams.of(step, player.uid) ?? foundTeam(step, [player.uid]);
         fillWithBots(step, team);
         if (what === 'go') setOut(step, team);
       },

@@ -7,13 +7,9 @@ import type { Step } from '@server/core';
 import { drawByWeight } from '@server/features/goods/drawByWeight';
 import { isBot } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
+import { TeamKind, type AnyTeam } from '@server/features/team/TeamKind';
 
-export interface RelicTeam {
-  teamId: number;
-  leaderUid: number;
-  uids: number[];
-  /** Bots who were sent away, and don't come back. */
-  dismissed: number[];
+export interface RelicTeam extends AnyTeam {
   /** When bots who lead it set out again, after an exploration. */
   restsUntil?: number;
 }
@@ -30,12 +26,8 @@ declare module '@server/core/registries' {
 
 /** So many must be there to set out. */
 export const leastCrew = ({ tables }: Step): number => numberOf(tables, 'ExpeditionActorMinNum');
-const seatsOf = ({ tables }: Step): number => numberOf(tables, 'ExpeditionActorMaxNum');
-export const isFull = (step: Step, { uids }: RelicTeam): boolean => uids.length >= seatsOf(step);
-export const allTeams = (step: Step): RelicTeam[] => step.records('relicTeams').all();
 
-export const teamOf = (step: Step, uid: number): RelicTeam | undefined =>
-  allTeams(step).find(({ uids }) => uids.includes(uid));
+export const relicTeams = new TeamKind('relicTeams', 'ExpeditionActorMaxNum', leave);
 
 /** A bot has one for life. */
 function relicCardOf(step: Step, uid: number): ExpeditionCardRow {
@@ -69,14 +61,13 @@ export function membersOf(step: Step, team: RelicTeam): ExpeditionMemberInfo[] {
 export const infoOf = (step: Step, team?: RelicTeam): ExpeditionTeamInfo => ({
   teamId: team?.teamId ?? 0,
   leaderUid: team?.leaderUid ?? 0,
-  memberMax: seatsOf(step),
+  memberMax: relicTeams.seatsOf(step),
   memberInfos: team ? membersOf(step, team) : [],
 });
 
 export function foundTeam(step: Step, uids: number[]): RelicTeam {
-  const teamId = step.nextId('relicTeams');
-  const [leaderUid = 0] = uids;
-  const team = step.records('relicTeams').set(teamId, { teamId, leaderUid, uids, dismissed: [] });
+  const crew = relicTeams.muster(step, uids);
+  const team = step.records('relicTeams').set(crew.teamId, crew);
   step.emit('relicTeamChanged', team);
   return team;
 }
@@ -88,7 +79,7 @@ export function admit(step: Step, team: RelicTeam, uid: number): void {
   step.emit('relicTeamChanged', team);
 }
 
-/** A team doesn't outlast its leader. Whoever leaves is told by the caller. */
+/** Whoever leaves is told by the caller. */
 export function leave(step: Step, team: RelicTeam, uid: number): void {
   team.uids = team.uids.filter((member) => member !== uid);
   if (uid === team.leaderUid) {
