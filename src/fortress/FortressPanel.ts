@@ -9,7 +9,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
-import { onEvent, whileAlive } from '@/runtime/wiring';
+import { onEvent } from '@/runtime/wiring';
 import { askToConfirm } from '@/ui/dialog/confirm';
 import { FortressScreen, type FortressPanelParam } from '@/ui/home/FortressScreen';
 import type { Key, RedPoint } from '@/ui/kit';
@@ -53,40 +53,40 @@ export class FortressPanel extends FortressScreen {
   reportPoint!: RedPoint;
   override isPanelTranparent = true;
 
+  protected override readonly refreshOn = [CustomEvents.NewCollectRecordChanged];
+  protected override readonly wiring = [
+    onEvent(CustomEvents.GotProtressInfo, (detail) => this.takeDetail(detail)),
+    onEvent(CustomEvents.LiveAreaDataChanged, (page) => this.takeLivePage(page)),
+    onEvent(CustomEvents.LiveItemDataChanged, (change) => this.takeResident(change)),
+    onEvent(CustomEvents.ResAreaDataChanged, (page) => this.takeResPage(page)),
+    onEvent(CustomEvents.MonsterAreaDataChanged, (change) => this.takeMonster(change)),
+    onEvent(CustomEvents.ActorFortressDataChanged, () => this.drawArea()),
+    onEvent(CustomEvents.NeedRefreshLiveArea, () => this.askForLivePage(this.livePage)),
+    onEvent(CustomEvents.GetFortressStatistics, (statistics) => this.stateView.refreshStatisticsContext(statistics)),
+    onEvent(CustomEvents.ShowPlayerDetailPanel, (resident) =>
+      UIManager.showHoverPanel(UIPanelType.FortressPlayerDetailPanel, resident),
+    ),
+  ];
   private fortressId = 0;
   private area: FortressViewType = LiveArea;
   private livePage = 1;
   private monsterPage = 1;
   private detail: FortressDetailInfo | null = null;
 
-  protected override onLoad(): void {
-    whileAlive(
-      this,
-      onEvent(CustomEvents.GotProtressInfo, (detail) => this.takeDetail(detail)),
-      onEvent(CustomEvents.LiveAreaDataChanged, (page) => this.takeLivePage(page)),
-      onEvent(CustomEvents.LiveItemDataChanged, (change) => this.takeResident(change)),
-      onEvent(CustomEvents.ResAreaDataChanged, (page) => this.takeResPage(page)),
-      onEvent(CustomEvents.MonsterAreaDataChanged, (change) => this.takeMonster(change)),
-      onEvent(CustomEvents.ActorFortressDataChanged, () => this.drawArea()),
-      onEvent(CustomEvents.NewCollectRecordChanged, () => this.drawReportPoint()),
-      onEvent(CustomEvents.NeedRefreshLiveArea, () => this.askForLivePage(this.livePage)),
-      onEvent(CustomEvents.GetFortressStatistics, (statistics) => this.stateView.refreshStatisticsContext(statistics)),
-      onEvent(CustomEvents.ShowPlayerDetailPanel, (resident) =>
-        UIManager.showHoverPanel(UIPanelType.FortressPlayerDetailPanel, resident),
-      ),
-    );
-  }
-
   protected override onShow(place: FortressPanelParam): void {
     this.monsterPage = place.curMonsterPage ?? 1;
     this.turnTo(place);
     this.setGuideValue(this.area);
-    this.drawReportPoint();
   }
 
   /** The answer also brings the fortress's music back after a battle. */
   protected override askServer(): void {
     this.livePage = ModelMgr.FortressModel.reqFortressInfo(this.fortressId, this.livePage);
+  }
+
+  /** The rest is drawn as the server answers. */
+  protected override refresh(): void {
+    this.reportPoint.count = Number(ModelMgr.PlayerModel.getNewCollectRecord());
   }
 
   protected override onDestroy(): void {
@@ -242,9 +242,5 @@ export class FortressPanel extends FortressScreen {
     const isAlloy = this.area === AlloyArea;
     this.btnResJump.text = caption(isAlloy ? FortressText.ToEnergy : FortressText.ToAlloy);
     this.btnResJump.icon.node.scaleX = isAlloy ? 1 : -1;
-  }
-
-  private drawReportPoint(): void {
-    this.reportPoint.count = Number(ModelMgr.PlayerModel.getNewCollectRecord());
   }
 }

@@ -1,4 +1,4 @@
-import { Component, trustMarkup, type Label, type Node, type ProgressBar, type RichText, type Sprite } from '@/engine';
+import { trustMarkup, type Label, type Node, type ProgressBar, type RichText, type Sprite } from '@/engine';
 import { FortressText } from '@/fortress/FortressText';
 import type { MonsterAttackList } from '@/fortress/messages';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -7,9 +7,10 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption, colored, showTip } from '@/runtime/text';
-import { onAnyEvent, onEvent, whileAlive } from '@/runtime/wiring';
+import { onEvent } from '@/runtime/wiring';
 import type { RedPoint } from '@/ui/kit';
 import type { DataList } from '@/ui/list';
+import { Piece } from '@/ui/Piece';
 import { frames } from '@/ui/tools/frames';
 import { UIManager } from '@/ui/UIManager';
 import { WidgetText } from '@/ui/WidgetText';
@@ -23,7 +24,7 @@ function currentStage() {
 }
 
 /** Over the world map: the exploit against the next reward and, unfolded, the insects that bring more. */
-export class FortressRewardBox extends Component {
+export class FortressRewardBox extends Piece {
   btnBox!: Node;
   icon!: Sprite;
   glow!: Node;
@@ -36,18 +37,14 @@ export class FortressRewardBox extends Component {
   intruders!: DataList<Intruder>;
   noIntruders!: Node;
   btnRefresh!: Node;
-
-  protected override onLoad(): void {
-    whileAlive(
-      this,
-      onAnyEvent([CustomEvents.BattleExploitChanged, CustomEvents.RoleDataTaken], () => this.drawBox()),
-      onEvent(CustomEvents.MonsterAttackListRefreshed, (list) => this.drawList(list)),
-    );
-  }
+  protected override readonly refreshOn = [CustomEvents.BattleExploitChanged, CustomEvents.RoleDataTaken];
+  protected override readonly wiring = [
+    onEvent(CustomEvents.MonsterAttackListRefreshed, (list) => this.drawList(list)),
+  ];
 
   protected override onEnable(): void {
+    super.onEnable();
     this.onclickBtnRefresh();
-    this.drawBox();
   }
 
   onclickBtnRefresh(): void {
@@ -68,7 +65,7 @@ export class FortressRewardBox extends Component {
   }
 
   /** With all stages taken it goes on showing the last. */
-  private drawBox(): void {
+  protected override refresh(): void {
     const stage = currentStage();
     const shown = stage ?? ResTableMgr.rows(ResTableNames.exploitRewardCfg).at(-1);
     const exploit = ModelMgr.MilitaryRankModel.getBattleExploit();

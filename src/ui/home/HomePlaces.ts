@@ -1,4 +1,4 @@
-import { Component, type Node } from '@/engine';
+import type { Node } from '@/engine';
 import { prefabLibrary } from '@/runtime/assets/prefabLibrary';
 import type { MainUIFacility } from '@/runtime/config/ClientEnum';
 import type { ChatChannelType } from '@/runtime/config/CommonEnum';
@@ -8,7 +8,7 @@ import type { ShareData } from '@/social/chat/messages';
 import { Piece } from '@/ui/Piece';
 
 /** The piece in the slot `WorldPanelLayer`. */
-export abstract class WorldView extends Component {
+export abstract class WorldView extends Piece {
   abstract entryPanel(): void;
   abstract exitPanel(): void;
   abstract scrollToTheMapItem(mapItemId: number): void;

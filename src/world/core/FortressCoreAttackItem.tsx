@@ -1,27 +1,22 @@
-import { Component, prefab, trustMarkup, type Label, type RichText } from '@/engine';
+import { prefab, trustMarkup, type Label, type RichText } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { codeText, colored } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
+import { onEvent } from '@/runtime/wiring';
 import { ListRow, RichBody, TimeLeft } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 import type { CoreWar } from '@/world/messages';
 
 export type CoreAttack = CoreWar & { fortressId: number };
 
 /** A war on the core that is still to be fought. */
-class FortressCoreAttackItem extends Component {
+class FortressCoreAttackItem extends Piece {
   bg!: ListRow;
   legion!: RichText;
   time!: Label;
+  protected override readonly wiring = [onEvent(CustomEvents.SecondOver, () => this.tick())];
   private attack: CoreAttack | null = null;
-
-  protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.SecondOver, () => this.tick()),
-    );
-  }
 
   setData(attack: CoreAttack, index: number): void {
     const { codeName, name } = attack.legionInfo;

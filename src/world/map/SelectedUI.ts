@@ -1,4 +1,4 @@
-import { Component, trustMarkup, type Label, type Node, type ProgressBar, type RichText, type Sprite } from '@/engine';
+import { trustMarkup, type Label, type Node, type ProgressBar, type RichText, type Sprite } from '@/engine';
 import type { FortressViewType } from '@/runtime/config/ClientEnum';
 import { LegionAuthType, MapCampType, MapItemState, MapItemType, ResourceId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -6,9 +6,10 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption, codeText, colored, showTip } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import { onAnyEvent, onEvent, whileAlive } from '@/runtime/wiring';
+import { onEvent, whileAlive } from '@/runtime/wiring';
 import { askToConfirm } from '@/ui/dialog/confirm';
 import { popIn, type Key } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
 import type { CountdownComponent } from '@/ui/time';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
@@ -36,7 +37,7 @@ const isHuman = (id: number) =>
 const FACTS_Y = 84;
 
 /** What stands around the selected map item: who holds it and how, and what can be done there. */
-export class SelectedUI extends Component {
+export class SelectedUI extends Piece {
   facts!: Node;
   btnMark!: Node;
   RTOwner!: RichText;
@@ -60,13 +61,15 @@ export class SelectedUI extends Component {
   BtnMonsterArea!: Key;
   BtnCentreArea!: Key;
 
+  protected override readonly refreshOn = [CustomEvents.WorldAddMapTag, CustomEvents.WorldRemoveMapTag];
   private item: MapItemData | null = null;
   private awaitsCore = false;
 
   protected override onAttach(): void {
+    super.onAttach();
+    // The core was asked for, even if the selection has ended since.
     whileAlive(
       this,
-      onAnyEvent([CustomEvents.WorldAddMapTag, CustomEvents.WorldRemoveMapTag], () => this.drawMark()),
       onEvent(CustomEvents.GotProtressInfo, (detail) => {
         // The player may have left the map meanwhile.
         if (this.awaitsCore && this.node.parent?.activeInHierarchy)
@@ -77,8 +80,15 @@ export class SelectedUI extends Component {
   }
 
   protected override onEnable(): void {
+    super.onEnable();
     this.awaitsCore = false;
     popIn(this.node);
+  }
+
+  /** The mark alone: the rest is drawn for an item by `load`. */
+  protected override refresh(): void {
+    this.SelectedIcon.active = ModelMgr.WorldModel.checkMapItemMark(this.itemId);
+    this.btnMark.dataId = ModelMgr.WorldModel.getMapItemMarkData(this.itemId)?.tagId ?? null;
   }
 
   get itemId(): number {
@@ -90,7 +100,7 @@ export class SelectedUI extends Component {
     this.item = ModelMgr.WorldModel.getMapItemDataByID(id) ?? null;
     this.reliefCountdown.reset();
     this.LabReliefTroops.node.active = false;
-    this.drawMark();
+    this.refresh();
     const shown = this.item && row ? this.draw(this.item.ServerData, row) : [];
     const keys = [this.BtnCheck, this.BtnOccupy, this.BtnResidentialArea, this.BtnMonsterArea, this.BtnCentreArea];
     // In one step: a key that is hidden in between loses the finger that lies on it.
@@ -154,11 +164,6 @@ export class SelectedUI extends Component {
     this.stateName.color = this.LabState.color = look.color;
     drawTimeLeft(this.LabState, this.stateCountdown, stateEndTime);
     return [this.StatePart];
-  }
-
-  private drawMark(): void {
-    this.SelectedIcon.active = ModelMgr.WorldModel.checkMapItemMark(this.itemId);
-    this.btnMark.dataId = ModelMgr.WorldModel.getMapItemMarkData(this.itemId)?.tagId ?? null;
   }
 
   private keysOfFortress({ mapCampType }: MapItemInfo): Node[] {

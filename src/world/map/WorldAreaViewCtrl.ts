@@ -1,20 +1,23 @@
-import { Component, type Node } from '@/engine';
+import type { Node } from '@/engine';
 import { prefabLibrary } from '@/runtime/assets/prefabLibrary';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
-import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
+import { Piece } from '@/ui/Piece';
 import { WorldAreaItem } from './WorldAreaItem';
 
 const FOLDER = 'Prefabs/UI/MainScene/World/WorldAreaItems';
 
-const { WorldGetMapInfo, WorldPushUnlockArea, WorldUpdateMapItemServerData } = CustomEvents;
-
 /** Tints each open area in the colour of its camp, and veils the locked ones. */
-export class WorldAreaViewCtrl extends Component {
+export class WorldAreaViewCtrl extends Piece {
   campLayer!: Node;
   lockLayer!: Node;
+  protected override readonly refreshOn = [
+    CustomEvents.WorldGetMapInfo,
+    CustomEvents.WorldPushUnlockArea,
+    CustomEvents.WorldUpdateMapItemServerData,
+  ];
   private readonly overlays = new Map<number, { camp?: Node; lock?: Node }>();
 
   protected override onLoad(): void {
@@ -23,14 +26,10 @@ export class WorldAreaViewCtrl extends Component {
       this.fetch(id, 'camp', `CampView/${prefab}`, this.campLayer);
       this.fetch(id, 'lock', `LockView/${lockPrefab}`, this.lockLayer);
     }
-    whileEnabled(
-      this,
-      onAnyEvent([WorldGetMapInfo, WorldPushUnlockArea, WorldUpdateMapItemServerData], () => this.refresh()),
-    );
   }
 
-  protected override onEnable(): void {
-    this.refresh();
+  protected override refresh(): void {
+    for (const areaId of this.overlays.keys()) this.draw(areaId);
   }
 
   private fetch(areaId: number, kind: 'camp' | 'lock', name: string, layer: Node): void {
@@ -41,10 +40,6 @@ export class WorldAreaViewCtrl extends Component {
       this.overlays.set(areaId, { ...this.overlays.get(areaId), [kind]: layer.addChild(node) });
       this.draw(areaId);
     });
-  }
-
-  private refresh(): void {
-    for (const areaId of this.overlays.keys()) this.draw(areaId);
   }
 
   private draw(areaId: number): void {

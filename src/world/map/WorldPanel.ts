@@ -2,7 +2,7 @@ import { clamp, shifted, type Node, type Point, type Rect, type ScrollView } fro
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { showTip } from '@/runtime/text';
-import { onAnyEvent, onEvent, whileEnabled } from '@/runtime/wiring';
+import { onEvent } from '@/runtime/wiring';
 import { WorldView } from '@/ui/home/HomePlaces';
 import { SheetEffect } from '@/ui/kit';
 import { ItemPool } from '@/ui/list/ItemPool';
@@ -23,13 +23,6 @@ const ROOM = { left: 420, right: 420, bottom: 330 };
 /** What the home screen's upper parts take of the view's height. */
 const UPPER_PARTS = 192;
 
-const REDRAWN_BY = [
-  CustomEvents.WorldGetMapInfo,
-  CustomEvents.WorldPushUnlockArea,
-  CustomEvents.ActorFortressIdChanged,
-  ...ITEM_NEWS.map((name) => CustomEvents[name]),
-];
-
 const overlap = (a: Rect, b: Rect) =>
   a.x <= b.x + b.width && b.x <= a.x + a.width && a.y <= b.y + b.height && b.y <= a.y + a.height;
 
@@ -49,6 +42,13 @@ export class WorldPanel extends WorldView {
   dust!: NearDust;
   FirstEntry = true;
 
+  protected override readonly refreshOn = [
+    CustomEvents.WorldGetMapInfo,
+    CustomEvents.WorldPushUnlockArea,
+    CustomEvents.ActorFortressIdChanged,
+    ...ITEM_NEWS.map((name) => CustomEvents[name]),
+  ];
+  protected override readonly wiring = [onEvent(CustomEvents.SelectedWorldMapItem, (id) => this.select(id))];
   private readonly pool = new ItemPool<WorldMapItem>();
   /** By item id, in the map's pixels. */
   private readonly boxes = new Map<number, Rect>();
@@ -58,19 +58,13 @@ export class WorldPanel extends WorldView {
     this.pool.init({ Size: POOL_SIZE, ItemPrefab: worldMapItemPrefab, ItemParent: this.itemLayer });
     for (const effect of this.itemLayer.getComponentsInChildren(SheetEffect)) effect.prepare();
     this.scrollView.node.on('resize', () => this.follow());
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.SelectedWorldMapItem, (id) => this.select(id)),
-      onAnyEvent(REDRAWN_BY, () => this.refresh()),
-    );
   }
 
   entryPanel(): void {
-    this.node.active = true;
     this.deselect();
     this.awaitsItems ||= this.FirstEntry;
     this.FirstEntry = false;
-    this.refresh();
+    this.node.active = true;
     ModelMgr.WorldModel.onReqMsgWorldGetMapInfo();
   }
 
@@ -96,7 +90,7 @@ export class WorldPanel extends WorldView {
     this.dimNames(null);
   }
 
-  private refresh(): void {
+  protected override refresh(): void {
     const { TotalMapItemData } = ModelMgr.WorldModel;
     this.measureNewItems();
     if (this.awaitsItems && TotalMapItemData.size > 0) this.gotoMyFortress();
