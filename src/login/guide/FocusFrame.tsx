@@ -19,6 +19,7 @@ import {
 import type { Frozen } from '@/runtime/rules/records';
 import { palette, sway } from '@/ui/kit';
 import { ApertureType, ClickIncidentType } from './rules/guideEnums';
+import { handBox, pointAt, type Approach } from './rules/pointAt';
 import type { GuideApertureRow } from './tables';
 
 /** Farther than any screen reaches. */
@@ -69,6 +70,14 @@ function within({ x, y, width, height }: Rect, screen: Rect): Rect {
   return { x: inX(x), y: inY(y), width: inX(x + width) - inX(x), height: inY(y + height) - inY(y) };
 }
 
+const isSame = (a: Rect, b: Rect) => a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
+
+function around(a: Rect, b: Rect): Rect {
+  const [x, y] = [Math.min(a.x, b.x), Math.min(a.y, b.y)];
+  const [right, top] = [Math.max(a.x + a.width, b.x + b.width), Math.max(a.y + a.height, b.y + b.height)];
+  return { x, y, width: right - x, height: top - y };
+}
+
 /** The light around what a step points at, in a darkened screen, with the hand that points. */
 export class FocusFrame extends Component {
   shade!: Node;
@@ -89,6 +98,8 @@ export class FocusFrame extends Component {
   private direction = 0;
   private place: Point = { x: 0, y: 0 };
   private isAimed = false;
+  /** From where the hand comes, settled when the target has moved. */
+  private aim: { target: Rect; approach: Approach } | null = null;
 
   show({ target, reversal, clickDirection, clickLocation: [x, y], clickIncident }: Frozen<GuideApertureRow>): void {
     this.node.scaleX = reversal === 1 ? -1 : 1;
@@ -99,33 +110,30 @@ export class FocusFrame extends Component {
     this.shade.active = !isFree;
     this.isAimed = target !== '' && !isFree;
     this.motion.play(isFree ? 'drag' : TAP.name);
+    this.aim = null;
     this.node.active = true;
   }
 
-  /** Both boxes are in the space of the frame's parent. The frame stays on the screen. Returns all that must be seen. */
-  surround(target: Rect, screen: Rect): Rect {
+  /**
+   * All boxes are in the space of the frame's parent. The frame stays on the screen, and the hand as far as it can off
+   * the words and keys around it. Returns all that must be seen.
+   */
+  surround(target: Rect, screen: Rect, others: () => Rect[]): Rect {
     const box = within(target, screen);
     const { x, y, width, height } = box;
     this.node.setSize(width, height);
     this.node.setPosition(x + width / 2, y + height / 2);
     this.OperationHand.angle = this.direction;
     this.OperationHand.position = this.place;
-    return this.isAimed && this.OperationHand.active ? this.aim(box, screen) : box;
-  }
+    if (!this.isAimed || !this.OperationHand.active) return box;
 
-  /** The hand comes from beneath or, where that has no room, from the side. */
-  private aim({ x, y, width, height }: Rect, screen: Rect): Rect {
-    const point = (angle: number, dx: number, dy: number) => {
-      this.OperationHand.angle = angle;
-      this.OperationHand.position = { x: (dx * width) / 2, y: (dy * height) / 2 };
-    };
-    if (y - REACH >= screen.y) {
-      point(0, 0, -1);
-      return { x, y: y - REACH, width, height: height + REACH };
-    }
-    const isRight = x + width + REACH <= screen.x + screen.width;
-    point(isRight ? 90 : -90, isRight ? 1 : -1, 0);
-    return { x: isRight ? x : x - REACH, y, width: width + REACH, height };
+    const handFrom = (approach: Approach) => handBox(approach, box, REACH, HAND.width);
+    if (!this.aim || !isSame(this.aim.target, box))
+      this.aim = { target: box, approach: pointAt(handFrom, screen, others()) };
+    const { approach } = this.aim;
+    this.OperationHand.angle = approach.angle;
+    this.OperationHand.position = { x: (approach.x * width) / 2, y: (approach.y * height) / 2 };
+    return around(box, handFrom(approach));
   }
 
   /** Shows with the hand how far the target must be dragged. */

@@ -1,5 +1,6 @@
-import { centreOf, contains, touches, type Node } from '@/engine';
+import { Button, centreOf, contains, TextView, touches, type Node } from '@/engine';
 import { UIManager } from '@/ui/UIManager';
+import { UIPanelBase } from '@/ui/UIPanelBase';
 
 const fits = (clue: string) => {
   const [name, id] = clue.split('#');
@@ -14,6 +15,14 @@ function liesOver(upper: Node, lower: Node): boolean {
   const childOn = (lineage: readonly Node[]) => fork?.children.findIndex((child) => lineage.includes(child)) ?? -1;
   return upper !== fork && lower !== fork && childOn(above) > childOn(below);
 }
+
+/** Not scrolled out of its list, to where nobody can see or touch it. */
+function isInSight(node: Node): boolean {
+  const centre = centreOf(node.worldBox);
+  return !node.lineage.some((above) => above.clipsTouches && !contains(above.worldBox, centre));
+}
+
+const isWordOrKey = (node: Node) => Boolean(node.getComponent(TextView)?.plainText ?? node.getComponent(Button));
 
 /** What a step points at: "WarRoomPanel/WarRoomMapItem#101". It may come late, and be made anew. */
 export class GuideTarget {
@@ -33,14 +42,23 @@ export class GuideTarget {
     return this.found;
   }
 
+  /** The words and keys around it, on the same screen. */
+  get neighbours(): Node[] {
+    const { node } = this;
+    const screen = node?.lineage.findLast((above) => above.getComponent(UIPanelBase));
+    if (!node || !screen) return [];
+    const isApart = (other: Node) => !node.lineage.includes(other) && !other.lineage.includes(node);
+    return screen.findAll(
+      (other) => other.activeInHierarchy && isWordOrKey(other) && isApart(other) && isInSight(other),
+    );
+  }
+
   /** In sight, and a finger would reach it, were it not for the guide. */
   get isOpen(): boolean {
     const { node } = this;
     if (!node) return false;
-    const centre = centreOf(node.worldBox);
-    // Scrolled out of its list, it is where nobody can see or touch it.
-    if (node.lineage.some((above) => above.clipsTouches && !contains(above.worldBox, centre))) return false;
-    const hits = touches.targetsAt(centre, UIManager.uiPanelManager.node);
+    if (!isInSight(node)) return false;
+    const hits = touches.targetsAt(centreOf(node.worldBox), UIManager.uiPanelManager.node);
     const keeper = hits.find((hit) => hit.swallowTouches);
     return !keeper || !liesOver(keeper, node);
   }

@@ -1,6 +1,7 @@
 import { describe, expect, it, test } from 'vitest';
 import { checkTriggerPanelValue } from './panelValue';
 import { getNextRTContentData, getRealContentString } from './typing';
+import { handBox, pointAt } from './pointAt';
 import { wayClear } from './wayClear';
 
 /** All that is seen of a line while it is typed. */
@@ -62,5 +63,32 @@ describe('a box makes way for what it speaks of', () => {
     ['nor where there is no room at all', at(100, 60, 620), 0],
   ])('%s', (_, obstacle, way) => {
     expect(wayClear(box, obstacle, room)).toBe(way);
+  });
+});
+
+describe('the hand points', () => {
+  const screen = { x: 0, y: 0, width: 1000, height: 700 };
+  const key = (x: number, y: number) => ({ x, y, width: 200, height: 70 });
+  const [BENEATH, RIGHT, LEFT, ABOVE] = [0, 90, -90, 180];
+
+  it.each([
+    ['from beneath', key(400, 300), [], BENEATH],
+    ['from beneath, at the upper edge too', key(0, 630), [], BENEATH],
+    ['from the side at the foot', key(400, 20), [], RIGHT],
+    ['from the left in the corner', key(780, 20), [], LEFT],
+    ['from above, where another key stands beside its own', key(780, 20), [key(560, 20)], ABOVE],
+    ['past the words beneath', key(400, 300), [{ x: 400, y: 260, width: 200, height: 24 }], RIGHT],
+    [
+      'over a part of something large rather than over words',
+      key(780, 20),
+      [
+        { x: 200, y: 0, width: 500, height: 200 },
+        { x: 860, y: 100, width: 60, height: 24 },
+      ],
+      LEFT,
+    ],
+    ['from beneath, where everything is full', key(400, 300), [screen], BENEATH],
+  ])('%s', (_, target, others, angle) => {
+    expect(pointAt((approach) => handBox(approach, target, 110, 100), screen, others).angle).toBe(angle);
   });
 });

@@ -19,6 +19,7 @@ import {
   SecondaryButton,
   Value,
 } from '@/ui/kit';
+import { HoldsNews } from '@/ui/tips/HoldsNews';
 import { UIText } from '@/ui/UIText';
 import { EnemyLineView } from '@/warroom/start/EnemyLine';
 import { specialRulesView } from '@/warroom/start/SpecialRules';
@@ -37,7 +38,10 @@ const Section = ({ heading, link, onLink }: { heading: number; link: number; onL
 );
 
 export default prefab(StartFightPanel, (panel) => (
-  <Popup active={false} with={component(Layout, { direction: 'column', paddingX: PADDING, paddingY: PADDING })}>
+  <Popup
+    active={false}
+    with={[component(Layout, { direction: 'column', paddingX: PADDING, paddingY: PADDING }), component(HoldsNews)]}
+  >
     <Column ref={(node) => (panel.content = node)} gap={8}>
       <Value ref={(label) => (panel.LabTitle = label)} width={INNER} height={44} align="left" />
       <Section heading={WarRoomText.Enemy} link={UIText.Records} onLink={() => panel.onBtnEventRecord()} />
