@@ -12,15 +12,17 @@ export const ALL_POSTS = 0;
 export abstract class CampWarListPanel<Argument = undefined> extends WarListPanel<PostWarEntry, Argument> {
   protected abstract readonly postId: number;
 
-  protected readonly answer = onEvent(CustomEvents.PostWarGetWarList, (wars) =>
-    this.showWars(
-      wars.map(wholeCampWar).map((war, _, all) => ({
-        ServerData: war,
-        ShowLink: this.postId === ALL_POSTS,
-        warCount: all.filter((other) => itemIdOf(other) === itemIdOf(war)).length,
-      })),
+  protected override readonly wiring = [
+    onEvent(CustomEvents.PostWarGetWarList, (wars) =>
+      this.showWars(
+        wars.map(wholeCampWar).map((war, _, all) => ({
+          ServerData: war,
+          ShowLink: this.postId === ALL_POSTS,
+          warCount: all.filter((other) => itemIdOf(other) === itemIdOf(war)).length,
+        })),
+      ),
     ),
-  );
+  ];
 
   protected readonly outdatedBy = [
     CustomEvents.PostWarCreateWar,

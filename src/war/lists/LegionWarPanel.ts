@@ -11,11 +11,8 @@ import { WarListPanel } from './WarListPanel';
 export class LegionWarPanel extends WarListPanel<LegionWarInfo> {
   protected override readonly wiring = [
     onEvent(CustomEvents.LegionDetailInfo, (legion) => UIManager.showHoverPanel(UIPanelType.LegionDetailPanel, legion)),
+    onEvent(CustomEvents.LegionWarGetLegionWarList, (wars) => this.showWars(wars.map(wholeLegionWar))),
   ];
-
-  protected readonly answer = onEvent(CustomEvents.LegionWarGetLegionWarList, (wars) =>
-    this.showWars(wars.map(wholeLegionWar)),
-  );
 
   protected readonly outdatedBy = [
     CustomEvents.LegionWarJoinWar,

@@ -2,7 +2,7 @@ import type { Node } from '@/engine';
 import { CustomEvents, type EventId } from '@/runtime/config/CustomEvents';
 import { caption } from '@/runtime/text';
 import { askEvery } from '@/runtime/net/askEvery';
-import { onAnyEvent, whileEnabled, type Wire } from '@/runtime/wiring';
+import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
 import { Caption, EmptyHint, grid, Well } from '@/ui/kit';
 import { ScrollList, type RowKind, type ShortScrollContent } from '@/ui/list';
 import { UIPanelBase } from '@/ui/UIPanelBase';
@@ -18,8 +18,6 @@ export abstract class WarListPanel<Entry, Argument = undefined> extends UIPanelB
   list!: ShortScrollContent<Entry>;
   NoThingTips!: Node;
 
-  /** Hears the answer to `askServer`. */
-  protected abstract readonly answer: Wire;
   /** What leaves the list out of date, besides what does so for every kind of war. */
   protected abstract readonly outdatedBy: readonly EventId[];
 
@@ -28,13 +26,7 @@ export abstract class WarListPanel<Entry, Argument = undefined> extends UIPanelB
   protected override onLoad(): void {
     const changes = [CustomEvents.OutBattleSkillLevelUp, ...this.outdatedBy];
     const ask = () => this.askServer();
-    whileEnabled(
-      this,
-      this.answer,
-      onAnyEvent(changes, ask),
-      askAgainAfterCountdowns(this, ask),
-      askEvery(LOOK_AGAIN, ask),
-    );
+    whileEnabled(this, onAnyEvent(changes, ask), askAgainAfterCountdowns(this, ask), askEvery(LOOK_AGAIN, ask));
   }
 
   protected showWars(entries: readonly Entry[]): void {
