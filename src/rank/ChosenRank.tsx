@@ -6,7 +6,6 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
-import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
 import {
   Body,
   Caption,
@@ -22,6 +21,7 @@ import {
   type RedPoint,
 } from '@/ui/kit';
 import { PlainList, type DataList } from '@/ui/list';
+import { Piece } from '@/ui/Piece';
 import { frames } from '@/ui/tools/frames';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
@@ -44,7 +44,7 @@ class AttributeItem extends Component {
 }
 
 /** The plate that leafs through the ranks: what each gives, and its supply box. */
-export class ChosenRank extends Component {
+export class ChosenRank extends Piece {
   icon!: Sprite;
   LabName!: Label;
   LabTitleAddition!: Label;
@@ -57,6 +57,7 @@ export class ChosenRank extends Component {
   BtnNext!: Node;
   lastPoint!: RedPoint;
   nextPoint!: RedPoint;
+  protected override readonly refreshOn = [CustomEvents.TakeSupply, CustomEvents.PushMilitaryRankInfo];
   private rankId = 0;
 
   /** Of several for one rank, the first that can still be taken. */
@@ -66,19 +67,12 @@ export class ChosenRank extends Component {
     return ofRank.find(({ reward }) => !reward) ?? ofRank[0];
   }
 
-  protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onAnyEvent([CustomEvents.TakeSupply, CustomEvents.PushMilitaryRankInfo], () => this.refresh()),
-    );
-  }
-
   switchMilitaryRank(rankId: number): void {
     this.rankId = rankId;
     this.refresh();
   }
 
-  refresh(): void {
+  protected override refresh(): void {
     const [{ rankId }, model] = [this, ModelMgr.MilitaryRankModel];
     const row = rowOf(rankId);
     if (!row) return;

@@ -41,7 +41,6 @@ export class MilitaryRankPanel extends UIPanelBase {
     this.badge.show(rankId);
     this.drawAppraisal(model.AppraiseID);
     this.drawProgress(rankId);
-    this.chosen.refresh();
   }
 
   private drawReport(): void {

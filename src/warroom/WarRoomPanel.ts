@@ -7,7 +7,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { showTip } from '@/runtime/text';
-import { onAnyEvent, onEvent, whileAlive } from '@/runtime/wiring';
+import { onEvent, whileAlive } from '@/runtime/wiring';
 import type { ChatDrawer } from '@/ui/home/HomePlaces';
 import { WarRoomScreen } from '@/ui/home/WarRoomScreen';
 import { UIManager } from '@/ui/UIManager';
@@ -29,6 +29,7 @@ export class WarRoomPanel extends WarRoomScreen {
   BtnOpen!: Node;
   BtnClosed!: Node;
   chat!: ChatDrawer;
+  protected override readonly refreshOn = [CustomEvents.DungeonTrackList, CustomEvents.PushDungeonTrack];
 
   protected override onLoad(): void {
     // Also while hidden: the lineup editor and the battle lie over the panel when some of these come.
@@ -39,7 +40,6 @@ export class WarRoomPanel extends WarRoomScreen {
       onEvent(CustomEvents.SelectedChapterListItem, (chapter) => this.pickChapter(chapter)),
       onEvent(CustomEvents.BattleSceneBackToMain, () => this.onBackFromBattle()),
       onEvent(CustomEvents.ClosedNewChapterPanel, () => this.gotoLastDungeon()),
-      onAnyEvent([CustomEvents.DungeonTrackList, CustomEvents.PushDungeonTrack], () => this.refreshTicker()),
     );
     this.showWarRoomRecordPanel(false);
   }
@@ -51,6 +51,12 @@ export class WarRoomPanel extends WarRoomScreen {
 
   protected override askServer(): void {
     model().onReqMsgDungeonTrackList();
+  }
+
+  /** The ticker. */
+  protected override refresh(): void {
+    const newest = model().WarRoomRecordData.at(-1);
+    if (newest) this.RTWRRecord.text = newsLine(newest);
   }
 
   override onPanelReDisplay(): void {
@@ -140,10 +146,5 @@ export class WarRoomPanel extends WarRoomScreen {
     const dungeonId = IsNewDungeon || !LastBattleDungeonID ? model().getDungeonProgress().Dungeon : LastBattleDungeonID;
     this.StartFightPanel.closed();
     this.scheduleOnce(() => this.WarRoomMapLayer.gotoTheDungeon(dungeonId));
-  }
-
-  private refreshTicker(): void {
-    const newest = model().WarRoomRecordData.at(-1);
-    if (newest) this.RTWRRecord.text = newsLine(newest);
   }
 }

@@ -16,6 +16,7 @@ class FortressHost extends Component {
   private shown: ShownFortress | null = null;
 
   protected override onAttach(): void {
+    // It hides itself while no fortress is shown.
     whileAlive(
       this,
       onEvent(CustomEvents.OpenFortressPanel, (area = '') =>

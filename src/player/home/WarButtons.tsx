@@ -20,6 +20,7 @@ class WarButtons extends Component {
   protected override onAttach(): void {
     const { ChangeRedDot, ActorPushActorBattleId, MainuiRootPanelTypeChanged } = CustomEvents;
     const changes = [ChangeRedDot, ActorPushActorBattleId, MainuiRootPanelTypeChanged];
+    // It hides itself, and then takes no room among its neighbours.
     whileAlive(
       this,
       onAnyEvent(changes, () => this.refresh()),

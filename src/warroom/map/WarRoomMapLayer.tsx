@@ -1,4 +1,4 @@
-import { Component, prefab, type Label, type Node } from '@/engine';
+import { prefab, type Label, type Node } from '@/engine';
 import { ResCache } from '@/runtime/assets/ResCache';
 import { DungeonStateType } from '@/runtime/config/ClientEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -8,9 +8,10 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
+import { onEvent } from '@/runtime/wiring';
 import { SheetEffect } from '@/ui/kit';
 import { ItemPool } from '@/ui/list/ItemPool';
+import { Piece } from '@/ui/Piece';
 import { placeOf } from '@/warroom/dungeonLooks';
 import { DUNGEON_SPOT, MAX_DUNGEONS_ON_PAGE } from '@/warroom/rules/chapterPage';
 import type { DungeonData } from '@/warroom/WarRoomModel';
@@ -31,7 +32,7 @@ const model = () => ModelMgr.WarRoomModel;
 const chapterRow = (chapter: number) => ResTableMgr.row(ResTableNames.chapterCfg, chapter);
 
 /** All chapters on three pages, and all their dungeons on one set of nodes. */
-export class WarRoomMapLayer extends Component {
+export class WarRoomMapLayer extends Piece {
   PageView!: ChapterPager;
   /** Holds the marker and the dungeons, and moves to the page of the chapter. */
   stage!: Node;
@@ -40,6 +41,9 @@ export class WarRoomMapLayer extends Component {
   LabTitle!: Label;
   BtnLast!: Node;
   BtnNext!: Node;
+  protected override readonly wiring = [
+    onEvent(CustomEvents.SelectedWarRoomMapItem, (id) => this.mark(model().getDungeonDataByDungeonID(id))),
+  ];
   private readonly pages = [Page.Left, Page.Middle, Page.Right].map(() => warMapPrefab.instantiate());
   private readonly pool = new ItemPool<WarRoomMapItem>();
   /** 0 before the first is shown. */
@@ -57,10 +61,6 @@ export class WarRoomMapLayer extends Component {
     });
     for (const page of this.pages) this.PageView.addPage(page.node);
     this.PageView.onFitted.add(() => this.keepDungeonsSize());
-    whileEnabled(
-      this,
-      onEvent(CustomEvents.SelectedWarRoomMapItem, (id) => this.mark(model().getDungeonDataByDungeonID(id))),
-    );
   }
 
   override update(): void {

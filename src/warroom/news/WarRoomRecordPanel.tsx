@@ -1,35 +1,30 @@
-import { Component, component, element, prefab, Signal, type Node } from '@/engine';
+import { component, element, prefab, Signal, type Node } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
-import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
 import { CloseButton, DialogTitle, EmptyHint, grid, popIn, Popup } from '@/ui/kit';
 import { ScrollList, type ShortScrollContent } from '@/ui/list';
+import { Piece } from '@/ui/Piece';
 import { HoldsNews } from '@/ui/tips/HoldsNews';
 import type { DungeonTrackInfo } from '@/warroom/messages';
 import { WarRoomText } from '@/warroom/WarRoomText';
 import { warRoomRecordItemPrefab } from './WarRoomRecordItem';
 
 /** Who won and lost where, newest first. */
-export class WarRoomRecordPanel extends Component {
+export class WarRoomRecordPanel extends Piece {
   list!: ShortScrollContent<DungeonTrackInfo>;
   LabNothingTips!: Node;
   /** The war-room panel hides the list, since it also has to bring back the button that opens it. */
   readonly onClose = new Signal();
 
-  protected override onLoad(): void {
-    whileEnabled(
-      this,
-      onAnyEvent([CustomEvents.DungeonTrackList, CustomEvents.PushDungeonTrack], () => this.refresh()),
-    );
-  }
+  protected override readonly refreshOn = [CustomEvents.DungeonTrackList, CustomEvents.PushDungeonTrack];
 
   protected override onEnable(): void {
     popIn(this.node);
     this.refresh({ toTop: true });
   }
 
-  refresh({ toTop = false } = {}): void {
+  protected override refresh({ toTop = false } = {}): void {
     const news = ModelMgr.WarRoomModel.WarRoomRecordData;
     this.LabNothingTips.active = news.length === 0;
     this.list.node.active = news.length > 0;
