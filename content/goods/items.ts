@@ -103,7 +103,7 @@ const SUPPLIES = [
   pack([130, A, 'item_box_particle', '粒子储运箱', '加速器一整周的收成。'], particles(50)),
   pack([131, C, 'item_card_conscript', '志愿兵名册', '每个名字旁边都按了手印，怕人不信。'], troops(200)),
   pack([132, B, 'item_box_troops', '休眠舱唤醒令', '他们睡下时，还在地球轨道上。'], troops(1000)),
-  pack([133, C, 'item_stim_strength', '合成咖啡', '除了提神，哪一点都不像咖啡。'], strength(3)),
+  pack([133, C, 'item_coffee', '合成咖啡', '除了提神，哪一点都不像咖啡。'], strength(3)),
   pack([134, B, 'item_box_supply', '热饭盒', '巴尔比尔的大锅里盛出来的。'], strength(10)),
   pack([135, B, 'item_slate_order', '空白手令', '章已经盖好了，内容请自己填。'], orders(5)),
   pack([136, B, 'item_crystal_02', '蓝晶原石', '切开之前，谁都以为是块冰。'], blueGems(20)),
