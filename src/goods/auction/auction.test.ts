@@ -80,6 +80,18 @@ describe('buying', () => {
     expect([searches().at(-1), client.texts(client.find('PageBar'))]).toEqual([ANY_LOT, ['1', '/30', '前往']]);
   });
 
+  it('searches for what is typed only when told to, not when it leafs on or comes back into view', async () => {
+    const { client, searches } = await openHouse();
+    await client.type('SearchName', '半');
+    await client.type('Page', '11');
+    await client.tap('前往');
+    await client.tap('出售');
+    await client.tap('购买');
+    expect(searches()).toEqual([ANY_LOT, { ...ANY_LOT, page: 2 }, { ...ANY_LOT, page: 2 }]);
+    await client.tap('搜索');
+    expect(searches().at(-1)).toEqual({ ...ANY_LOT, searchName: '半' });
+  });
+
   it('keeps a sub-type marked while it is folded and when an auction ends, until another tab is chosen', async () => {
     const { client, searches } = await openHouse();
     const marks = () =>

@@ -38,6 +38,8 @@ export class AuctionBuyPart extends Piece {
   ];
   private searchType = AuctionSearchType.ALL;
   private equipType: EquipType | 0 = 0;
+  /** Those of the latest search. What is typed meanwhile belongs to the next one. */
+  private terms: SearchForm['terms'] | null = null;
   /** The one on show. */
   private page = 1;
   private pageAskedFor = 1;
@@ -68,6 +70,7 @@ export class AuctionBuyPart extends Piece {
   }
 
   search(): void {
+    this.terms = this.form.terms;
     this.request(1);
   }
 
@@ -85,7 +88,8 @@ export class AuctionBuyPart extends Piece {
 
   private request(page: number): void {
     const { searchType, equipType } = this;
-    const search = { ...this.form.terms, searchType, equipType, materialType: 0, page: serverPageOf(page) };
+    this.terms ??= this.form.terms;
+    const search = { ...this.terms, searchType, equipType, materialType: 0, page: serverPageOf(page) };
     this.pageAskedFor = page;
     ModelMgr.AuctionModel.onReqAuctionSearch(search);
   }
