@@ -12,6 +12,8 @@ import { StarshipError } from '@/starship/rules/StarshipError';
 import type { FortressPanelParam } from '@/ui/home/FortressScreen';
 import { UIManager } from '@/ui/UIManager';
 import { beginCollection, offerChoice } from '@server/features/fortress/collecting';
+import { monsterInfos } from '@server/features/fortress/hunting';
+import { nestInfos } from '@server/features/fortress/nests';
 import { freePlaces, ownShip } from '@server/features/fortress/residents';
 import { enterHome } from '@testing/enterHome';
 import { fieldCrew } from '@testing/features/fieldCrew';
@@ -206,6 +208,36 @@ it('an open mine follows its place, and who was faster is told to who comes just
   await client.until(() => client.read('FortressResDetailPanel')?.match(/采集者：疾风 .*进攻$/));
   await client.tap('BtnDo');
   expect(client.tips.at(-1)).toBe('疾风抢先一步，占下了这处矿点');
+});
+
+it('an open window of a monster follows its place, until that is empty', async () => {
+  const { client, withPlayer } = await inFortress({ area: Monster });
+  const [first, eighth] = [1, 8].map((index) =>
+    withPlayer(({ step }) => monsterInfos(step, 101).find((monster) => monster.page === 1 && monster.index === index)),
+  );
+  const news = (monster: object) => {
+    const monsterInfo = { ...first, ...monster };
+    client.server.switches.sendFrame(Encode(RoutoType.PushMonsterRefresh, { fortressId: 101, monsterInfo }));
+  };
+  await client.tap('Cell1');
+  await client.until(() => client.read('FortressAttackMonsterPanel')?.startsWith('噬群虫'));
+  news({ monsterId: eighth?.monsterId });
+  await client.until(() => client.read('FortressAttackMonsterPanel')?.startsWith('掘地虫'));
+  news({ monsterId: 0, attackableCount: 0 });
+  await client.until(() => !client.find('FortressAttackMonsterPanel'));
+});
+
+it('an open window of an insect among the houses tells at once that somebody has beaten it', async () => {
+  const { client, withPlayer } = await inFortress({});
+  const nest = withPlayer(({ step }) => nestInfos(step, 101)[0]);
+  const cell = `Cell${nest?.index}`;
+  await client.type('Page', String(nest?.page));
+  await client.tap('前往');
+  await client.tap(cell);
+  await client.see('FortressMonsterDetailPanel');
+  const aboriginesInfo = { ...nest, refreshTime: client.server.now() + 3 * MINUTE_MS };
+  client.server.switches.sendFrame(Encode(RoutoType.PushAborigineRefresh, { fortressId: 101, aboriginesInfo }));
+  await client.until(() => client.read('FortressMonsterDetailPanel')?.match(/00:0[23]:/));
 });
 
 it('the choice of an effect ends when somebody takes the mine', async () => {

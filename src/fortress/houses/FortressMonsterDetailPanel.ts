@@ -3,10 +3,13 @@ import { fact, legionFact, ordersCost, type ProtectionLine } from '@/fortress/de
 import type { Forces } from '@/fortress/Forces';
 import { FortressText } from '@/fortress/FortressText';
 import type { AboriginesInfo, FortressPlace } from '@/fortress/messages';
+import { isAt } from '@/fortress/rules/places';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption, colored, levelText } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
+import { onEvent } from '@/runtime/wiring';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import { insectRows } from './insects';
 
@@ -36,8 +39,17 @@ export class FortressMonsterDetailPanel extends UIPanelBase<InsectAtPlace> {
   cost!: RichText;
   protection!: ProtectionLine;
 
+  protected override readonly wiring = [
+    onEvent(CustomEvents.LiveItemDataChanged, ({ fortressId, aboriginesInfo }) => {
+      if (fortressId === this.cachedParms.fortressId && isAt(this.cachedParms)(aboriginesInfo))
+        this.take(aboriginesInfo);
+    }),
+  ];
+  private latest: AboriginesInfo | null = null;
+
   protected override refresh(): void {
-    const { aboriginesId, evolvePoint, cantAttackTime = 0, protectEndTime = 0, refreshTime = 0 } = this.cachedParms;
+    const insect: InsectAtPlace = { ...this.cachedParms, ...this.latest };
+    const { aboriginesId, evolvePoint, cantAttackTime = 0, protectEndTime = 0, refreshTime = 0 } = insect;
     const rows = insectRows(aboriginesId);
     if (!rows) return;
     const { group, army, legion, frame } = rows;
@@ -56,5 +68,12 @@ export class FortressMonsterDetailPanel extends UIPanelBase<InsectAtPlace> {
     const { fortressId, page, index, ifFromMonsterList = false } = this.cachedParms;
     ModelMgr.FortressModel.reqFortressBattle(fortressId, page, index, ifFromMonsterList);
     this.close();
+  }
+
+  /** Others fight here too. */
+  private take(resident: AboriginesInfo): void {
+    if (resident.aboriginesId === 0) return this.close();
+    this.latest = resident;
+    this.refresh();
   }
 }

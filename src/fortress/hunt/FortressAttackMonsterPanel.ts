@@ -1,15 +1,18 @@
 import type { Label, RichText, Sprite } from '@/engine';
 import { ordersCost } from '@/fortress/details';
 import type { Forces } from '@/fortress/Forces';
-import type { FortressPlace } from '@/fortress/messages';
+import type { FortressPlace, MonsterInfo } from '@/fortress/messages';
+import { isAt } from '@/fortress/rules/places';
 import type { MonsterGroupRow } from '@/fortress/tables';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
+import { onEvent } from '@/runtime/wiring';
 import { GameTools } from '@/ui/GameTools';
 import { goodsOfDropRow, type GoodsRow } from '@/ui/goods';
 import { UIPanelBase } from '@/ui/UIPanelBase';
-import { monsterName, monsterPicture, type GradeBadge } from './grades';
+import { groupOf, isForTeams, monsterName, monsterPicture, type GradeBadge } from './grades';
 
 interface Prey extends FortressPlace {
   fortressMonsterGroupCfg: MonsterGroupRow;
@@ -31,8 +34,15 @@ export class FortressAttackMonsterPanel extends UIPanelBase<Prey> {
   rewards!: GoodsRow;
   cost!: RichText;
 
+  protected override readonly wiring = [
+    onEvent(CustomEvents.MonsterAreaDataChanged, ({ fortressId, monsterInfo }) => {
+      if (fortressId === this.cachedParms.fortressId && isAt(this.cachedParms)(monsterInfo)) this.take(monsterInfo);
+    }),
+  ];
+  private latest: MonsterGroupRow | null = null;
+
   protected override refresh(): void {
-    const group = this.cachedParms.fortressMonsterGroupCfg;
+    const group = this.latest ?? this.cachedParms.fortressMonsterGroupCfg;
     const drops = GameTools.getRewardsForCommonFormat(group.dropRandom);
     this.title.text = monsterName(group);
     this.icon.picture = monsterPicture(group);
@@ -47,5 +57,13 @@ export class FortressAttackMonsterPanel extends UIPanelBase<Prey> {
     const { fortressId, page, index } = this.cachedParms;
     ModelMgr.FortressModel.reqFortressMonsterBattle(fortressId, page, index);
     this.close();
+  }
+
+  /** Others hunt here too. */
+  private take(monster: MonsterInfo): void {
+    const group = groupOf(monster);
+    if (!group || isForTeams(group)) return this.close();
+    this.latest = group;
+    this.refresh();
   }
 }

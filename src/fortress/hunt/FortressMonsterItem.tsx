@@ -4,17 +4,11 @@ import { WHITE } from '@/fortress/details';
 import { FortressText } from '@/fortress/FortressText';
 import type { MonsterInfo } from '@/fortress/messages';
 import { TeamType } from '@/runtime/config/CommonEnum';
-import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
-import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption, colored } from '@/runtime/text';
 import { OUTLINE, RichBody } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
-import { GradeBadgeView, gradeOf, isForTeams, monsterName, monsterPicture, type GradeBadge } from './grades';
-
-/** Nothing where the place is empty. */
-const groupOf = (monster: MonsterInfo | null) =>
-  monster?.attackableCount ? ResTableMgr.row(ResTableNames.fortressMonsterGroupCfg, monster.monsterId) : undefined;
+import { GradeBadgeView, gradeOf, groupOf, isForTeams, monsterName, monsterPicture, type GradeBadge } from './grades';
 
 /** A place of the monster area. */
 export class FortressMonsterItem extends Component {

@@ -1,5 +1,6 @@
 import { Component, element, NineSlice, prefab, Sprite } from '@/engine';
 import { cellStyle, fortressFrame } from '@/fortress/cells';
+import type { MonsterInfo } from '@/fortress/messages';
 import type { MonsterGroupRow } from '@/fortress/tables';
 import { BattleParticipationType, FortressMonsterType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
@@ -13,6 +14,10 @@ const GRADES = {
   elite: { style: cellStyle('09', '05', '#ffcccc'), badge: ['ui_dengji_di02', 'Common_ui_jingying'] },
   ordinary: { style: cellStyle('09', '06'), badge: null },
 } as const;
+
+/** Nothing where the place is empty. */
+export const groupOf = (monster: MonsterInfo | null) =>
+  monster?.attackableCount ? ResTableMgr.row(ResTableNames.fortressMonsterGroupCfg, monster.monsterId) : undefined;
 
 export const isForTeams = ({ participation }: MonsterGroupRow): boolean =>
   participation === BattleParticipationType.TEAM;
