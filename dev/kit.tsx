@@ -70,7 +70,7 @@ const page = () => (
         </Row>
       </Section>
       <Section title="文字">
-        <Row gap={40} align="end">
+        <Row gap={28} align="end">
           <Kit.EventTitle text="破晓齐射" />
           <Row gap={0}>
             <Kit.Title text="布阵" />
@@ -82,6 +82,8 @@ const page = () => (
             text={trustMarkup("正文 <color=#17d7f4><b>50</b></c> <img src='Common_icon_ruby'/> <u>Lv.42</u>")}
           />
           <Caption text="说明与单位" />
+          <Kit.Fact text="等级" valueRef={(label) => (label.text = '60')} />
+          <Kit.Fact text="今日总数" above valueRef={(label) => (label.text = '12480')} />
         </Row>
       </Section>
       <Section title="按键">

@@ -1,8 +1,6 @@
-import { Sprite, type Label, type Props, type Ref } from '@/engine';
-import { caption } from '@/runtime/text';
-import { Caption, grid, Name, Row, type BoxProps } from '@/ui/kit';
+import { Sprite, type Props } from '@/engine';
+import { grid } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
-import type { LegionText } from './LegionText';
 
 export const ROOM = 'Places/room-legion';
 /** From the content's edge to what stands beside the side tabs. */
@@ -20,12 +18,4 @@ export class LegionBadge extends Sprite {
 
 export const Badge = ({ size, ...props }: Props<LegionBadge> & { size: number }) => (
   <LegionBadge name="Badge" width={size} height={size} {...props} />
-);
-
-/** A caption and its value, on one line. */
-export const Fact = ({ text, valueRef, ...props }: BoxProps & { text: LegionText; valueRef: Ref<Label>['ref'] }) => (
-  <Row gap={4} {...props}>
-    <Caption text={caption(text)} />
-    <Name ref={valueRef} maxWidth={256} overflow="shrink" />
-  </Row>
 );

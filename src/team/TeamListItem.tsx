@@ -3,7 +3,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import { caption, colored } from '@/runtime/text';
 import { setHeroIconAddress } from '@/ui/hero';
-import { Body, Caption, InlineFlag, ListRow, Pressable, RichBody, Row, SecondaryButton, Sign } from '@/ui/kit';
+import { Fact, InlineFlag, ListRow, Pressable, RichBody, SecondaryButton, Sign } from '@/ui/kit';
 import { ActorHead } from '@/ui/player';
 import { showTipAt } from '@/ui/tips/showTipAt';
 import { UIText } from '@/ui/UIText';
@@ -71,12 +71,8 @@ export const teamListItemPrefab = prefab(TeamListItem, (item) => (
   <ListRow ref={(ground) => (item.ground = ground)} left={0} right={0} height={84}>
     <Pressable name="BtnSelected" fill onClick={() => item.onBtnEventSelected()} />
     <ActorHead ref={(head) => (item.ImgHead = head)} left={14} />
-    <Row left={84} y={16} gap={4}>
-      <Caption text={caption(TeamText.LevelRange)} />
-      <Body ref={(label) => (item.LabLimitLevel = label)} />
-    </Row>
-    <Row left={84} y={-16} gap={4}>
-      <Caption text={caption(UIText.Participants)} />
+    <Fact text={caption(TeamText.LevelRange)} valueRef={(label) => (item.LabLimitLevel = label)} left={84} y={16} />
+    <Fact text={caption(UIText.Participants)} left={84} y={-16}>
       <RichBody ref={(text) => (item.RTNumber = text)} />
       <Pressable
         ref={(badge) => (item.BtnFirst = badge.node)}
@@ -88,7 +84,7 @@ export const teamListItemPrefab = prefab(TeamListItem, (item) => (
       >
         <InlineFlag kind="light" text={caption(TeamText.First)} />
       </Pressable>
-    </Row>
+    </Fact>
     <Sign ref={(sign) => (item.ImgSelected = sign.node)} sign="next" tone="soft" right={16} />
     <SecondaryButton
       ref={(key) => (item.BtnJoin = key.node)}

@@ -4,7 +4,7 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption, colored, fillMarkup, richCaption } from '@/runtime/text';
 import { goodsLook } from '@/ui/goods';
-import { Caption, ListRow, palette, RichParagraph, Row } from '@/ui/kit';
+import { Caption, Fact, ListRow, palette, RichParagraph } from '@/ui/kit';
 import type { ExpeditionRound } from './messages';
 import type { ReportLine } from './RelicExplorationReport';
 import { RelicText } from './RelicText';
@@ -58,9 +58,8 @@ class ExplorationReportEventItem extends Component {
 export const eventItemPrefab = prefab(ExplorationReportEventItem, (item) => (
   <ListRow ref={(ground) => (item.ground = ground)} left={0} right={0}>
     <RichParagraph ref={(text) => (item.content = text)} size={20} lineHeight={1.35} left={16} right={160} />
-    <Row right={16} gap={0}>
-      <Caption text={caption(RelicText.StarsLeft)} />
+    <Fact text={caption(RelicText.StarsLeft)} right={16}>
       <Caption ref={(label) => (item.count = label)} bold width={24} align="right" />
-    </Row>
+    </Fact>
   </ListRow>
 ));

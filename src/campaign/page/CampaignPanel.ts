@@ -3,17 +3,7 @@ import { CampaignText } from '@/campaign/CampaignText';
 import type { Named } from '@/campaign/messages';
 import type { CampaignRecordSingleInfo } from '@/campaign/record/CampaignRecordSingleInfo';
 import { MAX_STARS } from '@/campaign/rules/field';
-import {
-  ease,
-  moveTo,
-  stopTweens,
-  trustMarkup,
-  tween,
-  type Label,
-  type Node,
-  type RichText,
-  type Sprite,
-} from '@/engine';
+import { ease, moveTo, stopTweens, tween, type Label, type Node, type Sprite } from '@/engine';
 import { ActorCountType, ResourceId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { SceneMusicType } from '@/runtime/config/SoundEnum';
@@ -22,11 +12,11 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { hasUsesLeft } from '@/runtime/rules/counters';
 import { SoundManager } from '@/runtime/sound/SoundManager';
-import { caption, codeText, colored, showTip } from '@/runtime/text';
+import { caption, codeText, showTip } from '@/runtime/text';
 import { onAnyEvent } from '@/runtime/wiring';
 import type { StarRow } from '@/ui/controls';
-import { goodsOfReward, type GoodsRow } from '@/ui/goods';
-import { fadeContent, palette, type RedPoint } from '@/ui/kit';
+import { goodsOfReward, priceIn, type GoodsRow, type PriceLine } from '@/ui/goods';
+import { fadeContent, type RedPoint } from '@/ui/kit';
 import type { TemplateList } from '@/ui/list';
 import { frames } from '@/ui/tools/frames';
 import { onAddPhysicalStrength } from '@/ui/tools/spending';
@@ -63,7 +53,7 @@ export class CampaignPanel extends UIPanelBase<OpenCampaign> {
   stars!: StarRow;
   rewards!: GoodsRow;
   timesLeft!: Label;
-  cost!: RichText;
+  cost!: PriceLine;
   btnLeft!: Node;
   btnRight!: Node;
   nextPoint!: RedPoint;
@@ -147,9 +137,8 @@ export class CampaignPanel extends UIPanelBase<OpenCampaign> {
 
   private refreshCost(): void {
     const { count = 0, maxCount = 0 } = counter() ?? {};
-    const price = this.shown.Config.costMilitaryOrders;
     this.timesLeft.text = caption(CampaignText.TimesLeft, maxCount - count, maxCount);
-    this.cost.text = trustMarkup(`${strength() < price ? colored(price, palette.alert) : price}/${strength()}`);
+    this.cost.setData(priceIn(ResourceId.PHYSICAL, this.shown.Config.costMilitaryOrders));
   }
 
   private centreMap(seconds: number): void {

@@ -19,6 +19,7 @@ import { heroLook } from '@/ui/hero';
 import {
   Caption,
   Divider,
+  Fact,
   grid,
   Paragraph,
   PrimaryButton,
@@ -130,10 +131,9 @@ export const OptimizationTab = element(
         </node>
       </node>
       <Divider left={0} right={0} bottom={grid.keyHeight + grid.gap} />
-      <Row left={0} bottom={0} gap={12}>
-        <Caption text={caption(CollegeText.Cost)} />
+      <Fact text={caption(CollegeText.Cost)} left={0} bottom={0}>
         <PlainList ref={(list) => (tab.consumption = list)} row={consumeItemPrefab} direction="row" />
-      </Row>
+      </Fact>
       <Row ref={(keys) => (tab.startKeys = keys)} {...KEYS}>
         <QuietButton text={caption(CollegeText.Restore)} width={148} onClick={() => tab.btnSRecovery()} />
         <PrimaryButton

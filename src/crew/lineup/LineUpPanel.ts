@@ -1,11 +1,11 @@
-import { call, ease, moveTo, stopTweens, tween, type Label, type Node, type RichText, type Sprite } from '@/engine';
+import { call, ease, moveTo, stopTweens, tween, type Label, type Node, type Sprite } from '@/engine';
 import { LineupType, ParticipateType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { onEvent } from '@/runtime/wiring';
-import { costOverOwned, goodsLook, ownedCount } from '@/ui/goods';
+import type { PriceLine } from '@/ui/goods';
 import { HeroText } from '@/ui/hero';
 import { showTipAt } from '@/ui/tips/showTipAt';
 import { UIPanelBase } from '@/ui/UIPanelBase';
@@ -44,8 +44,7 @@ export class LineUpPanel extends UIPanelBase<LineUpPanelParam | undefined> {
   formation!: FormationPanel;
   restraintChart!: Node;
   fightPart!: Node;
-  costIcon!: Sprite;
-  cost!: RichText;
+  cost!: PriceLine;
   private teamType = LineupType.NORMAL;
   private dungeonId = 0;
 
@@ -119,9 +118,7 @@ export class LineUpPanel extends UIPanelBase<LineUpPanelParam | undefined> {
 
   private drawCost(): void {
     const price = this.dungeon?.cost;
-    if (!price) return;
-    this.costIcon.frame = goodsLook(price).frame;
-    this.cost.text = costOverOwned(price.num, ownedCount(price));
+    if (price) this.cost.setData(price);
   }
 
   /** The view that comes starts `from` that x, unless it is still on its way out. */

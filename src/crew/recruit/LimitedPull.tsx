@@ -2,7 +2,7 @@ import { Component, element, prefab, trustMarkup, type RichText } from '@/engine
 import { RecruitType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption, colored } from '@/runtime/text';
-import { Caption, Column, PrimaryButton, RichBody, Row, type Key } from '@/ui/kit';
+import { Column, Fact, PrimaryButton, RichBody, type Key } from '@/ui/kit';
 import type { PromptRecruitInfo } from './messages';
 import { showPrice } from './offerKey';
 import type { Offer } from './RecruitModel';
@@ -41,10 +41,9 @@ export class LimitedPull extends Component {
 export const LimitedPullView = element(
   prefab(LimitedPull, (pull) => (
     <Column gap={10}>
-      <Row gap={12}>
-        <Caption text={caption(RecruitText.PullsLeft)} tone="soft" />
+      <Fact text={caption(RecruitText.PullsLeft)}>
         <RichBody ref={(text) => (pull.counter = text)} name="PullsLeft" size={26} bold />
-      </Row>
+      </Fact>
       <PrimaryButton
         ref={(key) => (pull.key = key)}
         name="BtnPull"

@@ -5,7 +5,7 @@ import { ActorStaticsType, ResourceId } from '@/runtime/config/CommonEnum';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { goodsOfReward, GoodsRowView, type GoodsRow } from '@/ui/goods';
-import { Body, Caption, Column, ListRow, Name, Row, Value } from '@/ui/kit';
+import { Caption, Column, Fact, ListRow, Name, Row, Value } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
 import { resourceName, resourceRow } from './resources';
 
@@ -37,10 +37,7 @@ export const reportItemPrefab = prefab(FortressCollectReportItem, (item) => (
       <Name ref={(label) => (item.nameLabel = label)} />
       <Caption ref={(label) => (item.endTime = label)} />
     </Column>
-    <Row left={300}>
-      <Caption text={caption(FortressText.LastedFor)} />
-      <Body ref={(label) => (item.duration = label)} />
-    </Row>
+    <Fact text={caption(FortressText.LastedFor)} valueRef={(label) => (item.duration = label)} left={300} />
     <Row left={500}>
       <Sprite ref={(sprite) => (item.icon = sprite)} width={48} height={48} fit="contain" />
       <Value ref={(label) => (item.amount = label)} tone="light" />

@@ -51,7 +51,7 @@ it('each entry offers the keys that fit it, and each tab begins with its first',
     ['物品', '回炉合金', ['批量使用', '使用'], []],
     ['物品', '熔炉增压许可', ['使用'], []],
     ['材料', '虫颚', ['回收'], ['回收单价', '120']],
-    ['装备', '登陆卡宾枪', ['回收', '鉴定'], ['鉴定消耗', '2000', '/200']],
+    ['装备', '登陆卡宾枪', ['回收', '鉴定'], ['鉴定消耗', '2000/200']],
     ['装备', '制式手枪', ['回收'], []],
   ];
   for (const [tab, name, ...shown] of cases) {
@@ -176,11 +176,11 @@ it('a piece is identified once, after the effect, also when the screen has close
 it('a cost that the player cannot pay is red, until the energy comes', async () => {
   const { client, choose, pane } = await open(Equipment);
   await choose('“登舰桥”大盾');
-  const { have } = (await client.see('PriceLine', pane.node)).requireComponent(PriceLine);
-  expect(have.color).toBe(palette.alert);
+  const { amounts } = (await client.see('PriceLine', pane.node)).requireComponent(PriceLine);
+  expect(amounts.text).toContain(palette.alert);
   client.server.console.run(`give resource ${ResourceId.ENERGY} 8800`);
   await client.play();
-  expect(have.color).toBe(palette.light);
+  expect(amounts.text).toContain(palette.light);
 });
 
 it('a strengthened piece shows its bonus', async () => {

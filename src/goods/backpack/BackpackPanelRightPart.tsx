@@ -17,14 +17,13 @@ import {
   type GoodsHeadline,
 } from '@/ui/goods';
 import {
-  Caption,
   Column,
   Details,
+  Fact,
   grid,
   KeyLine,
   Paragraph,
   PrimaryButton,
-  Row,
   SecondaryButton,
   SignButton,
   type Key,
@@ -179,10 +178,9 @@ export const RightPartView = element(
           top={88}
           onClick={() => pane.onClickShare()}
         />
-        <Row ref={(node) => (pane.yieldsPart = node)} {...ABOVE_KEYS} gap={grid.gap}>
-          <Caption text={caption(BackpackText.UnitYield)} />
+        <Fact ref={(node) => (pane.yieldsPart = node)} {...ABOVE_KEYS} text={caption(BackpackText.UnitYield)}>
           <PlainList ref={(list) => (pane.yields = list)} row={goodsIconAndNumPrefab} direction="row" gap={grid.gap} />
-        </Row>
+        </Fact>
         <IdentifyCostView ref={(cost) => (pane.identifyCost = cost)} {...ABOVE_KEYS} />
         <KeyLine left={INSET} right={INSET} widest={WIDTH}>
           <SecondaryButton

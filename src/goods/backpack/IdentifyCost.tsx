@@ -4,7 +4,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { paresGameGoods, type CommonGoodsInfo } from '@/runtime/rules/goods';
 import { caption } from '@/runtime/text';
 import { priceLinePrefab } from '@/ui/goods';
-import { Caption, grid, Row } from '@/ui/kit';
+import { Fact, grid } from '@/ui/kit';
 import { PlainList, type TemplateList } from '@/ui/list';
 import { Piece } from '@/ui/Piece';
 import { BackpackText } from './BackpackText';
@@ -29,9 +29,8 @@ export class IdentifyCost extends Piece {
 
 export const IdentifyCostView = element(
   prefab(IdentifyCost, (cost) => (
-    <Row gap={12}>
-      <Caption text={caption(BackpackText.IdentifyCost)} />
+    <Fact text={caption(BackpackText.IdentifyCost)}>
       <PlainList ref={(list) => (cost.list = list)} row={priceLinePrefab} direction="row" gap={grid.gap} />
-    </Row>
+    </Fact>
   )),
 );

@@ -1,7 +1,7 @@
 import type { Node, Ref, RichText } from '@/engine';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';
-import { Caption, Chosen, QuietButton, RichBody, Row, type Key } from '@/ui/kit';
+import { Chosen, Fact, QuietButton, RichBody, type Key } from '@/ui/kit';
 import { WidgetText } from '@/ui/WidgetText';
 import { BackpackText } from './BackpackText';
 
@@ -24,8 +24,7 @@ export const FilterKey = ({ markRef, ...props }: Ref<Key> & { markRef(mark: Node
 );
 
 export const CapacityLine = ({ ref }: Ref<RichText>) => (
-  <Row name="Capacity" left={0} bottom={8}>
-    <Caption text={caption(BackpackText.Capacity)} />
+  <Fact name="Capacity" left={0} bottom={8} text={caption(BackpackText.Capacity)}>
     <RichBody ref={ref} />
-  </Row>
+  </Fact>
 );

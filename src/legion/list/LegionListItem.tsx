@@ -1,7 +1,7 @@
 import { Component, prefab, type Label, type Node, type RichText } from '@/engine';
 import { LegionText } from '@/legion/LegionText';
 import type { LegionSimpleInfo } from '@/legion/messages';
-import { Badge, Fact, ROW_KEY, type LegionBadge } from '@/legion/parts';
+import { Badge, ROW_KEY, type LegionBadge } from '@/legion/parts';
 import { LegionPanelTabType } from '@/runtime/config/ClientEnum';
 import {
   LegionApplyStatus,
@@ -13,7 +13,7 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import { Body, Caption, ListRow, palette, RichBody, SecondaryButton, SignButton, type Key } from '@/ui/kit';
+import { Body, Caption, Fact, ListRow, palette, RichBody, SecondaryButton, SignButton, type Key } from '@/ui/kit';
 import { convertToCommonFrameString } from '@/ui/player';
 import { UIText } from '@/ui/UIText';
 
@@ -125,8 +125,8 @@ export const legionListItemPrefab = prefab(LegionListItem, (item) => (
         y={-19}
       />
       <node width={168} right={328}>
-        <Fact text={LegionText.LevelIs} valueRef={(label) => (item.level = label)} left={0} y={17} />
-        <Fact text={LegionText.SizeIs} valueRef={(label) => (item.size = label)} left={0} y={-19} />
+        <Fact text={caption(LegionText.LevelIs)} valueRef={(label) => (item.level = label)} left={0} y={17} />
+        <Fact text={caption(LegionText.SizeIs)} valueRef={(label) => (item.size = label)} left={0} y={-19} />
       </node>
     </node>
     <Body ref={(label) => (item.verdict = label)} right={248} />

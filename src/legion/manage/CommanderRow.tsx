@@ -1,8 +1,8 @@
 import { Component, type Children, type Label } from '@/engine';
 import { LegionText } from '@/legion/LegionText';
-import { Fact } from '@/legion/parts';
 import type { PlayerBrief } from '@/player/messages';
-import { ListRow, Row, SignButton } from '@/ui/kit';
+import { caption } from '@/runtime/text';
+import { Fact, ListRow, Row, SignButton } from '@/ui/kit';
 import { PlayerLineView, type PlayerLine } from '@/ui/player';
 
 /** Somebody who might join, in a row of a list. */
@@ -27,7 +27,7 @@ export abstract class CommanderRow extends Component {
 export const CommanderRowFrame = ({ item, children }: { item: CommanderRow; children: Children }) => (
   <ListRow ref={(ground) => (item.ground = ground)} left={0} right={0}>
     <PlayerLineView ref={(line) => (item.line = line)} left={12} />
-    <Fact text={LegionText.LevelIs} valueRef={(label) => (item.level = label)} left={464} />
+    <Fact text={caption(LegionText.LevelIs)} valueRef={(label) => (item.level = label)} left={464} />
     <Row right={8}>
       <SignButton name="BtnDetail" sign="info" tone="soft" onClick={() => item.onBtnEventDetail()} />
       {children}

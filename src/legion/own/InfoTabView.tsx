@@ -1,12 +1,13 @@
 import { element, prefab } from '@/engine';
 import { LegionText } from '@/legion/LegionText';
-import { ABOVE_KEYS, Badge, Fact } from '@/legion/parts';
+import { ABOVE_KEYS, Badge } from '@/legion/parts';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import {
   Body,
   Column,
+  Fact,
   grid,
   Heading,
   OUTLINE,
@@ -44,8 +45,8 @@ const Portrait = ({ tab }: { tab: LegionInfoPanel }) => (
       </Column>
     </node>
     <Plate name="Facts" left={0} right={0} bottom={0} height={FACTS_HEIGHT}>
-      <Fact text={LegionText.Level} valueRef={(label) => (tab.level = label)} left={grid.margin} y={66} />
-      <Fact text={LegionText.Size} valueRef={(label) => (tab.size = label)} left={212} y={66} />
+      <Fact text={caption(LegionText.Level)} valueRef={(label) => (tab.level = label)} left={grid.margin} y={66} />
+      <Fact text={caption(LegionText.Size)} valueRef={(label) => (tab.size = label)} left={212} y={66} />
       <ExpBarView ref={(bar) => (tab.exp = bar)} left={grid.margin} right={80} y={4} />
       <SignButton
         name="BtnLevel"
@@ -54,7 +55,13 @@ const Portrait = ({ tab }: { tab: LegionInfoPanel }) => (
         right={8}
         onClick={() => UIManager.showHoverPanel(UIPanelType.LegionLevelPanel)}
       />
-      <Fact text={LegionText.Leader} valueRef={(label) => (tab.leader = label)} left={grid.margin} y={-64} />
+      <Fact
+        text={caption(LegionText.Leader)}
+        valueRef={(label) => (tab.leader = label)}
+        maxWidth={256}
+        left={grid.margin}
+        y={-64}
+      />
       <SignButton
         name="BtnEmail"
         sign="mail"

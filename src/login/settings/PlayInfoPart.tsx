@@ -1,4 +1,4 @@
-import { element, prefab, type Children, type Label } from '@/engine';
+import { element, prefab, type Label } from '@/engine';
 import { LoginText } from '@/login/LoginText';
 import { serverTitle } from '@/login/server/serverLooks';
 import { AccountStageType } from '@/runtime/config/CommonEnum';
@@ -8,7 +8,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { GameMgr } from '@/runtime/start/GameMgr';
 import { caption } from '@/runtime/text';
 import { askToConfirm } from '@/ui/dialog/confirm';
-import { Body, Caption, grid, KeyLine, Name, palette, Row, SecondaryButton, Value, Well, type Key } from '@/ui/kit';
+import { Fact, grid, KeyLine, palette, SecondaryButton, Value, Well, type Key } from '@/ui/kit';
 import { Piece } from '@/ui/Piece';
 import { PlayerHead, type CommonHead } from '@/ui/player';
 import { UIManager } from '@/ui/UIManager';
@@ -48,27 +48,20 @@ export class PlayInfoPart extends Piece {
   }
 }
 
-const Fact = ({ title, top, children }: { title: number; top: number; children: Children }) => (
-  <Well left={grid.padding} right={grid.padding} top={top} height={88}>
-    <Body text={caption(title)} tone="muted" left={24} />
-    {children}
-  </Well>
-);
+const WELL = { left: grid.padding, right: grid.padding, height: 88 };
+const FACT = { left: grid.margin, textWidth: 100 };
 
 export const PlayInfoView = element(
   prefab(PlayInfoPart, (part) => (
     <node fill>
       <PlayerHead ref={(head) => (part.head = head)} left={grid.padding} top={112} />
       <Value ref={(label) => (part.labName = label)} left={164} top={124} maxWidth={440} overflow="shrink" />
-      <Row left={164} top={180}>
-        <Caption text={caption(SettingText.Uid)} />
-        <Body ref={(label) => (part.labUid = label)} />
-      </Row>
-      <Fact title={SettingText.Server} top={256}>
-        <Name ref={(label) => (part.labServer = label)} left={132} />
-      </Fact>
-      <Fact title={LoginText.Certification} top={352}>
-        <Name ref={(label) => (part.labCertification = label)} left={132} />
+      <Fact text={caption(SettingText.Uid)} valueRef={(label) => (part.labUid = label)} left={164} top={180} />
+      <Well {...WELL} top={256}>
+        <Fact text={caption(SettingText.Server)} {...FACT} valueRef={(label) => (part.labServer = label)} />
+      </Well>
+      <Well {...WELL} top={352}>
+        <Fact text={caption(LoginText.Certification)} {...FACT} valueRef={(label) => (part.labCertification = label)} />
         <SecondaryButton
           ref={(key) => (part.btnCertification = key)}
           text={caption(UIText.Go)}
@@ -77,7 +70,7 @@ export const PlayInfoView = element(
           height={64}
           onClick={() => part.onclickBtnCer()}
         />
-      </Fact>
+      </Well>
       <KeyLine>
         <SecondaryButton text={caption(LoginText.ChangeAccount)} onClick={() => part.changeActInfo()} />
       </KeyLine>

@@ -4,7 +4,7 @@ import { WHITE } from '@/runtime/looks';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption, colored } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import { Caption, Divider, RichBody, Row } from '@/ui/kit';
+import { Caption, Divider, Fact, RichBody, Row } from '@/ui/kit';
 import { convertToCommonFrameString } from '@/ui/player';
 import { MailText } from './MailText';
 
@@ -48,14 +48,15 @@ export const LetterHeadView = element(
     <node left={0} right={0} top={0} height={HEAD_HEIGHT}>
       <RichBody ref={(text) => (head.title = text)} size={26} bold {...ONE_LINE} left={0} right={0} y={14} />
       <Row left={0} y={-24} gap={16}>
-        <Row ref={(part) => (head.senderPart = part)} gap={0}>
-          <Caption text={caption(MailText.Sender)} />
+        <Fact ref={(part) => (head.senderPart = part)} text={caption(MailText.Sender)}>
           <RichBody ref={(text) => (head.sender = text)} size={20} />
-        </Row>
-        <Row ref={(part) => (head.positionPart = part)} gap={0}>
-          <Caption text={caption(MailText.Position)} />
-          <Caption ref={(label) => (head.position = label)} tone="text" />
-        </Row>
+        </Fact>
+        <Fact
+          ref={(part) => (head.positionPart = part)}
+          text={caption(MailText.Position)}
+          valueRef={(label) => (head.position = label)}
+          tone="text"
+        />
         <Caption ref={(label) => (head.date = label)} />
       </Row>
       <Divider left={0} right={0} bottom={0} />

@@ -1,5 +1,5 @@
 import { clamp, trustMarkup, type Label, type Node, type ProgressBar, type RichText, type Slider } from '@/engine';
-import { ResourceId, RewardType } from '@/runtime/config/CommonEnum';
+import { ResourceId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -10,7 +10,7 @@ import { onEvent } from '@/runtime/wiring';
 import { costOfTroops } from '@/starship/rules/conscription';
 import { isRunning } from '@/starship/rules/waits';
 import { askToConfirm } from '@/ui/dialog/confirm';
-import { keyPrice, type Price } from '@/ui/goods';
+import { keyPrice, priceIn, type Price } from '@/ui/goods';
 import type { Key } from '@/ui/kit';
 import type { TemplateList } from '@/ui/list';
 import type { CountdownLabel } from '@/ui/time';
@@ -147,8 +147,5 @@ function mostTroops(): number {
   return clamp(max - cur, 0, Math.floor(affordable));
 }
 
-const gemsFor = (secondsLeft: number): Price => ({
-  type: RewardType.RESOURCE,
-  id: ResourceId.BLUE_GEM,
-  num: ModelMgr.BarracksModel.calculationBlueGemPay(secondsLeft),
-});
+const gemsFor = (secondsLeft: number): Price =>
+  priceIn(ResourceId.BLUE_GEM, ModelMgr.BarracksModel.calculationBlueGemPay(secondsLeft));

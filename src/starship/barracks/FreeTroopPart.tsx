@@ -4,8 +4,7 @@ import { caption, colored, showTip } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import {
   Body,
-  Caption,
-  Column,
+  Fact,
   grid,
   Heading,
   palette,
@@ -14,8 +13,6 @@ import {
   RichBody,
   Row,
   SecondaryButton,
-  Value,
-  type BoxProps,
   type RedPoint,
 } from '@/ui/kit';
 import { CountdownView, type CountdownLabel } from '@/ui/time';
@@ -52,27 +49,22 @@ export class FreeTroopPart extends Component {
   }
 }
 
-const Fact = ({ about, children }: BoxProps & { about: BarracksText }) => (
-  <Column width={156} gap={0} align="start">
-    <Caption text={caption(about)} />
-    {children}
-  </Column>
-);
-
 export const FreeTroopView = element(
   prefab(FreeTroopPart, (part) => (
     <Plate height={176}>
       <Heading text={caption(BarracksText.FreeTroops)} left={grid.padding} top={20} />
       <Row left={grid.padding} bottom={grid.margin}>
-        <Fact about={BarracksText.Batch}>
-          <Value ref={(label) => (part.batch = label)} tone="light" />
-        </Fact>
-        <Fact about={BarracksText.BatchesLeft}>
+        <Fact
+          text={caption(BarracksText.Batch)}
+          above
+          width={156}
+          valueRef={(label) => (part.batch = label)}
+          tone="light"
+        />
+        <Fact text={caption(BarracksText.BatchesLeft)} above width={156}>
           <RichBody ref={(text) => (part.batchesLeft = text)} size={32} bold />
         </Fact>
-        <Fact about={BarracksText.DailyTotal}>
-          <Value ref={(label) => (part.total = label)} />
-        </Fact>
+        <Fact text={caption(BarracksText.DailyTotal)} above valueRef={(label) => (part.total = label)} />
       </Row>
       <CountdownView
         ref={(view) => (part.nextBatch = view)}

@@ -11,20 +11,7 @@ import { MINUTE } from '@/runtime/rules/time';
 import { caption, showTip } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { chanceOf, isUnderWay, type Odds } from '@/starship/rules/exploration';
-import {
-  Body,
-  Caption,
-  Column,
-  grid,
-  Heading,
-  Lead,
-  ListRow,
-  palette,
-  Row,
-  SecondaryButton,
-  Sign,
-  TimeLeft,
-} from '@/ui/kit';
+import { Body, Fact, grid, Heading, Lead, ListRow, palette, Row, SecondaryButton, Sign, TimeLeft } from '@/ui/kit';
 import { CountdownComponent } from '@/ui/time';
 import { UIText } from '@/ui/UIText';
 import { DiscoveryText } from './DiscoveryText';
@@ -115,22 +102,23 @@ export const discoveryItemPrefab = prefab(DiscoveryItem, (item) => (
   >
     <Sprite ref={(picture) => (item.picture = picture)} width={80} height={80} left={grid.gap} />
     <Heading ref={(label) => (item.title = label)} name="Title" left={112} y={20} />
-    <Row left={112} y={-20}>
-      <Caption text={caption(DiscoveryText.Danger)} />
+    <Fact text={caption(DiscoveryText.Danger)} left={112} y={-20}>
       <Sprite ref={(marks) => (item.danger = marks)} />
-    </Row>
+    </Fact>
     <Row left={256} y={-20} gap={4}>
       <Sign sign="time" size={22} tone="muted" />
       <Body ref={(label) => (item.duration = label)} tone="soft" />
     </Row>
-    <Row ref={(part) => (item.chancePart = part)} left={388} y={-20}>
-      <Caption text={caption(DiscoveryText.Chance)} />
-      <Body ref={(label) => (item.chance = label)} bold />
-    </Row>
-    <Column right={KEY_WIDTH + 2 * grid.margin} gap={2} align="end">
-      <Caption ref={(label) => (item.timeCaption = label)} />
+    <Fact
+      ref={(part) => (item.chancePart = part)}
+      left={388}
+      y={-20}
+      text={caption(DiscoveryText.Chance)}
+      valueRef={(label) => (item.chance = label)}
+    />
+    <Fact textRef={(label) => (item.timeCaption = label)} above align="end" right={KEY_WIDTH + 2 * grid.margin}>
       <TimeLeft ref={(label) => (item.timeLeft = label)} />
-    </Column>
+    </Fact>
     <node width={KEY_WIDTH} height={64} right={grid.margin}>
       <Lead ref={(label) => (item.exploringMark = label.node)} text={caption(DiscoveryText.Exploring)} tone="light" />
       <SecondaryButton

@@ -1,10 +1,10 @@
 import { Component, element, prefab, Signal, type Label } from '@/engine';
-import { ResourceId, RewardType } from '@/runtime/config/CommonEnum';
+import { ResourceId } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { StarshipText } from '@/starship/StarshipText';
-import { keyPrice } from '@/ui/goods';
+import { keyPrice, priceIn } from '@/ui/goods';
 import { Caption, grid, PrimaryButton, QuietButton, Row, type Key, type KeyPrice } from '@/ui/kit';
 import { CountdownView, type CountdownLabel, type Span } from '@/ui/time';
 import { UIText } from '@/ui/UIText';
@@ -13,14 +13,13 @@ import { DETAIL_FOOT, DETAIL_WIDTH } from './measures';
 const CANCEL_WIDTH = 104;
 const MAIN_KEY = { width: DETAIL_WIDTH - CANCEL_WIDTH - 12, textSize: 24 };
 
-const priceIn = (id: ResourceId, num: number): KeyPrice => keyPrice({ type: RewardType.RESOURCE, id, num });
-
 export const gemPriceOf = ({ endTime }: Span): KeyPrice =>
-  priceIn(ResourceId.BLUE_GEM, ModelMgr.QueueModel.calculationBlueGemPay(endTime / 1000));
+  keyPrice(priceIn(ResourceId.BLUE_GEM, ModelMgr.QueueModel.calculationBlueGemPay(endTime / 1000)));
 
 /** Locked particles are never enough. */
 export function particlePriceOf({ endTime }: Span): KeyPrice {
-  const price = priceIn(ResourceId.PARTICLE, ModelMgr.ConsoleModel.calculationParticleCost(endTime / 1000));
+  const cost = ModelMgr.ConsoleModel.calculationParticleCost(endTime / 1000);
+  const price = keyPrice(priceIn(ResourceId.PARTICLE, cost));
   return { ...price, enough: price.enough && !ModelMgr.PlayerModel.getActorResource(ResourceId.PARTICLE).lock };
 }
 

@@ -1,11 +1,10 @@
-import { Component, element, prefab, Signal, Sprite, type Label } from '@/engine';
-import { ResourceId, RewardType } from '@/runtime/config/CommonEnum';
+import { Component, element, prefab, Signal, type Label } from '@/engine';
+import { ResourceId } from '@/runtime/config/CommonEnum';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { StarshipText } from '@/starship/StarshipText';
-import { keyPrice } from '@/ui/goods';
-import { Caption, Name, palette, PrimaryButton, Row, type Key } from '@/ui/kit';
-import { frames } from '@/ui/tools/frames';
+import { priceIn, PriceLineView, type PriceLine } from '@/ui/goods';
+import { Fact, PrimaryButton, type Key } from '@/ui/kit';
 import { DETAIL_FOOT } from './measures';
 
 interface UpgradeOfferData {
@@ -21,8 +20,8 @@ interface UpgradeOfferData {
 export class UpgradeOffer extends Component {
   costHeading!: Label;
   durationHeading!: Label;
-  alloy!: Label;
-  energy!: Label;
+  alloy!: PriceLine;
+  energy!: PriceLine;
   duration!: Label;
   key!: Key;
   readonly onStart = new Signal();
@@ -36,38 +35,34 @@ export class UpgradeOffer extends Component {
   }
 
   setData({ energy, alloy, seconds, verb }: UpgradeOfferData): void {
-    showCost(this.alloy, ResourceId.ALLOY, alloy);
-    showCost(this.energy, ResourceId.ENERGY, energy);
+    this.alloy.setData(priceIn(ResourceId.ALLOY, alloy));
+    this.energy.setData(priceIn(ResourceId.ENERGY, energy));
     this.duration.text = seconds > 0 ? TimeMgr.getTimedurationStr(seconds) : caption(StarshipText.AtOnce);
     this.key.text = verb;
   }
 }
 
-function showCost(label: Label, id: ResourceId, num: number): void {
-  const { amount, enough } = keyPrice({ type: RewardType.RESOURCE, id, num });
-  label.text = amount;
-  label.color = enough ? palette.text : palette.alert;
-}
-
-const Cost = ({ id, labelRef }: { id: ResourceId; labelRef: (label: Label) => void }) => (
-  <Row gap={4}>
-    <Sprite frame={frames.getSpriteFrameOfCostItem(id)} width={36} height={36} fit="contain" />
-    <Name ref={labelRef} bold />
-  </Row>
-);
-
 export const UpgradeOfferView = element(
   prefab(UpgradeOffer, (offer) => (
     <node {...DETAIL_FOOT} height={168}>
-      <Row left={0} top={0} height={40} gap={16}>
-        <Caption ref={(label) => (offer.costHeading = label)} text={caption(StarshipText.Cost)} />
-        <Cost id={ResourceId.ALLOY} labelRef={(label) => (offer.alloy = label)} />
-        <Cost id={ResourceId.ENERGY} labelRef={(label) => (offer.energy = label)} />
-      </Row>
-      <Row left={0} top={42} height={40} gap={16}>
-        <Caption ref={(label) => (offer.durationHeading = label)} text={caption(StarshipText.Duration)} />
-        <Name ref={(label) => (offer.duration = label)} bold />
-      </Row>
+      <Fact
+        textRef={(label) => (offer.costHeading = label)}
+        text={caption(StarshipText.Cost)}
+        left={0}
+        top={0}
+        height={40}
+      >
+        <PriceLineView ref={(line) => (offer.alloy = line)} form="need" />
+        <PriceLineView ref={(line) => (offer.energy = line)} form="need" />
+      </Fact>
+      <Fact
+        textRef={(label) => (offer.durationHeading = label)}
+        text={caption(StarshipText.Duration)}
+        valueRef={(label) => (offer.duration = label)}
+        left={0}
+        top={42}
+        height={40}
+      />
       <PrimaryButton
         ref={(key) => (offer.key = key)}
         name="BtnLevelup"

@@ -5,7 +5,7 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { isItemType, type CommonGoodsInfo } from '@/runtime/rules/goods';
 import { caption } from '@/runtime/text';
 import { Util } from '@/runtime/Util';
-import { Body, Caption, Column, grid, Heading, Name, palette, Row, Value } from '@/ui/kit';
+import { Column, Fact, grid, Heading, Name, palette, Row, Value } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';
 import { GoodsIcon, type CommonGoods } from './CommonGoods';
 import { goodsLook } from './goodsLook';
@@ -25,12 +25,9 @@ class FactLine extends Component {
   }
 }
 
-const Fact = element(
+const FactLineView = element(
   prefab(FactLine, (line) => (
-    <Row>
-      <Caption ref={(label) => (line.captionLabel = label)} />
-      <Body ref={(label) => (line.valueLabel = label)} />
-    </Row>
+    <Fact textRef={(label) => (line.captionLabel = label)} valueRef={(label) => (line.valueLabel = label)} />
   )),
 );
 
@@ -104,8 +101,8 @@ export function GoodsHeadlineView({ look, nameWidth, ...props }: HeadlineProps):
       <Column gap={lineGap} align="start">
         <Title ref={(label) => (headline.nameLabel = label)} maxWidth={nameWidth} overflow="shrink" />
         <Facts gap={isLow ? grid.gap : lineGap} align="start">
-          <Fact ref={(line) => (headline.firstFact = line)} />
-          <Fact ref={(line) => (headline.levelFact = line)} />
+          <FactLineView ref={(line) => (headline.firstFact = line)} />
+          <FactLineView ref={(line) => (headline.levelFact = line)} />
         </Facts>
       </Column>
     </Row>

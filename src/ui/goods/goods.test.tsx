@@ -106,7 +106,10 @@ it('a price is met by exactly what is owned', async () => {
   icon.refreshGoods(alloy(1));
   expect([line.setData(alloy(owned)), icon.refreshNumWithColor(owned)]).toEqual([true, true]);
   expect([line.setData(alloy(owned + 1)), icon.refreshNumWithColor(owned + 1)]).toEqual([false, false]);
-  expect([line.have.color, client.texts(icon.node)]).toEqual([palette.alert, [`${owned}/${owned + 1}`]]);
+  expect([line.amounts.text.includes(palette.alert), client.texts(icon.node)]).toEqual([
+    true,
+    [`${owned}/${owned + 1}`],
+  ]);
   icon.refreshNumWithColor(109_000);
   expect(client.texts(icon.node)).toEqual([`${owned}/109000`]);
 });

@@ -1,11 +1,12 @@
-import { trustMarkup, type Markup } from '@/engine';
+import { RewardType, type ResourceId } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { colored } from '@/runtime/text';
 import { Util } from '@/runtime/Util';
-import { palette, type KeyPrice } from '@/ui/kit';
+import type { KeyPrice } from '@/ui/kit';
 import { goodsLook, type GoodsId } from './goodsLook';
 
 export type Price = GoodsId & { num: number };
+
+export const priceIn = (id: ResourceId, num: number): Price => ({ type: RewardType.RESOURCE, id, num });
 
 /** Nothing is owned before the login. */
 export function ownedCount({ type, id }: GoodsId): number {
@@ -19,7 +20,3 @@ export const keyPrice = (price: Price): KeyPrice => ({
   amount: Util.getPropertyFormatString(price.num),
   enough: ownedCount(price) >= price.num,
 });
-
-/** "cost/owned", with the cost in red while it cannot be paid. */
-export const costOverOwned = (cost: number, owned: number): Markup =>
-  trustMarkup(`${colored(cost, cost > owned ? palette.alert : palette.text)}/${owned}`);

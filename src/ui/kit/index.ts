@@ -1,6 +1,7 @@
 export * from './buttons';
 export * from './Choice';
 export * from './controls';
+export * from './Fact';
 export * from './Flag';
 export * from './frames';
 export * from './HelpButton';

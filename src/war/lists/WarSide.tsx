@@ -1,6 +1,6 @@
 import { Component, Sprite, type Children, type Label, type Node } from '@/engine';
 import { caption } from '@/runtime/text';
-import { Amount, Body, Caption, Row, SecondaryButton, Sign } from '@/ui/kit';
+import { Amount, Fact, Row, SecondaryButton, Sign } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';
 import type { Muster } from '@/war/messages';
 import { WarText } from '@/war/WarText';
@@ -41,14 +41,14 @@ export const SideIcon = ({ side }: { side: WarSide }) => (
 export const SideFrame = ({ side, joinText, children }: { side: WarSide; joinText: number; children: Children }) => (
   <node width={SIDE_WIDTH} height={144}>
     {children}
-    <Row gap={0} left={16} top={72}>
-      <Caption text={caption(UIText.Participants)} tone="soft" />
-      <Body ref={(label) => (side.LabNumber = label)} bold />
-    </Row>
-    <Row gap={0} left={16} top={104}>
-      <Caption text={caption(WarText.Troops)} tone="soft" />
-      <Body ref={(label) => (side.LabTroops = label)} maxWidth={88} overflow="shrink" bold />
-    </Row>
+    <Fact text={caption(UIText.Participants)} valueRef={(label) => (side.LabNumber = label)} left={16} top={72} />
+    <Fact
+      text={caption(WarText.Troops)}
+      valueRef={(label) => (side.LabTroops = label)}
+      maxWidth={88}
+      left={16}
+      top={104}
+    />
     <Row ref={(flag) => (side.ImgSelfFlag = flag)} gap={4} right={24} bottom={28}>
       <Sign sign="check" size={28} tone="warm" />
       <Amount text={caption(WarText.OwnSide)} tone="warm" size={22} />

@@ -54,10 +54,10 @@ it("names each kind of the enemy's troops once, and of a team's enemy the one th
 
 it('shows the cost in red once the strength is gone, and leaves the refusal to the server', async () => {
   const { client, panel, withPlayer } = await offer(101);
-  expect([panel.RTCost.plainText, panel.RTCost.text.includes(palette.alert)]).toEqual(['1/60', false]);
+  expect([panel.cost.amounts.plainText, panel.cost.amounts.text.includes(palette.alert)]).toEqual(['1/60', false]);
   withPlayer((ctx) => takePrice(ctx, [resourceGoods(ResourceId.PHYSICAL, 60)]));
   await client.play();
-  expect([panel.RTCost.plainText, panel.RTCost.text.includes(palette.alert)]).toEqual(['1/0', true]);
+  expect([panel.cost.amounts.plainText, panel.cost.amounts.text.includes(palette.alert)]).toEqual(['1/0', true]);
   await client.tap('BtnFight');
   await client.see('CommonDialogBox');
   expect([panel.node.active, ModelMgr.WarRoomModel.LastBattleDungeonID]).toEqual([false, 101]);

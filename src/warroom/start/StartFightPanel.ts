@@ -1,4 +1,4 @@
-import type { Label, Node, RichText, Sprite } from '@/engine';
+import type { Label, Node } from '@/engine';
 import { DropAwardType, DungeonStateType } from '@/runtime/config/ClientEnum';
 import { LineupType, ParticipateType, ResourceId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -11,7 +11,7 @@ import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
 import { onEvent } from '@/runtime/wiring';
 import { GameTools } from '@/ui/GameTools';
-import { costOverOwned, type GoodsRow } from '@/ui/goods';
+import { priceIn, type GoodsRow, type PriceLine } from '@/ui/goods';
 import { fadeContent, type Key, type RedPoint } from '@/ui/kit';
 import { showTipAt } from '@/ui/tips/showTipAt';
 import { UIManager } from '@/ui/UIManager';
@@ -34,8 +34,7 @@ export class StartFightPanel extends UIPanelBase {
   LabDescribe!: Label;
   rules!: SpecialRules;
   rewards!: GoodsRow;
-  ImgCost!: Sprite;
-  RTCost!: RichText;
+  cost!: PriceLine;
   formationPoint!: RedPoint;
   benchHint!: Node;
   BtnFight!: Key;
@@ -87,7 +86,7 @@ export class StartFightPanel extends UIPanelBase {
   }
 
   onclickBtnCost(): void {
-    const icon = this.ImgCost.node;
+    const icon = this.cost.icon.node;
     showTipAt(UIText.AboutCost, icon.toWorld({ x: icon.width / 2, y: 0 }));
   }
 
@@ -133,9 +132,6 @@ export class StartFightPanel extends UIPanelBase {
   }
 
   private drawCost(): void {
-    const { id = ResourceId.PHYSICAL, num = 0 } = this.dungeon.Config.cost ?? {};
-    const { cur } = player().getActorResource(ResourceId.PHYSICAL);
-    this.ImgCost.frame = GameTools.getSpriteFrameOfCostItem(id);
-    this.RTCost.text = costOverOwned(num, cur);
+    this.cost.setData(this.dungeon.Config.cost ?? priceIn(ResourceId.PHYSICAL, 0));
   }
 }

@@ -1,20 +1,7 @@
-import { component, element, prefab, Sprite, type Label, type Props, type Ref } from '@/engine';
+import { component, element, prefab, Sprite, type Props } from '@/engine';
 import { FortressViewType } from '@/runtime/config/ClientEnum';
 import { caption, showTip } from '@/runtime/text';
-import {
-  Bar,
-  Body,
-  Caption,
-  Column,
-  Popup,
-  RichBody,
-  Row,
-  SecondaryButton,
-  Sign,
-  TimeLeft,
-  type BoxProps,
-  type Key,
-} from '@/ui/kit';
+import { Bar, Body, Caption, Column, Fact, Popup, RichBody, SecondaryButton, Sign, TimeLeft, type Key } from '@/ui/kit';
 import { CountdownComponent } from '@/ui/time';
 import { UIText } from '@/ui/UIText';
 import { EnumPanelType } from '@/world/lode/LodeDetailPanel';
@@ -29,14 +16,7 @@ const Action = ({ text, ...props }: Omit<Props<Key>, 'text'> & { text: WorldText
   <SecondaryButton text={caption(text)} textSize={22} width={136} height={56} {...props} />
 );
 
-function Fact({ title, titleRef, children, ...props }: BoxProps & { title?: WorldText; titleRef?: Ref<Label>['ref'] }) {
-  return (
-    <Row height={30} {...props}>
-      <Caption ref={titleRef} text={caption(title)} width={48} align="left" />
-      {children}
-    </Row>
-  );
-}
+const FACT = { height: 30, textWidth: 48 };
 
 const Facts = ({ popup }: { popup: SelectedUI }) => (
   <Column
@@ -49,19 +29,19 @@ const Facts = ({ popup }: { popup: SelectedUI }) => (
     paddingY={12}
   >
     <Popup fill />
-    <Fact title={WorldText.Owner}>
+    <Fact {...FACT} text={caption(WorldText.Owner)}>
       <RichBody ref={(text) => (popup.RTOwner = text)} />
       <Sign ref={(sign) => (popup.SelectedIcon = sign.node)} name="SelectedIcon" sign="mark" size={26} tone="warm" />
     </Fact>
-    <Fact ref={(part) => (popup.StatePart = part)} title={WorldText.State}>
+    <Fact {...FACT} ref={(part) => (popup.StatePart = part)} text={caption(WorldText.State)}>
       <Sprite ref={(icon) => (popup.ImgState = icon)} width={26} height={26} />
       <Body ref={(label) => (popup.stateName = label)} />
       <TimeLeft ref={(label) => (popup.LabState = label)} width={112} align="left" />
     </Fact>
-    <Fact ref={(part) => (popup.ResourcesPart = part)} titleRef={(label) => (popup.LabYieldTitle = label)}>
+    <Fact {...FACT} ref={(part) => (popup.ResourcesPart = part)} textRef={(label) => (popup.LabYieldTitle = label)}>
       <Body ref={(label) => (popup.LabYield = label)} tone="light" bold />
     </Fact>
-    <Fact ref={(part) => (popup.HPPart = part)} title={WorldText.Durability}>
+    <Fact {...FACT} ref={(part) => (popup.HPPart = part)} text={caption(WorldText.Durability)}>
       <Bar ref={(bar) => (popup.PBHP = bar)} kind="warm" width={120} />
       <Body ref={(label) => (popup.LabHP = label)} />
     </Fact>

@@ -3,10 +3,11 @@ import { LineupEditorView } from '@/crew/lineup/LineupEditor';
 import { LineUpPanel } from '@/crew/lineup/LineUpPanel';
 import { LineupText } from '@/crew/lineup/LineupText';
 import { RestraintChart } from '@/crew/lineup/RestraintChart';
-import { component, Layout, prefab, Sprite } from '@/engine';
+import { component, Layout, prefab } from '@/engine';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';
-import { FullFrame, grid, HelpButtonView, Pressable, PrimaryButton, QuietButton, RichBody, Row, Shade } from '@/ui/kit';
+import { PriceLineView } from '@/ui/goods';
+import { FullFrame, grid, HelpButtonView, Pressable, PrimaryButton, QuietButton, Row, Shade } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';
 
 const HELP_JUMP = 302;
@@ -48,8 +49,7 @@ export default prefab(LineUpPanel, (panel) => (
         sound={EffectType.None}
         onClick={() => panel.onclickBtnCost()}
       >
-        <Sprite ref={(icon) => (panel.costIcon = icon)} width={36} height={36} fit="contain" />
-        <RichBody ref={(cost) => (panel.cost = cost)} bold />
+        <PriceLineView ref={(line) => (panel.cost = line)} form="need/have" />
       </Pressable>
       <PrimaryButton
         name="BtnFight"

@@ -3,7 +3,7 @@ import { BindPanelPanel } from '@/login/actor/BindPanelPanel';
 import { ScanLineView } from '@/login/actor/ScanLine';
 import { LoginText } from '@/login/LoginText';
 import { caption } from '@/runtime/text';
-import { Body, Caption, Column, Divider, grid, Heading, HoverFrame, PrimaryButton, Value, Well } from '@/ui/kit';
+import { Body, Column, Divider, Fact, grid, Heading, HoverFrame, PrimaryButton, Well } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';
 
 const PAPERS = [LoginText.ScanShip, LoginText.ScanPost, LoginText.ScanClearance];
@@ -26,10 +26,14 @@ export default prefab(BindPanelPanel, (panel) => (
           opacity={0}
         />
       ))}
-      <Column top={172} gap={4}>
-        <Caption text={caption(UIText.Commander)} />
-        <Value ref={(label) => (panel.nameDes = label)} maxWidth={352} overflow="shrink" />
-      </Column>
+      <Fact
+        text={caption(UIText.Commander)}
+        above
+        align="center"
+        valueRef={(label) => (panel.nameDes = label)}
+        maxWidth={352}
+        top={172}
+      />
       <Divider left={grid.padding} right={grid.padding} bottom={160} />
       <Column left={grid.padding} bottom={28} gap={12} align="start">
         {PAPERS.map((text) => (

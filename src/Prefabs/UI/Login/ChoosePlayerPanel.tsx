@@ -10,6 +10,7 @@ import {
   Caption,
   Column,
   Details,
+  Fact,
   FullFrame,
   grid,
   HeroName,
@@ -86,10 +87,9 @@ export default prefab(ChoosePlayerPanel, (panel) => {
           </Row>
           <Row height={60}>
             {BRIEF_WIDTHS.map((width) => (
-              <Column width={width} align="start" gap={2}>
-                <Caption ref={addToBrief} />
+              <Fact textRef={addToBrief} above width={width}>
                 <Body ref={addToBrief} maxWidth={width} overflow="shrink" />
-              </Column>
+              </Fact>
             ))}
           </Row>
         </Column>

@@ -1,17 +1,12 @@
-import { prefab, type Children } from '@/engine';
+import { prefab } from '@/engine';
 import { HomeText } from '@/player/home/HomeText';
 import { PlayerInfoPanel } from '@/player/home/PlayerInfoPanel';
 import { caption } from '@/runtime/text';
-import { Caption, Column, Divider, grid, HoverFrame, Name, QuietButton, Row } from '@/ui/kit';
+import { Body, Column, Divider, Fact, grid, HoverFrame, Name, QuietButton, Row } from '@/ui/kit';
 import { PlayerHead } from '@/ui/player';
 import { UIText } from '@/ui/UIText';
 
-const Fact = ({ text, children }: { text: number; children: Children }) => (
-  <Row height={48}>
-    <Caption text={caption(text)} width={80} align="left" />
-    {children}
-  </Row>
-);
+const FACT = { height: 48, textWidth: 80 };
 
 export default prefab(PlayerInfoPanel, (panel) => (
   <HoverFrame
@@ -24,15 +19,16 @@ export default prefab(PlayerInfoPanel, (panel) => (
   >
     <PlayerHead ref={(head) => (panel.head = head)} left={grid.padding} top={96} width={140} height={146} />
     <Column left={204} top={97} gap={0} align="start">
-      <Fact text={HomeText.CardName}>
-        <Name ref={(label) => (panel.nameLabel = label)} bold maxWidth={316} overflow="shrink" />
-      </Fact>
-      <Fact text={HomeText.CardLevel}>
-        <Name ref={(label) => (panel.levelLabel = label)} />
-      </Fact>
-      <Fact text={UIText.Legion}>
-        <Name ref={(label) => (panel.legionCode = label)} tone="light" />
-        <Name ref={(label) => (panel.legionLabel = label)} maxWidth={220} overflow="shrink" />
+      <Fact
+        text={caption(HomeText.CardName)}
+        {...FACT}
+        valueRef={(label) => (panel.nameLabel = label)}
+        maxWidth={316}
+      />
+      <Fact text={caption(HomeText.CardLevel)} {...FACT} valueRef={(label) => (panel.levelLabel = label)} />
+      <Fact text={caption(UIText.Legion)} {...FACT}>
+        <Body ref={(label) => (panel.legionCode = label)} tone="light" />
+        <Body ref={(label) => (panel.legionLabel = label)} maxWidth={220} overflow="shrink" />
       </Fact>
     </Column>
     <Divider left={grid.padding} right={grid.padding} top={266} />

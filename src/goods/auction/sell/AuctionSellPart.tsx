@@ -14,7 +14,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
 import { QUALITIES, qualityFilter, type FilterPopup } from '@/ui/controls';
-import { Body, Caption, Details, grid, Heading, Row } from '@/ui/kit';
+import { Body, Caption, Details, Fact, grid, Heading } from '@/ui/kit';
 import { ScrollList, type ShortScrollContent } from '@/ui/list';
 import { Piece } from '@/ui/Piece';
 import { UIManager } from '@/ui/UIManager';
@@ -105,10 +105,9 @@ export const SellPartView = element(
       <Details>
         <node left={PADDING} right={PADDING} top={0} height={72}>
           <Heading text={caption(AuctionText.Listings)} left={0} />
-          <Row right={0}>
-            <Caption text={caption(AuctionText.ListingCount)} />
+          <Fact text={caption(AuctionText.ListingCount)} right={0}>
             <Body ref={(label) => (part.listingCount = label)} name="ListingCount" tone="light" bold />
-          </Row>
+          </Fact>
         </node>
         <ScrollList<AuctionGoodsRow>
           ref={(list) => (part.listings = list)}

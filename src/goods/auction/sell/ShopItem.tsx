@@ -4,7 +4,7 @@ import { AuctionText } from '@/goods/auction/AuctionText';
 import { shownGoods } from '@/goods/auction/lotViews';
 import { caption } from '@/runtime/text';
 import { GoodsHeadlineView, type GoodsHeadline } from '@/ui/goods';
-import { Caption, Column, Well } from '@/ui/kit';
+import { Fact, Well } from '@/ui/kit';
 import { CountdownView, type CountdownLabel } from '@/ui/time';
 
 /** One of the player's own listings. */
@@ -21,9 +21,8 @@ class ShopItem extends Component {
 export const shopItemPrefab = prefab(ShopItem, (item) => (
   <Well left={0} right={0} height={96}>
     <GoodsHeadlineView ref={(headline) => (item.headline = headline)} look="row" nameWidth={160} showTips left={10} />
-    <Column right={14} align="end" gap={2}>
-      <Caption text={caption(AuctionText.OnSale)} />
+    <Fact text={caption(AuctionText.OnSale)} above align="end" right={14}>
       <CountdownView ref={(view) => (item.timeLeft = view)} />
-    </Column>
+    </Fact>
   </Well>
 ));

@@ -1,11 +1,11 @@
-import { Component, element, prefab, Sprite, type Label, type Node, type NodeProps, type Ref } from '@/engine';
+import { Component, element, prefab, Sprite, type Label, type Node } from '@/engine';
 import { MailReportType, ReportBattlerType, WinLevel } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
 import { MailText } from '@/social/mail/MailText';
 import type { ReportBattlerInfo } from '@/social/mail/messages';
-import { Caption, Column, Name, Row, Well, type Tone } from '@/ui/kit';
+import { Column, Fact, Name, Well } from '@/ui/kit';
 import { PlayerHead, type CommonHead, type CommonHeadData } from '@/ui/player';
 import { frames } from '@/ui/tools/frames';
 import { plainNameOf } from './titles';
@@ -101,15 +101,6 @@ export class EmailReportBattler extends Component {
   }
 }
 
-type FactProps = NodeProps & Ref<Node> & { text: MailText; valueRef: Ref<Label>['ref']; tone?: Tone };
-
-const Fact = ({ text, valueRef, tone = 'text', ...props }: FactProps) => (
-  <Row gap={0} {...props}>
-    <Caption text={caption(text)} />
-    <Caption ref={valueRef} tone={tone} bold />
-  </Row>
-);
-
 export const BattlerView = element(
   prefab(EmailReportBattler, (side) => (
     <Well width={302} height={188}>
@@ -119,19 +110,19 @@ export const BattlerView = element(
         <PlayerHead ref={(head) => (side.head = head)} width={86} height={90} />
         <Sprite ref={(picture) => (side.picture = picture)} fill fit="contain" />
       </node>
-      <Column left={116} y={-33} gap={5} align="start">
+      <Column left={116} y={-33} gap={2} align="start">
         <Fact
           ref={(area) => (side.levelArea = area)}
-          text={MailText.Level}
+          text={caption(MailText.Level)}
           valueRef={(label) => (side.level = label)}
         />
         <Fact
           ref={(area) => (side.membersArea = area)}
-          text={MailText.Fighters}
+          text={caption(MailText.Fighters)}
           valueRef={(label) => (side.members = label)}
         />
-        <Fact text={MailText.Troops} valueRef={(label) => (side.troops = label)} />
-        <Fact text={MailText.Losses} valueRef={(label) => (side.losses = label)} tone="enemy" />
+        <Fact text={caption(MailText.Troops)} valueRef={(label) => (side.troops = label)} />
+        <Fact text={caption(MailText.Losses)} valueRef={(label) => (side.losses = label)} tone="enemy" />
       </Column>
     </Well>
   )),

@@ -7,10 +7,10 @@ import { MainChatPanel } from '@/social/chat/MainChatPanel';
 import { CHANNELS } from '@/social/chat/rules/talk';
 import { ConversationView } from '@/social/chat/talk/Conversation';
 import {
-  Caption,
   Column,
   DialogTitle,
   EmptyHint,
+  Fact,
   grid,
   HelpButtonView,
   Popup,
@@ -49,10 +49,15 @@ export default prefab(MainChatPanel, (panel) => (
           <SideTab text={caption(CHANNEL_LOOKS[channel]?.text)} />
         ))}
       </Tabs>
-      <Row ref={(line) => (panel.leftLine = line)} name="MessagesLeft" right={grid.padding} top={30} gap={0}>
-        <Caption text={caption(ChatText.MessagesLeft)} />
+      <Fact
+        ref={(line) => (panel.leftLine = line)}
+        name="MessagesLeft"
+        right={grid.padding}
+        top={30}
+        text={caption(ChatText.MessagesLeft)}
+      >
         <RichBody ref={(text) => (panel.leftCount = text)} bold />
-      </Row>
+      </Fact>
       <ConversationView
         ref={(talk) => (panel.talk = talk)}
         send={(kind, content) => panel.send(kind, content)}

@@ -14,6 +14,7 @@ import {
   Body,
   Caption,
   Column,
+  Fact,
   FullFrame,
   grid,
   Heading,
@@ -60,10 +61,9 @@ const Standing = ({ panel }: Part) => (
       <Caption ref={(label) => (panel.starGoal = label)} tone="soft" />
     </Column>
     <RichBody ref={(text) => (panel.actions = text)} size={32} bold />
-    <Column gap={0} align="end" width={96}>
-      <Caption text={caption(UIText.TimeLeftIs)} />
+    <Fact text={caption(UIText.TimeLeftIs)} above align="end" width={96}>
       <CountdownView ref={(countdown) => (panel.countdown = countdown)} />
-    </Column>
+    </Fact>
   </Row>
 );
 

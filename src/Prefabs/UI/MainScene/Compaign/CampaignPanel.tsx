@@ -3,11 +3,10 @@ import { mvpItemPrefab } from '@/campaign/page/CampaignMvpItem';
 import { CampaignPanel } from '@/campaign/page/CampaignPanel';
 import { RecordSummary } from '@/campaign/record/CampaignRecordSingleInfo';
 import { prefab, Sprite } from '@/engine';
-import { ResourceId } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { caption } from '@/runtime/text';
 import { Stars } from '@/ui/controls';
-import { GoodsRowView } from '@/ui/goods';
+import { GoodsRowView, PriceLineView } from '@/ui/goods';
 import { HeroText } from '@/ui/hero/HeroText';
 import {
   Body,
@@ -27,8 +26,6 @@ import {
   Plate,
   PrimaryButton,
   RedPointView,
-  RichBody,
-  Row,
   SecondaryButton,
   SheetEffect,
   Sign,
@@ -36,7 +33,6 @@ import {
 } from '@/ui/kit';
 import { PlainList } from '@/ui/list';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
-import { frames } from '@/ui/tools/frames';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
 import { WorldGround } from '@/ui/world/WorldGround';
@@ -100,10 +96,7 @@ const Briefing = ({ panel }: Part) => (
     />
     <node {...ACROSS} height={36} bottom={112}>
       <Body ref={(label) => (panel.timesLeft = label)} tone="soft" left={0} />
-      <Row name="Cost" right={0} gap={6}>
-        <Sprite frame={frames.getSpriteFrameOfCostItem(ResourceId.PHYSICAL)} width={36} height={36} fit="contain" />
-        <RichBody ref={(text) => (panel.cost = text)} size={24} bold />
-      </Row>
+      <PriceLineView ref={(line) => (panel.cost = line)} name="Cost" form="need/have" right={0} />
     </node>
     <KeyLine {...ACROSS}>
       <SecondaryButton text={caption(HeroText.Lineup)} onClick={() => UIManager.showPanel(UIPanelType.LineUpPanel)} />

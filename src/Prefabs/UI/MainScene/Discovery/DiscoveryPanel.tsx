@@ -9,6 +9,7 @@ import {
   Caption,
   Column,
   Divider,
+  Fact,
   FullFrame,
   grid,
   Heading,
@@ -44,23 +45,24 @@ export default prefab(DiscoveryPanel, (panel) => (
         height={340}
         with={sway('y', 4, 6, 22)}
       />
-      <Row name="AtOnce" left={0} top={0}>
-        <Caption text={caption(DiscoveryText.AtOnce)} />
-        <Value ref={(label) => (panel.underWay = label)} />
-      </Row>
+      <Fact
+        name="AtOnce"
+        left={0}
+        top={0}
+        text={caption(DiscoveryText.AtOnce)}
+        valueRef={(label) => (panel.underWay = label)}
+      />
     </node>
     <Plate name="Hangar" left={0} bottom={0} width={grid.details} height={PLATE_HEIGHT}>
-      <Column name="Drones" left={grid.margin} top={20} gap={0} align="start">
-        <Caption text={caption(DiscoveryText.Drones)} />
+      <Fact name="Drones" text={caption(DiscoveryText.Drones)} above left={grid.margin} top={20}>
         <Row gap={0} height={44}>
           <Value ref={(label) => (panel.available = label)} tone="light" />
           <Value ref={(label) => (panel.capacity = label)} tone="soft" />
         </Row>
-      </Column>
-      <Column name="Refill" right={grid.margin} top={20} gap={8} align="end">
-        <Caption text={caption(DiscoveryText.RefilledIn)} />
+      </Fact>
+      <Fact name="Refill" right={grid.margin} top={20} text={caption(DiscoveryText.RefilledIn)} above align="end">
         <CountdownView ref={(view) => (panel.refill = view)} onFinished={() => panel.draw()} />
-      </Column>
+      </Fact>
       <Divider {...INSIDE} top={104} />
 
       <Caption text={caption(DiscoveryText.DronesToSend)} left={grid.margin} top={120} />

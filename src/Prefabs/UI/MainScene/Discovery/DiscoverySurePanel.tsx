@@ -6,6 +6,7 @@ import {
   Body,
   Caption,
   Column,
+  Fact,
   grid,
   Heading,
   HeroName,
@@ -33,10 +34,9 @@ export default prefab(DiscoverySurePanel, (panel) => (
       </Row>
     </Column>
     <Well width={176} height={160} right={grid.padding} top={100}>
-      <Column gap={0}>
-        <Caption text={caption(DiscoveryText.Chance)} />
+      <Fact text={caption(DiscoveryText.Chance)} above align="center">
         <HeroName ref={(label) => (panel.chance = label)} name="Chance" tone="light" />
-      </Column>
+      </Fact>
     </Well>
     <Caption text={caption(DiscoveryText.AboutDrones)} left={grid.padding} top={284} />
     <KeyLine>

@@ -5,15 +5,12 @@ import { StoreText } from '@/goods/store/StoreText';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';
 import { CountKeys, NumberInput } from '@/ui/controls';
-import { Body, Caption, Column, grid, HoverFrame, KeyLine, PrimaryButton, Row, Sign, Value, Well } from '@/ui/kit';
+import { Body, Fact, grid, HoverFrame, KeyLine, PrimaryButton, Row, Sign, Well } from '@/ui/kit';
 
 const Gems = ({ frame, text, countRef }: { frame: string; text: number; countRef: Ref<Label>['ref'] }) => (
   <Row width={224} gap={grid.gap} justify="center">
     <Sprite frame={frame} width={80} height={80} fit="contain" />
-    <Column align="start" gap={0}>
-      <Caption text={caption(text)} />
-      <Value ref={countRef} />
-    </Column>
+    <Fact text={caption(text)} above valueRef={countRef} />
   </Row>
 );
 

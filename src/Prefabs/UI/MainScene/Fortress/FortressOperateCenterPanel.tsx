@@ -4,7 +4,7 @@ import { DetailFrame, FactLine } from '@/fortress/details';
 import { FortressText } from '@/fortress/FortressText';
 import { FortressOperateCenterPanel } from '@/fortress/state/FortressOperateCenterPanel';
 import { caption } from '@/runtime/text';
-import { Body, Caption, Column, grid, QuietButton, RichBody, Row } from '@/ui/kit';
+import { Body, Column, Fact, grid, QuietButton, RichBody, Row } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';
 
 export default prefab(FortressOperateCenterPanel, (panel) => (
@@ -16,14 +16,12 @@ export default prefab(FortressOperateCenterPanel, (panel) => (
     iconRef={(icon) => (panel.icon = icon)}
     below={
       <Column left={grid.padding} top={320} gap={12} align="start">
-        <Row>
-          <Caption text={caption(UIText.HolderBonus)} />
+        <Fact text={caption(UIText.HolderBonus)}>
           <RichBody ref={(text) => (panel.holderBonus = text)} />
-        </Row>
-        <Row>
-          <Caption text={caption(UIText.OthersBonus)} />
+        </Fact>
+        <Fact text={caption(UIText.OthersBonus)}>
           <RichBody ref={(text) => (panel.othersBonus = text)} />
-        </Row>
+        </Fact>
       </Column>
     }
     keys={[FortressText.Management, FortressText.Garrison].map((text) => (

@@ -1,9 +1,9 @@
 import { Mask, prefab } from '@/engine';
 import { LegionText } from '@/legion/LegionText';
 import { LegionDetailPanel } from '@/legion/list/LegionDetailPanel';
-import { Badge, Fact } from '@/legion/parts';
+import { Badge } from '@/legion/parts';
 import { caption } from '@/runtime/text';
-import { Body, Caption, Column, grid, HoverFrame, Paragraph, RichBody, Row, Well } from '@/ui/kit';
+import { Body, Caption, Column, Fact, grid, HoverFrame, Paragraph, RichBody, Row, Well } from '@/ui/kit';
 
 export default prefab(LegionDetailPanel, (panel) => (
   <HoverFrame
@@ -22,10 +22,10 @@ export default prefab(LegionDetailPanel, (panel) => (
     </node>
     <Column top={288} gap={10}>
       <Row gap={48}>
-        <Fact text={LegionText.Level} valueRef={(label) => (panel.level = label)} />
-        <Fact text={LegionText.Size} valueRef={(label) => (panel.size = label)} />
+        <Fact text={caption(LegionText.Level)} valueRef={(label) => (panel.level = label)} />
+        <Fact text={caption(LegionText.Size)} valueRef={(label) => (panel.size = label)} />
       </Row>
-      <Fact text={LegionText.Leader} valueRef={(label) => (panel.leader = label)} />
+      <Fact text={caption(LegionText.Leader)} valueRef={(label) => (panel.leader = label)} maxWidth={256} />
     </Column>
     <Well name="Notice" left={grid.padding} right={grid.padding} bottom={grid.padding} height={200}>
       <Caption text={caption(LegionText.Notice)} tone="light" left={20} top={14} />

@@ -1,7 +1,7 @@
-import { component, Layout, prefab, Sprite } from '@/engine';
+import { component, Layout, prefab } from '@/engine';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';
-import { GoodsRowView } from '@/ui/goods';
+import { GoodsRowView, PriceLineView } from '@/ui/goods';
 import { HeroText } from '@/ui/hero/HeroText';
 import {
   Body,
@@ -14,7 +14,6 @@ import {
   Pressable,
   PrimaryButton,
   RedPointView,
-  RichBody,
   Row,
   SecondaryButton,
   Value,
@@ -67,8 +66,7 @@ export default prefab(StartFightPanel, (panel) => (
         onClick={() => panel.onclickBtnCost()}
       >
         <Caption text={caption(WarRoomText.Cost)} />
-        <Sprite ref={(icon) => (panel.ImgCost = icon)} width={36} height={36} fit="contain" />
-        <RichBody ref={(text) => (panel.RTCost = text)} size={24} bold />
+        <PriceLineView ref={(line) => (panel.cost = line)} form="need/have" />
       </Pressable>
     </node>
     <Row gap={12}>

@@ -1,15 +1,15 @@
-import { component, prefab, Sprite, type Children } from '@/engine';
+import { component, prefab, Sprite } from '@/engine';
 import { caption } from '@/runtime/text';
 import {
+  Body,
   Caption,
   Column,
   EmptyHint,
+  Fact,
   grid,
   HoverFrame,
-  Name,
   PrimaryButton,
   RichBody,
-  Row,
   SecondaryButton,
   sway,
   TimeLeft,
@@ -25,12 +25,7 @@ import { WorldText } from '@/world/WorldText';
 const RIGHT_PART = { left: 336, right: grid.padding };
 const KEY = { right: grid.padding, bottom: grid.margin };
 
-const Fact = ({ title, children }: { title: WorldText; children: Children }) => (
-  <Row height={36}>
-    <Caption text={caption(title)} width={104} align="left" />
-    {children}
-  </Row>
-);
+const FACT = { height: 36, textWidth: 104 };
 
 export default prefab(LodeDetailPanel, (panel) => (
   <HoverFrame
@@ -45,17 +40,15 @@ export default prefab(LodeDetailPanel, (panel) => (
       <Sprite ref={(sprite) => (panel.picture = sprite)} width={296} height={296} with={sway('y', 5, -6, 6)} />
     </node>
     <Column name="Facts" left={RIGHT_PART.left} top={88} align="start" gap={2}>
-      <Fact title={WorldText.LodeHolder}>
-        <RichBody ref={(text) => (panel.LabOwner = text)} size={24} />
+      <Fact text={caption(WorldText.LodeHolder)} {...FACT}>
+        <RichBody ref={(text) => (panel.LabOwner = text)} />
       </Fact>
-      <Fact title={WorldText.LodeLevel}>
-        <Name ref={(label) => (panel.LabLevel = label)} />
-      </Fact>
-      <Fact title={WorldText.LodeYield}>
+      <Fact text={caption(WorldText.LodeLevel)} {...FACT} valueRef={(label) => (panel.LabLevel = label)} />
+      <Fact text={caption(WorldText.LodeYield)} {...FACT}>
         <Sprite ref={(icon) => (panel.yieldIcon = icon)} width={32} height={32} fit="contain" />
-        <Name ref={(label) => (panel.LabYield = label)} bold />
+        <Body ref={(label) => (panel.LabYield = label)} />
       </Fact>
-      <Fact title={WorldText.HeldFor}>
+      <Fact text={caption(WorldText.HeldFor)} {...FACT}>
         <TimeLeft ref={(label) => (panel.LabTime = label)} />
       </Fact>
     </Column>

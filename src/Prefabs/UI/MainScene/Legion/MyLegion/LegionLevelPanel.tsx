@@ -9,6 +9,7 @@ import { AboutButton } from '@/ui/AboutButton';
 import {
   Body,
   Caption,
+  Fact,
   grid,
   Heading,
   HoverFrame,
@@ -46,10 +47,9 @@ export default prefab(LegionLevelPanel, (panel) => (
     onClose={() => panel.close()}
   >
     <Badge ref={(badge) => (panel.badge = badge)} size={120} left={grid.padding} top={96} />
-    <Row left={176} top={100} gap={4}>
-      <Caption text={caption(LegionText.Level)} />
+    <Fact text={caption(LegionText.Level)} left={176} top={100}>
       <Value ref={(label) => (panel.level = label)} />
-    </Row>
+    </Fact>
     <ExpBarView ref={(bar) => (panel.exp = bar)} left={176} right={grid.padding} top={156} />
     <Well left={grid.padding} right={grid.padding} top={240} bottom={120}>
       <Heading ref={(label) => (panel.heading = label)} left={20} top={18} />

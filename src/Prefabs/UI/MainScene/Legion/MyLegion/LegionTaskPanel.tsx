@@ -11,6 +11,7 @@ import {
   Bar,
   Caption,
   Divider,
+  Fact,
   FullFrame,
   grid,
   Name,
@@ -18,7 +19,6 @@ import {
   Paragraph,
   Plate,
   Pressable,
-  Row,
   ScrollArea,
   sway,
   Value,
@@ -51,10 +51,9 @@ export default prefab(LegionTaskPanel, (panel) => (
         </Pressable>
       </node>
       <Plate left={0} right={0} bottom={0} height={288}>
-        <Row left={grid.margin} top={20} gap={12}>
-          <Caption text={caption(WorkText.Stage)} />
+        <Fact text={caption(WorkText.Stage)} left={grid.margin} top={20}>
           <Value ref={(label) => (panel.LabStage = label)} />
-        </Row>
+        </Fact>
         <Name ref={(label) => (panel.LabProgress = label)} tone="light" bold right={grid.margin} top={28} />
         <Bar ref={(bar) => (panel.ProgressBar = bar)} {...SIDES} top={76} />
         <Paragraph text={caption(WorkText.TaskTips)} {...SIDES} top={108} />

@@ -1,0 +1,44 @@
+import type { Label, Layout, Ref } from '@/engine';
+import type { Tone } from './palette';
+import { Column, Row, type BoxProps } from './surfaces';
+import { Body, Caption, Value } from './texts';
+
+interface FactProps extends BoxProps {
+  text?: string;
+  textRef?: Ref<Label>['ref'];
+  /** Gives the values of several lines one left edge. */
+  textWidth?: number;
+  valueRef?: Ref<Label>['ref'];
+  tone?: Tone;
+  /** A longer value shrinks. */
+  maxWidth?: number;
+  /** The caption stands above a big value, not before it. */
+  above?: boolean;
+  align?: Layout['align'];
+}
+
+/** A caption with its value: a plain text by `valueRef`, anything else as children. */
+export const Fact = ({
+  text,
+  textRef,
+  textWidth,
+  valueRef,
+  tone,
+  maxWidth,
+  above,
+  align,
+  children,
+  ...props
+}: FactProps) => {
+  const Line = above ? Column : Row;
+  const Text = above ? Value : Body;
+  // A wide colon brings its own gap.
+  const gap = above || text?.endsWith('：') ? 0 : 8;
+  return (
+    <Line gap={gap} align={align ?? (above ? 'start' : 'center')} {...props}>
+      <Caption ref={textRef} text={text} width={textWidth} align="left" />
+      {valueRef && <Text ref={valueRef} tone={tone} maxWidth={maxWidth} overflow="shrink" />}
+      {children}
+    </Line>
+  );
+};
