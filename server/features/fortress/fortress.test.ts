@@ -304,13 +304,15 @@ describe('hunting', () => {
     expect(() => step((ctx) => teamMonsterAt(ctx.step, NEST).check(ctx))).toThrow(String(FortressError.InsectIsGone));
   });
 
-  it('nothing is fought in an area that is still closed', async () => {
-    const { player } = await start();
-    const [fortressId, closed] = [115, WorldError.AreaLocked];
+  it.each([
+    ['in an area that is still closed', VETERAN, 115, WorldError.AreaLocked],
+    ['before the world is open', [], HOME, GeneralError.NotOpenYet],
+  ])('nothing is fought %s', async (_, commands, fortressId, status) => {
+    const { player } = await start(commands);
     const hunt = player.request(RoutoType.FortressMonsterBattle, { ...PREY, fortressId });
-    await expect(hunt).rejects.toMatchObject(refusal(closed));
+    await expect(hunt).rejects.toMatchObject(refusal(status));
     const attack = player.request(RoutoType.FortressBattle, { ...WORM, fortressId });
-    await expect(attack).rejects.toMatchObject(refusal(closed));
+    await expect(attack).rejects.toMatchObject(refusal(status));
   });
 
   it("the marquee tells of a boss's fine piece, and of the last blow against the worst intruder", async () => {

@@ -44,7 +44,7 @@ function startCampWar(step: Step, dice: Dice): void {
 }
 
 /** For the richest lode that it may attack and that is at peace. The poorest are left to legions with people in them. */
-function declareLodeWar(step: Step, legion: Legion): void {
+export function declareLodeWar(step: Step, legion: Legion): void {
   const wars = allWars(step, LEGION_WAR);
   if (wars.some(({ sides }) => sides[BattleCamp.LEFT].legionId === legion.legionId)) return;
   const leastLevel = peopleIn(legion).length > 0 ? 1 : 2;

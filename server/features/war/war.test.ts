@@ -12,6 +12,7 @@ import {
   MailReportType,
   MapCampType,
   MapItemState,
+  MapItemType,
   RedDotType,
   ResourceId,
   WinLevel,
@@ -19,20 +20,21 @@ import {
 import type { Route } from '@/runtime/net/Messages';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { oneTo } from '@/runtime/rules/lists';
-import { MINUTE_MS } from '@/runtime/rules/time';
+import { HOUR_MS, MINUTE_MS } from '@/runtime/rules/time';
 import { DAY_MS, GeneralError, type PlayerStep, type Step } from '@server/core';
 import { BattleError } from '@server/features/battle/BattleError';
 import { lineupOf } from '@server/features/crew/lineups';
 import { LegionError } from '@server/features/legion/LegionError';
-import { requireLegion } from '@server/features/legion/legions';
+import { allLegions, isLedByBot, requireLegion } from '@server/features/legion/legions';
 import { botCards } from '@server/features/people/bots';
 import { abandonItem, handOverItem, settleItem } from '@server/features/world/holdings';
-import { mapItem } from '@server/features/world/items';
+import { mapItem, mapItems } from '@server/features/world/items';
 import { WorldError } from '@server/features/world/WorldError';
 import { fieldCrew } from '@testing/features/fieldCrew';
 import { CAMP_WAIT, LEGION_WAIT, READY, RANK_5, VETERAN } from '@testing/features/wars';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
+import { declareLodeWar } from './botWars';
 import { enlist } from './ranks';
 import { legionWarInfo } from './views';
 import { WarError } from './WarError';
@@ -481,6 +483,25 @@ describe('the bots', () => {
       legionWars += member.dot(RedDotType.LEGION_WAR) ?? 0;
     }
     expect(legionWars).toBeGreaterThan(0);
+  });
+
+  it('attack a lode only where nobody fights, and leave its holder three hours of peace', async () => {
+    const { world, pass } = await start();
+    const [first, second, holder] = world((step) => allLegions(step).filter(isLedByBot));
+    const attack = (legion: typeof first) =>
+      world((step) => {
+        if (legion) declareLodeWar(step, legion);
+        return allWars(step, BattleWarType.LEGION_WAR).find(({ sides }) => sides[0].legionId === legion?.legionId)
+          ?.itemId;
+      });
+    const embattled = attack(first);
+    world((step) => {
+      for (const { id } of mapItems(step, MapItemType.MAP_LODE))
+        if (id !== embattled) settleItem(step, id, { camp: HUMANS, legionId: holder?.legionId ?? 0 });
+    });
+    expect([embattled, attack(second)]).toEqual([expect.any(Number), undefined]);
+    pass(3 * HOUR_MS);
+    expect(attack(second)).toEqual(expect.any(Number));
   });
 
   it.each([{ away: true }, { away: false }])(
