@@ -1,5 +1,6 @@
 import type { ActorLegionInfo } from '@/legion/messages';
 import { MERITS } from '@/legion/rules/limits';
+import { NO_LEGION } from '@/player/rules/wholeness';
 import {
   ChatChannelType,
   FunctionUnlockType,
@@ -14,7 +15,6 @@ import { feature, refuse, type PlayerStep, type Step } from '@server/core';
 import { isBot } from '@server/features/people/bots';
 import { cardOf, changeCard } from '@server/features/people/people';
 import { requireFunction } from '@server/features/player/functions';
-import { NO_LEGION } from '@server/features/player/profile';
 import { sendLetter } from '@server/features/social/mail/letters';
 import { seat, type Legion } from './Legion';
 import { LegionError } from './LegionError';

@@ -1,4 +1,5 @@
 import { allShares, byScience } from '@/crew/rules/heroProps';
+import { NO_LEGION } from '@/player/rules/wholeness';
 import type { AllTables } from '@/runtime/config/Tables';
 import { oneTo } from '@/runtime/rules/lists';
 import { heroAt, playerArmy, type Army } from '@server/battle/armies';
@@ -6,7 +7,6 @@ import { Dice } from '@server/battle/Dice';
 import { required } from '@server/battle/Rulebook';
 import { feature, fillMissing, type Step } from '@server/core';
 import { claimName, isTaken } from '@server/features/login/names';
-import { NO_LEGION } from '@server/features/player/profile';
 import { drawNickname } from './nicknames';
 import type { Card } from './people';
 

@@ -1,7 +1,6 @@
 import type { PlayerState } from '@/player/messages';
-import { wholeFortress } from '@/player/rules/wholeness';
-import { PassCheckLevel } from '@/runtime/config/ClientEnum';
-import { IntegralType, LegionPositionType } from '@/runtime/config/CommonEnum';
+import { NO_LEGION, NO_WARS, wholeBasicInfo, wholeFortress } from '@/player/rules/wholeness';
+import { IntegralType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { feature, integerArg, type PlayerStep } from '@server/core';
 
@@ -15,7 +14,6 @@ declare module '@server/core/registries' {
 }
 
 export const FIRST_LEVEL = 1;
-export const NO_LEGION = { legionId: 0, legionName: '', legionCodeName: '', legionPosition: LegionPositionType.NONE };
 
 /** The commander's level is the starship's. */
 export function raiseLevel(ctx: PlayerStep, level: number): void {
@@ -30,24 +28,9 @@ export function raiseLevel(ctx: PlayerStep, level: number): void {
 }
 
 const newProfile = ({ player: { uid, name } }: PlayerStep): Profile => ({
-  basicInfo: {
-    uid,
-    name,
-    level: FIRST_LEVEL,
-    headId: 0,
-    militaryRank: 1,
-    ...NO_LEGION,
-    passLevel: PassCheckLevel.None,
-    passExp: 0,
-  },
+  basicInfo: wholeBasicInfo({ uid, name, level: FIRST_LEVEL, headId: 0, militaryRank: 1, ...NO_LEGION }),
   integrals: { [IntegralType.TOURNAMENT]: 0 },
-  battleIdInfo: {
-    legionWarId: 0,
-    legionWarCountDownTime: 0,
-    campWarId: 0,
-    campWarCountDownTime: 0,
-    campWarLigaturesId: 0,
-  },
+  battleIdInfo: { ...NO_WARS },
   fortressInfo: wholeFortress(),
 });
 

@@ -1,3 +1,4 @@
+import { NO_WARS } from '@/player/rules/wholeness';
 import { BattleWarType, FunctionUnlockType, RedDotType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { feature, type PlayerStep, type Step } from '@server/core';
@@ -15,19 +16,11 @@ declare module '@server/core/registries' {
   }
 }
 
-const NO_WAR = {
-  legionWarId: 0,
-  legionWarCountDownTime: 0,
-  campWarId: 0,
-  campWarCountDownTime: 0,
-  campWarLigaturesId: 0,
-};
-
 /** Tells a person which war he is in now, or that he is in none. */
 export function tellEngagement(ctx: PlayerStep, war?: War): void {
   const { player } = ctx;
   const before = player.battleIdInfo.legionWarId;
-  player.battleIdInfo = { ...NO_WAR, ...(war && engagementIn(ctx.step, war)) };
+  player.battleIdInfo = { ...NO_WARS, ...(war && engagementIn(ctx.step, war)) };
   ctx.push(RoutoType.ActorPushActorBattleId, player.battleIdInfo);
   if (player.battleIdInfo.legionWarId !== before) pushTies(ctx);
 }

@@ -1,5 +1,6 @@
 import { escapeMarkup } from '@/engine/text/Markup';
 import type { RewardInfo } from '@/goods/messages';
+import { NO_LEGION } from '@/player/rules/wholeness';
 import {
   ChatChannelType,
   ChatMsgType,
@@ -16,7 +17,6 @@ import { textOf } from '@/runtime/rules/lookUps';
 import { required } from '@server/battle/Rulebook';
 import type { PlayerStep, Step } from '@server/core';
 import type { Card } from '@server/features/people/people';
-import { NO_LEGION } from '@server/features/player/profile';
 import { COMMON_ROOM, post } from '@server/features/social/chat/channels';
 
 type Find = News.FORTRESS_GOT_CHERISH_EQUIP | News.DUNGEON_GOT_CHERISH_EQUIP;
