@@ -7,6 +7,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { UIManager } from '@/ui/UIManager';
 import { DAY_MS } from '@server/core';
 import { enterHome } from '@testing/enterHome';
+import { enterEmptyBattle } from '@testing/features/emptyBattle';
 import { findAll } from '@testing/screen';
 import { ModelClient } from '@testing/ModelClient';
 
@@ -42,6 +43,17 @@ it('a supply pack counts down, is renewed from Monday on, and offers itself agai
   await client.turnClock(7 * DAY_MS);
   await client.until(() => look()[0] === '持续时间');
   expect(look()).toEqual(['持续时间', '7天', '￥12']);
+});
+
+it('shows what was paid for after a battle that has covered it', async () => {
+  const { client } = await openWelfare('补给包');
+  await client.tap('BtnBuy', findAll('WelfareApplyItem')[1]);
+  await client.tap('BtnPay', await client.see('PayPanel'));
+  const bought = client.texts(await client.see('RechargeRewardPanel'));
+  const leave = await enterEmptyBattle(client);
+  expect(client.find('RechargeRewardPanel')).toBeUndefined();
+  await leave();
+  expect(client.texts(await client.see('RechargeRewardPanel'))).toEqual(bought);
 });
 
 it('a tier of a fund says what is missing until it can be taken', async () => {

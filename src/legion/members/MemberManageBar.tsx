@@ -14,6 +14,7 @@ import { LegionText } from '@/legion/LegionText';
 import { placesOf } from '@/legion/rules/limits';
 import type { PlayerBrief } from '@/player/messages';
 import { LegionPositionType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
@@ -33,12 +34,13 @@ import {
   Row,
 } from '@/ui/kit';
 import { PlainList, type DataList } from '@/ui/list';
+import { Piece } from '@/ui/Piece';
 import { frames } from '@/ui/tools/frames';
 import { designationItemPrefab, type Designation } from './DesignationItem';
 import { optionsFor, type MemberOption } from './memberOptions';
 
 /** What the player can do about another member: a menu, and behind one of its options the choice of a position. */
-export class MemberManageBar extends Component {
+export class MemberManageBar extends Piece {
   popup!: Node;
   content!: Node;
   positionIcon!: Sprite;
@@ -46,6 +48,7 @@ export class MemberManageBar extends Component {
   options!: DataList<MemberOption>;
   designationPart!: Node;
   designations!: DataList<Designation>;
+  protected override readonly refreshOn = [CustomEvents.GetLegionInfo, CustomEvents.LegionPushRemoveMember];
   private member: PlayerBrief | null = null;
   private selected: LegionPositionType | null = null;
 
@@ -57,6 +60,12 @@ export class MemberManageBar extends Component {
     this.options.fill(optionsFor(member, { close: () => this.closed(), designate: () => this.select(null) }));
     this.showPart(this.options.node);
     popIn(this.popup);
+  }
+
+  /** He may leave the legion while the menu is open. */
+  protected override refresh(): void {
+    const uid = this.member?.uid;
+    if (!ModelMgr.LegionModel.members.some(({ basicInfo }) => basicInfo.uid === uid)) this.closed();
   }
 
   closed(): void {

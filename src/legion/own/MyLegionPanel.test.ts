@@ -209,6 +209,14 @@ describe('the members', () => {
     expect([findAll('LegionMemberListItem').length, client.find('MemberManageBar')]).toEqual([1, undefined]);
   });
 
+  it('the bar closes when he whom it is about leaves the legion', async () => {
+    const { client, mate, openBar } = await inLegion();
+    await openBar();
+    await client.see('MemberManageBar');
+    await mate.request(RoutoType.LegionExitLegion);
+    await client.until(() => !client.find('MemberManageBar'));
+  });
+
   it('an appointment offers the positions that have a place left', async () => {
     const { client, mate, openBar, run, appoint } = await inLegion();
     await appoint(mate.uid, DEPUTY);

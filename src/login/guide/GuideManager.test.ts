@@ -8,14 +8,12 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { IScene } from '@/runtime/scenes/IScene';
-import { SceneType } from '@/runtime/scenes/SceneDefine';
-import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { askToConfirm } from '@/ui/dialog/confirm';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
 import { GeneralError } from '@server/core';
 import { enterHome } from '@testing/enterHome';
+import { enterEmptyBattle } from '@testing/features/emptyBattle';
 import { TestClient } from '@testing/TestClient';
 import { GuidePanel } from './GuidePanel';
 import {
@@ -264,20 +262,13 @@ describe('a guided player', () => {
   });
 
   it('has the screen to himself in a battle that begins meanwhile, and hears the step out afterwards', async () => {
-    class Battle extends IScene {
-      readonly eSceneType = SceneType.SceneTypeBattleSingle;
-    }
     const { client, panel, step } = await seeBox();
-    SceneMgr.sceneClasses = { ...SceneMgr.sceneClasses, [SceneType.SceneTypeBattleSingle]: Battle };
     await client.tap('BtnSkip');
     await client.see('CommonDialogBox');
-    SceneMgr.SwitchScene(SceneType.SceneTypeBattleSingle);
-    await client.until(() => SceneMgr.IsBattleScene());
-    await client.play();
+    const leave = await enterEmptyBattle(client);
     expect(['CommonDialogBox', 'SkipPart', 'Light'].map((name) => client.find(name))).toEqual(Array(3).fill(undefined));
-    SceneMgr.SwitchScene(SceneType.SceneTypeMain);
+    await leave();
     await client.see('MilitaryRankPanel');
-    await client.play();
     expect([step(), panel.content.visible]).toEqual([12502, true]);
   });
 

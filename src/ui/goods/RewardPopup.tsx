@@ -4,6 +4,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
 import { Column, grid, Night, PrimaryButton, Veil } from '@/ui/kit';
@@ -54,6 +55,15 @@ export abstract class RewardPopup extends UIPanelBase<readonly RewardInfo[]> {
   onclickBtnClose(): void {
     this.close();
     if (this.rest.length > 0) UIManager.showHoverPanel(this.sequel, this.rest);
+  }
+
+  /** What a battle covers before it was read comes again afterwards. */
+  protected override onDisable(): void {
+    if (this.isValid && SceneMgr.isInBattle) this.showAgain();
+  }
+
+  protected showAgain(): void {
+    UIManager.showHoverPanel(this.sequel, this.cachedParms);
   }
 
   protected override onDestroy(): void {

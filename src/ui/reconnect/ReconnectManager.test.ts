@@ -1,14 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import { storage } from '@/engine';
-import { GAME_PARTS } from '@/launch/launch';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { IScene } from '@/runtime/scenes/IScene';
-import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { UIManager } from '@/ui/UIManager';
 import { GeneralError } from '@server/core';
+import { enterEmptyBattle } from '@testing/features/emptyBattle';
 import { TestClient } from '@testing/TestClient';
 
 const [AUTOMATIC, CHOICE] = ['正在重新连接…', '连接中断'];
@@ -31,13 +29,8 @@ test('a lost link comes back by itself with fresh data and the panels closed, al
 });
 
 test('a link lost in a battle leads back to the home screen', async () => {
-  class Battle extends IScene {
-    readonly eSceneType = SceneType.SceneTypeBattleSingle;
-  }
-  const scenes = { ...GAME_PARTS.scenes, [SceneType.SceneTypeBattleSingle]: Battle };
-  const { client } = await TestClient.enter({ parts: { scenes } });
-  SceneMgr.SwitchScene(SceneType.SceneTypeBattleSingle);
-  await client.until(() => SceneMgr.IsBattleScene());
+  const { client } = await TestClient.enter();
+  await enterEmptyBattle(client);
   client.server.switches.dropLinks();
   await client.until(() => SceneMgr.IsMainScene());
   await client.see('MainUI');
