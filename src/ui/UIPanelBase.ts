@@ -4,7 +4,7 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
-import { Piece } from './Piece';
+import { Refreshable } from './Refreshable';
 import { UIManager } from './UIManager';
 
 export enum PanelShowType {
@@ -37,7 +37,7 @@ const SLIDE_SECONDS = 0.5;
  * A screen, full or hover as its caller chooses. It takes what it needs from its argument in `onShow`, asks the server
  * for the rest in `askServer`, draws itself in `refresh`, and names what it listens to in `refreshOn` and `wiring`.
  */
-export abstract class UIPanelBase<Argument = undefined> extends Piece {
+export abstract class UIPanelBase<Argument = undefined> extends Refreshable {
   /** Closing only hides it. */
   isCachePanel = false;
   /** The full panels beneath it stay in view. */
@@ -141,9 +141,6 @@ export abstract class UIPanelBase<Argument = undefined> extends Piece {
     this.keep('enabled', () => () => (this.hasAsked = false));
     this.TouchLayer?.on('touchend', (touch) => this.onTouchLayerEnd(touch));
   }
-
-  /** The panel manager says when it is drawn. */
-  protected override onEnable(): void {}
 
   protected override redraw(): void {
     if (this.lastShow) this.refresh();

@@ -17,7 +17,7 @@ import { onEvent } from '@/runtime/wiring';
 import { askToConfirm } from '@/ui/dialog/confirm';
 import { goodsLook, ownedCount } from '@/ui/goods';
 import { palette, type Choice, type Key } from '@/ui/kit';
-import { Piece } from '@/ui/Piece';
+import { Refreshable } from '@/ui/Refreshable';
 import { UIEffect } from '@/ui/UIEffect';
 import type { Anvil } from './Anvil';
 import type { EquipStrengthItem } from './EquipStrengthItem';
@@ -36,7 +36,7 @@ const isOwned = (goods: CommonGoodsInfo) => ownedCount(goods) >= goods.num;
 const roomLevel = () => ModelMgr.ConsoleModel.getFacilityLevelByID(MainUIFacility.EquipmentRoom);
 
 /** The chosen piece with the price of its next level, and the outcome of a try. */
-export class EquipmentStoreRightPart extends Piece {
+export class EquipmentStoreRightPart extends Refreshable {
   anvil!: Anvil;
   facts!: PieceFacts;
   readonly costCells: EquipStrengthItem[] = [];
@@ -59,9 +59,6 @@ export class EquipmentStoreRightPart extends Piece {
     this.node.active = piece !== null;
     this.refresh();
   }
-
-  /** The room shows it a piece whenever it comes into view itself. */
-  protected override onEnable(): void {}
 
   protected override refresh(): void {
     const { piece } = this;
