@@ -56,6 +56,7 @@ export class StrategyPanel extends UIPanelBase {
   bar!: ContributionBar;
   private phaseId = 0;
   private eventId = 0;
+  private eventInSight = 0;
 
   protected override readonly refreshOn = [
     CustomEvents.StrategyTakeTargetReward,
@@ -79,27 +80,26 @@ export class StrategyPanel extends UIPanelBase {
   }
 
   protected override onShow(): void {
-    this.switchStageTab(ModelMgr.StrategyModel.getNowStageID());
+    this.choosePhase(ModelMgr.StrategyModel.getNowStageID());
   }
 
   protected override refresh(): void {
     this.drawTabs();
     this.drawContent();
+    if (this.eventId === this.eventInSight) return;
+    this.eventInSight = this.eventId;
+    this.phases.showToTopIndex(this.phases.getDataList().findIndex(({ data }) => data.IsSelected));
+    this.events.showToTopIndex(this.placeOfEvent);
   }
 
   switchStageTab(phaseId: number): void {
-    if (phaseId === this.phaseId) return;
-    this.phaseId = phaseId;
-    this.eventId = 0;
-    this.switchEventTab(ModelMgr.StrategyModel.getNewsOf(phaseId)?.eventId ?? 0);
+    this.choosePhase(phaseId);
+    this.refresh();
   }
 
   switchEventTab(eventId: number): void {
-    if (eventId === this.eventId) return;
     this.eventId = eventId;
     this.refresh();
-    this.phases.showToTopIndex(this.phases.getDataList().findIndex(({ data }) => data.IsSelected));
-    this.events.showToTopIndex(this.placeOfEvent);
   }
 
   onBtnEventLast(): void {
@@ -118,6 +118,12 @@ export class StrategyPanel extends UIPanelBase {
   onBtnEventAddedRewardHelp(): void {
     const row = ResTableMgr.row(ResTableNames.strategyEventCfg, this.eventId);
     if (row) UIManager.showHelpHoverPanel(row.groupDescribe);
+  }
+
+  private choosePhase(phaseId: number): void {
+    if (phaseId === this.phaseId) return;
+    this.phaseId = phaseId;
+    this.eventId = ModelMgr.StrategyModel.getNewsOf(phaseId)?.eventId ?? 0;
   }
 
   private get placeOfEvent(): number {

@@ -38,8 +38,9 @@ export class EquipmentRoomPanel extends PossessionsPanel<EquipInfo, number | und
     const piece = ModelMgr.BackpackModel.getEquipInfoByUuid(equipUuid);
     if (!piece) return;
     this.showsWorn = piece.heroId > 0;
-    this.select(piece);
-    this.list.showToIndex(this.pieces.indexOf(piece));
+    this.selectedUuid = equipUuid;
+    // The list is drawn by then.
+    this.scheduleOnce(() => this.list.showToIndex(this.pieces.indexOf(piece)));
   }
 
   /** The pane follows the chosen piece, whether or not its cell is in view. */

@@ -54,15 +54,15 @@ export class MainChatPanel extends ChatDrawer {
   }
 
   showShareMessage({ ShareData, Channel }: SharedMessage): void {
+    this.switchTab(Channel);
     this.showChatPanel(true);
     this.talk.input.attach(ShareData);
-    this.switchTab(Channel);
   }
 
   switchTab(channel: ChatChannelType): void {
     if (channel === this.channel) return;
     this.channel = channel;
-    this.refresh();
+    this.redraw();
   }
 
   onToggleEventSwitchTab(index: number): void {
