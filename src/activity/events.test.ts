@@ -6,6 +6,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { DAY_MS } from '@/runtime/rules/calendar';
 import { HOUR_MS } from '@/runtime/rules/time';
+import { ShortScrollContent } from '@/ui/list';
 import { UIManager } from '@/ui/UIManager';
 import { enterHome } from '@testing/enterHome';
 import { Lookout } from '@testing/Lookout';
@@ -43,6 +44,20 @@ it('tasks that wait to be claimed come first and claimed ones last; the others l
   const [, , toRecruitment = ''] = findAll('前往');
   await client.tap(toRecruitment);
   expect(opened).toEqual([[UIPanelType.RecruitPanel, 1]]);
+});
+
+it('the list of tasks stays where it is when one is claimed, and begins at its top for another activity', async () => {
+  const { client, reach } = await atHome('activity 305 open');
+  await client.tap('活动');
+  await client.tap('练兵');
+  await reach(305, 58, 60);
+  const { scrollView } = (await client.see('Tasks')).requireComponent(ShortScrollContent);
+  scrollView.scrollTo({ y: 60 });
+  await client.tap('BtnGet', findAll('ActivityCentreListItem')[1]);
+  await client.tap('确 定');
+  expect([client.read('Tabs'), scrollView.offset.y]).toEqual([expect.stringContaining('练兵 1'), 60]);
+  await client.tap('每日签到');
+  expect(scrollView.offset.y).toBe(0);
 });
 
 it('the sign-in leads nowhere, and what is over leads there no more', async () => {

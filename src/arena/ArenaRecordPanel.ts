@@ -25,7 +25,7 @@ export class ArenaRecordPanel extends UIPanelBase {
 
   private refreshRight(): void {
     const records = ModelMgr.ArenaModel.ArenaRecordRankInfo;
-    this.recordList.fill(records, { toTop: true });
+    this.recordList.fill(records);
     this.noList.active = records.length === 0;
   }
 }

@@ -12,11 +12,16 @@ export class ActivityPlanPanel extends CommonActivityViewBase {
   head!: ActivityHead;
   tasks!: ShortScrollContent<PlanEntry>;
 
+  override show(activityId: number): void {
+    if (activityId !== this.activityId) this.tasks.fill([], { toTop: true });
+    super.show(activityId);
+  }
+
   protected override refresh(): void {
     const activity = ModelMgr.ActivityModel.getActivityDataByID(this.activityId);
     if (!activity) return;
     this.ImgBanner.image = activity.Config.image;
     this.head.show(activity);
-    this.tasks.fill(planEntries(this.activityId), { toTop: true });
+    this.tasks.fill(planEntries(this.activityId));
   }
 }

@@ -73,6 +73,7 @@ export class LegionPanel extends UIPanelBase {
     this.createKey.closed = this.limitNote.node.active = model.checkLockCreateLegion();
     this.limitNote.text = caption(LegionText.FoundingNeedsLevel, model.foundingLevel);
     this.search.empty();
+    this.list.fill([], { toTop: true });
     if (tab === TabType.Legion) this.browse();
     else this.drawOwnRows();
     fadeContent(this.list.node);
@@ -112,7 +113,7 @@ export class LegionPanel extends UIPanelBase {
   }
 
   private draw(rows: LegionListItemData[], hint: LegionText): void {
-    this.list.fill(rows, { toTop: this.tab !== TabType.Legion });
+    this.list.fill(rows);
     this.emptyHint.active = rows.length === 0;
     this.emptyText.text = caption(hint);
   }

@@ -19,6 +19,6 @@ export class LegionCheckPanel extends UIPanelBase {
     const uids = new Set([...this.order, ...Object.keys(applyList).map(Number)]);
     const applicants = [...uids].flatMap((uid) => applyList[uid] ?? []);
     this.order = applicants.map(({ uid }) => uid);
-    this.list.fill(applicants, { toTop: applicants.length < this.list.getItemCount() });
+    this.list.fill(applicants);
   }
 }

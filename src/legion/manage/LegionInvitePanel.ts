@@ -16,17 +16,18 @@ export class LegionInvitePanel extends UIPanelBase {
     onEvent(CustomEvents.LegionInviteJoin, ({ basicInfo }) => this.markInvited(basicInfo.uid)),
   ];
 
-  /** None before a search. */
-  private found: LegionInviteCandidate[] | null = null;
+  private found: LegionInviteCandidate[] = [];
 
+  /** `null` before a search. */
   showFound(found: LegionInviteCandidate[] | null): void {
-    this.found = found;
-    this.list.fill(found ?? [], { toTop: true });
+    this.found = found ?? [];
+    this.list.fill(this.found, { toTop: true });
     this.prompt.active = found === null;
     this.emptyHint.active = found?.length === 0;
   }
 
   private markInvited(uid: number): void {
-    this.showFound(this.found?.map((one) => (one.basicInfo.uid === uid ? { ...one, invited: true } : one)) ?? null);
+    for (const row of this.found) if (row.basicInfo.uid === uid) row.invited = true;
+    this.list.refreshShowItemsData();
   }
 }

@@ -38,6 +38,6 @@ export class FriendInvitePanel extends UIPanelBase {
 
   private showRequests(requests: readonly FriendAskInfo[]): void {
     this.requests = requests;
-    this.list.fill(requests, { toTop: true });
+    this.list.fill(requests);
   }
 }

@@ -72,10 +72,7 @@ export class RankPanel extends UIPanelBase<RankPanelData> {
     const { RankDatas, MyRankInfo } = ModelMgr.RankModel;
     const { type } = this;
     if (RankDatas.type !== type) return;
-    this.list.fill(
-      RankDatas.rankList.slice(0, LISTED_PLACES).map((row) => ({ ...row, type })),
-      { toTop: true },
-    );
+    this.list.fill(RankDatas.rankList.slice(0, LISTED_PLACES).map((row) => ({ ...row, type })));
     this.ownRow.node.active = MyRankInfo !== undefined;
     this.noInformation.active = MyRankInfo === undefined;
     if (MyRankInfo) this.ownRow.setData({ ...MyRankInfo, type });
@@ -94,7 +91,7 @@ export class RankPanel extends UIPanelBase<RankPanelData> {
     this.headings.forEach((label, column) => (label.text = caption(board.headings[column])));
     this.ownLabel.text = caption(board.own);
     this.tip.text = caption(board.tip);
-    this.list.fill([]);
+    this.list.fill([], { toTop: true });
     this.ownRow.node.active = this.noInformation.active = false;
     fadeContent(this.list.node);
   }

@@ -7,7 +7,7 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { DAY_MS, dayStart } from '@/runtime/rules/calendar';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
-import { onAnyEvent, onEvent } from '@/runtime/wiring';
+import { onEvent } from '@/runtime/wiring';
 import { chanceOf, isUnderWay, type Odds } from '@/starship/rules/exploration';
 import { setHeroIconAddress } from '@/ui/hero/HeroUtil';
 import type { ShortScrollContent } from '@/ui/list';
@@ -18,8 +18,6 @@ import { positionBadge } from './candidates';
 import { chanceText, type DiscoveryItemData, type TaskOffer } from './DiscoveryItem';
 import { DiscoveryText } from './DiscoveryText';
 import type { ExploreTask, Supporter } from './messages';
-
-const { RefreshSelectDatas, UpdateProperty, PushActorPropInfo } = CustomEvents;
 
 /** The hangar with its drones and their supporter, and the tasks that they can be sent on. */
 export class DiscoveryPanel extends UIPanelBase {
@@ -37,11 +35,14 @@ export class DiscoveryPanel extends UIPanelBase {
   supporterChance!: Label;
   list!: ShortScrollContent<DiscoveryItemData>;
 
-  protected override readonly refreshOn = [CustomEvents.DiscoveryListChange, CustomEvents.RoleDataTaken];
-  protected override readonly wiring = [
-    onAnyEvent([RefreshSelectDatas, UpdateProperty, PushActorPropInfo], () => this.draw()),
-    onEvent(CustomEvents.DealDiscoveryTask, (offer) => this.askToStart(offer)),
+  protected override readonly refreshOn = [
+    CustomEvents.DiscoveryListChange,
+    CustomEvents.RoleDataTaken,
+    CustomEvents.RefreshSelectDatas,
+    CustomEvents.UpdateProperty,
+    CustomEvents.PushActorPropInfo,
   ];
+  protected override readonly wiring = [onEvent(CustomEvents.DealDiscoveryTask, (offer) => this.askToStart(offer))];
 
   private drones = 0;
 
@@ -49,11 +50,7 @@ export class DiscoveryPanel extends UIPanelBase {
     ModelMgr.RedPointModel.setReadRedPoint(RedDotType.DRONE_EXPLORE);
   }
 
-  protected override refresh(): void {
-    this.draw({ toTop: true });
-  }
-
-  draw(scroll?: { toTop: boolean }): void {
+  override refresh(): void {
     const { PlayerModel, DiscoveryModel } = ModelMgr;
     const { cur } = PlayerModel.getActorResource(ResourceId.DRONE);
     this.available.text = String(cur);
@@ -67,15 +64,12 @@ export class DiscoveryPanel extends UIPanelBase {
     const { odds } = this;
     const tasks = [...DiscoveryModel.TaskDatas].sort(byUrgency);
     this.underWay.text = `${tasks.filter(isUnderWay).length}/${DiscoveryModel.maxDoingCount}`;
-    this.list.fill(
-      tasks.map((task) => ({ task, odds })),
-      scroll,
-    );
+    this.list.fill(tasks.map((task) => ({ task, odds })));
   }
 
   onStepDrones(step: number): void {
     this.drones += step;
-    this.draw();
+    this.refresh();
   }
 
   onClickSupporter(): void {

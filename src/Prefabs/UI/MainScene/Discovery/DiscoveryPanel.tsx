@@ -61,7 +61,7 @@ export default prefab(DiscoveryPanel, (panel) => (
         </Row>
       </Fact>
       <Fact name="Refill" right={grid.margin} top={20} text={caption(DiscoveryText.RefilledIn)} above align="end">
-        <CountdownView ref={(view) => (panel.refill = view)} onFinished={() => panel.draw()} />
+        <CountdownView ref={(view) => (panel.refill = view)} onFinished={() => panel.refresh()} />
       </Fact>
       <Divider {...INSIDE} top={104} />
 
