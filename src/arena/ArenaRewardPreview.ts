@@ -4,11 +4,10 @@ import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
-import { TimeMgr } from '@/runtime/TimeMgr';
 import type { StarLevelShow } from '@/ui/controls';
 import type { GoodsRow } from '@/ui/goods';
 import type { ShortScrollContent } from '@/ui/list';
-import type { CountdownComponent } from '@/ui/time';
+import type { CountdownLabel } from '@/ui/time';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import { UIText } from '@/ui/UIText';
 import type { RewardRow } from './ArenaRewardItem';
@@ -41,8 +40,7 @@ export class ArenaRewardPreview extends UIPanelBase<Argument> {
   rankNode!: Node;
   rank!: Label;
   goodsList!: GoodsRow;
-  time!: Label;
-  countdown!: CountdownComponent;
+  time!: CountdownLabel;
   titleNode!: Node;
   badge!: TitleBadge;
   stars!: StarLevelShow;
@@ -71,9 +69,7 @@ export class ArenaRewardPreview extends UIPanelBase<Argument> {
     const { tables } = ResTableMgr;
     this.rank.text = placeText(info);
     this.goodsList.showDrop(dropOfBracket(tables, bracketOf(tables, info)));
-    const draw = (seconds: number) => (this.time.text = TimeMgr.getTimedurationStr(Math.ceil(seconds)));
-    const clear = () => (this.time.text = '');
-    this.countdown.drawUntil(season.endTime, draw, { ClosedHandle: clear, FinishedHandle: clear });
+    this.time.countTo(season.endTime);
   }
 
   private drawTitle(): void {

@@ -3,11 +3,10 @@ import { ResourceId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
-import { TimeMgr } from '@/runtime/TimeMgr';
 import { Util } from '@/runtime/Util';
-import { Bar, Body, grid, Name, OUTLINE, Pressable, QuietButton, Row, TimeLeft } from '@/ui/kit';
+import { Bar, Body, grid, Name, OUTLINE, Pressable, QuietButton, Row } from '@/ui/kit';
 import { Piece } from '@/ui/Piece';
-import { CountdownComponent } from '@/ui/time';
+import { CountdownView, type CountdownLabel } from '@/ui/time';
 import { showTipAt } from '@/ui/tips/showTipAt';
 import { UIText } from '@/ui/UIText';
 import { LegionText } from './LegionText';
@@ -17,9 +16,8 @@ class LegionTopInfoBar extends Piece {
   contribution!: Label;
   fund!: Label;
   dissolving!: Node;
-  timeLeft!: Label;
+  timeLeft!: CountdownLabel;
   timeBar!: ProgressBar;
-  countdown!: CountdownComponent;
 
   protected override readonly refreshOn = [
     CustomEvents.UpdateProperty,
@@ -34,14 +32,11 @@ class LegionTopInfoBar extends Piece {
     const { cur } = ModelMgr.PlayerModel.getActorResource(ResourceId.ACTOR_CONTRIBUTION);
     this.contribution.text = Util.getPropertyFormatString(cur);
     this.fund.text = Util.getPropertyFormatString(fund);
-    this.countdown.drawUntil(dissolveEndTime, (left) => this.drawTime(left), {
-      FinishedHandle: () => this.drawTime(0),
-    });
+    this.timeLeft.countTo(dissolveEndTime);
   }
 
-  private drawTime(seconds: number): void {
+  drawTime(seconds: number): void {
     this.dissolving.active = seconds > 0;
-    this.timeLeft.text = TimeMgr.getTimedurationStr(Math.ceil(seconds));
     this.timeBar.progress = seconds / ModelMgr.LegionModel.getTotalDismissLegionTime();
   }
 }
@@ -64,16 +59,11 @@ function Balance(props: { name: string; frame: string; about: LegionText; amount
 /** For a `FullFrame`'s head. */
 export const LegionTopBar = element(
   prefab(LegionTopInfoBar, (bar) => (
-    <Row
-      right={grid.margin}
-      top={8}
-      gap={40}
-      with={component(CountdownComponent, { ref: (countdown) => (bar.countdown = countdown) })}
-    >
+    <Row right={grid.margin} top={8} gap={40}>
       <Row ref={(part) => (bar.dissolving = part)} name="Dissolving" gap={grid.gap} active={false}>
         <Body text={caption(LegionText.Dissolving)} tone="alert" bold outline={OUTLINE} />
         <Bar ref={(time) => (bar.timeBar = time)} kind="enemy" width={200} />
-        <TimeLeft ref={(label) => (bar.timeLeft = label)} width={96} />
+        <CountdownView ref={(time) => (bar.timeLeft = time)} width={96} onTick={(seconds) => bar.drawTime(seconds)} />
         <QuietButton
           text={caption(UIText.Cancel)}
           textSize={22}

@@ -11,11 +11,10 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { Frozen } from '@/runtime/rules/records';
 import { caption, colored, richCaption } from '@/runtime/text';
-import { TimeMgr } from '@/runtime/TimeMgr';
 import { onEvent } from '@/runtime/wiring';
 import { palette, type Key, type RedPoint } from '@/ui/kit';
 import type { ShortScrollContent } from '@/ui/list';
-import type { CountdownComponent } from '@/ui/time';
+import type { CountdownLabel } from '@/ui/time';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { ContributionBar } from './ContributionBar';
@@ -42,8 +41,7 @@ export class StrategyPanel extends UIPanelBase {
   LabName!: Label;
   LabOutcome!: Label;
   TimeRow!: Node;
-  LabTime!: Label;
-  countdown!: CountdownComponent;
+  timeLeft!: CountdownLabel;
   LabDescribe!: Label;
   LabTarget!: RichText;
   LabFunction!: Label;
@@ -186,13 +184,7 @@ export class StrategyPanel extends UIPanelBase {
     this.LabOutcome.text = caption(isLost ? StrategyText.Lost : StrategyText.Won);
     this.LabOutcome.color = isLost ? palette.enemy : palette.good;
 
-    const hide = () => (this.TimeRow.active = false);
-    this.TimeRow.active = true;
-    this.countdown.drawUntil(
-      isRunning ? endTime : 0,
-      (seconds) => (this.LabTime.text = TimeMgr.getTimedurationStr(Math.ceil(seconds))),
-      { ClosedHandle: hide, FinishedHandle: hide },
-    );
+    this.timeLeft.countTo(isRunning ? endTime : 0);
   }
 
   private drawTargetReward({ rewardTarget }: Frozen<StrategyEventRow>, { targetRewardState }: StrategyEventInfo): void {

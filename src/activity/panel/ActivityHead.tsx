@@ -42,11 +42,9 @@ export const ActivityHeadView = element(
           <Tag left={-12} right={-12} top={-4} bottom={-4} />
           <Body text={caption(UIText.TimeLeftIs)} tone="glow" outline={OUTLINE} />
           <CountdownView
-            ref={(time) => {
-              head.timeLeft = time;
-              time.label.outline = OUTLINE;
-              time.label.color = palette.good;
-            }}
+            ref={(time) => (head.timeLeft = time)}
+            color={palette.good}
+            outline={OUTLINE}
             onTick={(seconds) => head.drawTime(seconds)}
           />
         </Row>

@@ -1,16 +1,13 @@
-import { Component, component, prefab, Sprite, type Label, type Node, type ProgressBar } from '@/engine';
+import { Component, prefab, Sprite, type Label, type Node, type ProgressBar } from '@/engine';
 import { MapItemState, MapItemType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
-import { TimeMgr } from '@/runtime/TimeMgr';
-import { Bar, ListRow, Name, palette, Pressable, Row, Sign, TimeLeft } from '@/ui/kit';
-import { CountdownComponent } from '@/ui/time';
+import { Bar, ListRow, Name, palette, Pressable, Row, Sign } from '@/ui/kit';
+import { CountdownView, type CountdownLabel } from '@/ui/time';
 import { frames } from '@/ui/tools/frames';
 import { UIManager } from '@/ui/UIManager';
-
-const NO_END = '--:--:--';
 
 const STATES: Partial<Record<MapItemState, { icon: string; color: string }>> = {
   [MapItemState.PROTECT]: { icon: 'WorldMap/WorldMap_icon_baohu', color: '#41f32b' },
@@ -26,8 +23,8 @@ class LegionTerritoryItem extends Component {
   StatePart!: Node;
   ImgState!: Sprite;
   ProgressBar!: ProgressBar;
-  time!: Label;
-  countdown!: CountdownComponent;
+  time!: CountdownLabel;
+  private tenure = 1;
   private itemId = 0;
 
   setData(itemId: number, index: number): void {
@@ -44,7 +41,8 @@ class LegionTerritoryItem extends Component {
     this.ProgressBar.node.active = isLode;
     this.ImgState.frame = look?.icon ?? '';
     this.time.color = look?.color ?? palette.light;
-    this.countTo(isLode ? affiliationEndTime : stateEndTime, (affiliationEndTime - affiliationStartTime) / 1000);
+    this.tenure = (affiliationEndTime - affiliationStartTime) / 1000;
+    this.time.countTo(isLode ? affiliationEndTime : stateEndTime);
   }
 
   onBtnEventGotoTheMapItem(): void {
@@ -53,28 +51,20 @@ class LegionTerritoryItem extends Component {
     EventMgr.emit(CustomEvents.GotoTheMapItem, itemId);
   }
 
-  private countTo(endTime: number, tenure: number): void {
-    const draw = (seconds: number) => {
-      this.time.text = endTime < 0 ? NO_END : TimeMgr.getTimedurationStr(seconds);
-      this.ProgressBar.progress = seconds / tenure;
-    };
-    this.countdown.drawUntil(endTime, draw, { FinishedHandle: () => draw(0) });
+  drawBar(secondsLeft: number): void {
+    this.ProgressBar.progress = secondsLeft / this.tenure;
   }
 }
 
 export const legionTerritoryItemPrefab = prefab(LegionTerritoryItem, (item) => (
-  <Pressable
-    height={96}
-    with={component(CountdownComponent, { ref: (countdown) => (item.countdown = countdown) })}
-    onClick={() => item.onBtnEventGotoTheMapItem()}
-  >
+  <Pressable height={96} onClick={() => item.onBtnEventGotoTheMapItem()}>
     <ListRow ref={(ground) => (item.ground = ground)} fill height={96} />
     <Sprite ref={(picture) => (item.ImgView = picture)} width={104} height={92} left={12} fit="contain" />
     <Name ref={(label) => (item.LabName = label)} left={128} />
     <Row ref={(part) => (item.StatePart = part)} right={60} gap={10}>
       <Bar ref={(bar) => (item.ProgressBar = bar)} width={110} height={6} />
       <Sprite ref={(icon) => (item.ImgState = icon)} height={32} />
-      <TimeLeft ref={(label) => (item.time = label)} />
+      <CountdownView ref={(time) => (item.time = time)} onTick={(seconds) => item.drawBar(seconds)} />
     </Row>
     <Sign sign="world" size={28} tone="soft" right={16} />
   </Pressable>

@@ -20,7 +20,7 @@ export class LoadEngineStateBar extends Piece {
     const { lock, recoveryTime } = ModelMgr.PlayerModel.getActorResource(ResourceId.ENGINE_LOAD);
     this.BusyPart.active = TimeMgr.isTimestampAvailable(recoveryTime);
     this.title.text = caption(lock ? StarshipText.EngineOverheated : StarshipText.EngineLoad);
-    this.countdown.label.color = lock ? palette.alert : palette.text;
+    this.countdown.color = lock ? palette.alert : palette.text;
     this.countdown.countTo(recoveryTime);
   }
 }

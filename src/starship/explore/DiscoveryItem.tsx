@@ -1,4 +1,4 @@
-import { Component, component, prefab, Sprite, type Label, type Node } from '@/engine';
+import { Component, prefab, Sprite, type Label, type Node } from '@/engine';
 import { PropValueShowType } from '@/runtime/config/ClientEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
@@ -9,10 +9,9 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { getPropShowValue } from '@/runtime/rules/numbers';
 import { MINUTE } from '@/runtime/rules/time';
 import { caption, showTip } from '@/runtime/text';
-import { TimeMgr } from '@/runtime/TimeMgr';
 import { chanceOf, isUnderWay, type Odds } from '@/starship/rules/exploration';
-import { Body, Fact, grid, Heading, Lead, ListRow, palette, Row, SecondaryButton, Sign, TimeLeft } from '@/ui/kit';
-import { CountdownComponent } from '@/ui/time';
+import { Body, Fact, grid, Heading, Lead, ListRow, palette, Row, SecondaryButton, Sign } from '@/ui/kit';
+import { CountdownView, type CountdownLabel } from '@/ui/time';
 import { UIText } from '@/ui/UIText';
 import { DiscoveryText } from './DiscoveryText';
 import type { ExploreTask } from './messages';
@@ -53,8 +52,7 @@ class DiscoveryItem extends Component {
   chance!: Label;
   chancePart!: Node;
   timeCaption!: Label;
-  timeLeft!: Label;
-  countdown!: CountdownComponent;
+  timeLeft!: CountdownLabel;
   exploringMark!: Node;
   btnExplore!: Node;
   private offer: TaskOffer | null = null;
@@ -87,19 +85,12 @@ class DiscoveryItem extends Component {
     this.btnExplore.dataId = task.id;
     this.timeCaption.text = caption(isOut ? DiscoveryText.BackIn : DiscoveryText.GoneIn);
     this.timeLeft.color = isOut ? palette.good : OFFER_TIME_COLOR;
-    const draw = (seconds: number) => (this.timeLeft.text = seconds > 0 ? TimeMgr.getTimedurationStr(seconds) : '');
-    this.countdown.drawUntil(isOut ? task.finishTime : task.deleteTime, draw, { FinishedHandle: () => draw(0) });
+    this.timeLeft.countTo(isOut ? task.finishTime : task.deleteTime);
   }
 }
 
 export const discoveryItemPrefab = prefab(DiscoveryItem, (item) => (
-  <ListRow
-    ref={(ground) => (item.ground = ground)}
-    left={0}
-    right={0}
-    height={104}
-    with={component(CountdownComponent, { ref: (countdown) => (item.countdown = countdown) })}
-  >
+  <ListRow ref={(ground) => (item.ground = ground)} left={0} right={0} height={104}>
     <Sprite ref={(picture) => (item.picture = picture)} width={80} height={80} left={grid.gap} />
     <Heading ref={(label) => (item.title = label)} name="Title" left={112} y={20} />
     <Fact text={caption(DiscoveryText.Danger)} left={112} y={-20}>
@@ -117,7 +108,7 @@ export const discoveryItemPrefab = prefab(DiscoveryItem, (item) => (
       valueRef={(label) => (item.chance = label)}
     />
     <Fact textRef={(label) => (item.timeCaption = label)} above align="end" right={KEY_WIDTH + 2 * grid.margin}>
-      <TimeLeft ref={(label) => (item.timeLeft = label)} />
+      <CountdownView ref={(time) => (item.timeLeft = time)} endText="" />
     </Fact>
     <node width={KEY_WIDTH} height={64} right={grid.margin}>
       <Lead ref={(label) => (item.exploringMark = label.node)} text={caption(DiscoveryText.Exploring)} tone="light" />

@@ -9,6 +9,8 @@ export interface Span {
   seconds: number;
 }
 
+const NO_END = '--:--:--';
+
 /** The time that is left, over a bar where the whole span is known. Give it a width for the bar. */
 export class CountdownLabel extends Component {
   countdown!: CountdownComponent;
@@ -18,11 +20,29 @@ export class CountdownLabel extends Component {
   readonly onFinished = new Signal();
   /** Whenever the time is drawn, for what depends on it. */
   readonly onTick = new Signal<[secondsLeft: number]>();
+  /** What stands there at the end, in place of zeros. */
+  endText?: string;
 
-  /** `endTime` is a timestamp as the server sends it, in milliseconds. With `totalSeconds` the bar fills up. */
+  set color(color: string) {
+    this.label.color = color;
+  }
+
+  set size(size: number) {
+    this.label.size = size;
+  }
+
+  set outline(outline: Label['outline']) {
+    this.label.outline = outline;
+  }
+
+  /**
+   * `endTime` is a timestamp as the server sends it, in milliseconds; a negative one never comes. With `totalSeconds`
+   * the bar fills up.
+   */
   countTo(endTime: number, totalSeconds = 0): void {
     const draw = (seconds: number) => {
-      this.label.text = TimeMgr.getTimedurationStr(Math.ceil(seconds));
+      const left = seconds === 0 ? this.endText : undefined;
+      this.label.text = endTime < 0 ? NO_END : (left ?? TimeMgr.getTimedurationStr(Math.ceil(seconds)));
       this.bar.progress = 1 - seconds / totalSeconds;
       this.onTick.emit(seconds);
     };

@@ -1,4 +1,3 @@
-import type { Label } from '@/engine';
 import { OutBattleSkillType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
@@ -8,10 +7,9 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { sumOf } from '@/runtime/rules/lists';
 import { removeFirst } from '@/runtime/rules/records';
 import { SoundManager } from '@/runtime/sound/SoundManager';
-import { caption, showTip } from '@/runtime/text';
-import { TimeMgr } from '@/runtime/TimeMgr';
+import { showTip } from '@/runtime/text';
 import { onAnyEvent, onEvent } from '@/runtime/wiring';
-import type { CountdownComponent } from '@/ui/time';
+import type { CountdownLabel } from '@/ui/time';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type {
@@ -47,8 +45,7 @@ const musterOf = (members: readonly MultiBattlePreviewMember[]): Muster => ({
 export class LegionPreparePanel extends UIPanelBase<WarInfo> {
   attacker!: SideBoard;
   defender!: SideBoard;
-  endTime!: Label;
-  countdown!: CountdownComponent;
+  timeLeft!: CountdownLabel;
   MineArmyLayer!: Formation;
   EnemyArmyLayer!: Formation;
   LegionSkillItem!: OutBattleSkillItem;
@@ -98,12 +95,7 @@ export class LegionPreparePanel extends UIPanelBase<WarInfo> {
   }
 
   protected override onShow(war: WarInfo): void {
-    const begin = () => (this.endTime.text = caption(WarText.AboutToBegin));
-    this.countdown.drawUntil(
-      war.countDownEndTime,
-      (seconds) => (this.endTime.text = TimeMgr.getTimedurationStr(Math.ceil(seconds))),
-      { FinishedHandle: begin, ClosedHandle: begin },
-    );
+    this.timeLeft.countTo(war.countDownEndTime);
   }
 
   protected override refresh(): void {

@@ -14,12 +14,11 @@ import { goodsLook, keyPrice, ownedCount } from '@/ui/goods';
 import type { Key } from '@/ui/kit';
 import type { ShortScrollContent } from '@/ui/list';
 import { convertToCommonFrameString } from '@/ui/player';
-import type { CountdownComponent } from '@/ui/time';
+import type { CountdownLabel } from '@/ui/time';
 import { frames } from '@/ui/tools/frames';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import { UIText } from '@/ui/UIText';
 import { askAgainAfterCountdowns } from '@/ui/war/WarPhase';
-import { drawTimeLeft } from '@/world/drawTimeLeft';
 import type { LodeAttacker, LodeInfo } from '@/world/messages';
 import { hourlyYield } from '@/world/rules/holdings';
 import { WorldText } from '@/world/WorldText';
@@ -48,8 +47,7 @@ export class LodeDetailPanel extends UIPanelBase<LodeDetail> {
   LabLevel!: Label;
   yieldIcon!: Sprite;
   LabYield!: Label;
-  LabTime!: Label;
-  countdown!: CountdownComponent;
+  timeLeft!: CountdownLabel;
   LabLimit!: Label;
   attackers!: ShortScrollContent<LodeAttacker>;
   LabTips!: Node;
@@ -113,11 +111,13 @@ export class LodeDetailPanel extends UIPanelBase<LodeDetail> {
     else ModelMgr.WorldModel.onReqMsgWorldGiveUpLode(this.cachedParms.LodeID);
   }
 
+  onTenureOver(): void {
+    EventMgr.emit(CustomEvents.LegionWarCountdwonOver);
+  }
+
   private drawInfo({ affiliationEndTime, attackers }: LodeInfo): void {
     this.refresh();
-    drawTimeLeft(this.LabTime, this.countdown, affiliationEndTime, () =>
-      EventMgr.emit(CustomEvents.LegionWarCountdwonOver),
-    );
+    this.timeLeft.countTo(affiliationEndTime);
     this.attackers.fill(attackers);
     const hasDeclared = attackers.some(({ codeName }) => codeName === ModelMgr.LegionModel.MyLegionData?.codeName);
     this.BtnOccupy.rank = hasDeclared ? 'quiet' : 'main';

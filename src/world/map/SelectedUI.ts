@@ -10,11 +10,10 @@ import { onEvent, whileAlive } from '@/runtime/wiring';
 import { askToConfirm } from '@/ui/dialog/confirm';
 import { popIn, type Key } from '@/ui/kit';
 import { Piece } from '@/ui/Piece';
-import type { CountdownComponent } from '@/ui/time';
+import type { CountdownComponent, CountdownLabel } from '@/ui/time';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
 import { stateLook } from '@/ui/world/fortressLook';
-import { drawTimeLeft } from '@/world/drawTimeLeft';
 import { EnumPanelType } from '@/world/lode/LodeDetailPanel';
 import type { MapItemInfo } from '@/world/messages';
 import { hourlyYield } from '@/world/rules/holdings';
@@ -45,8 +44,7 @@ export class SelectedUI extends Piece {
   StatePart!: Node;
   ImgState!: Sprite;
   stateName!: Label;
-  LabState!: Label;
-  stateCountdown!: CountdownComponent;
+  stateTime!: CountdownLabel;
   ResourcesPart!: Node;
   LabYieldTitle!: Label;
   LabYield!: Label;
@@ -161,8 +159,8 @@ export class SelectedUI extends Piece {
     if (!look) return [];
     this.ImgState.frame = `WorldMap/WorldMap_icon_${look.icon}`;
     this.stateName.text = caption(stateLook(state)?.text, '').trim();
-    this.stateName.color = this.LabState.color = look.color;
-    drawTimeLeft(this.LabState, this.stateCountdown, stateEndTime);
+    this.stateName.color = this.stateTime.color = look.color;
+    this.stateTime.countTo(stateEndTime);
     return [this.StatePart];
   }
 

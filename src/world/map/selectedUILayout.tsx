@@ -1,8 +1,8 @@
 import { component, element, prefab, Sprite, type Props } from '@/engine';
 import { FortressViewType } from '@/runtime/config/ClientEnum';
 import { caption, showTip } from '@/runtime/text';
-import { Bar, Body, Caption, Column, Fact, Popup, RichBody, SecondaryButton, Sign, TimeLeft, type Key } from '@/ui/kit';
-import { CountdownComponent } from '@/ui/time';
+import { Bar, Body, Caption, Column, Fact, Popup, RichBody, SecondaryButton, Sign, type Key } from '@/ui/kit';
+import { CountdownComponent, CountdownView } from '@/ui/time';
 import { UIText } from '@/ui/UIText';
 import { EnumPanelType } from '@/world/lode/LodeDetailPanel';
 import { WorldText } from '@/world/WorldText';
@@ -36,7 +36,7 @@ const Facts = ({ popup }: { popup: SelectedUI }) => (
     <Fact {...FACT} ref={(part) => (popup.StatePart = part)} text={caption(WorldText.State)}>
       <Sprite ref={(icon) => (popup.ImgState = icon)} width={26} height={26} />
       <Body ref={(label) => (popup.stateName = label)} />
-      <TimeLeft ref={(label) => (popup.LabState = label)} width={112} align="left" />
+      <CountdownView ref={(time) => (popup.stateTime = time)} width={112} />
     </Fact>
     <Fact {...FACT} ref={(part) => (popup.ResourcesPart = part)} textRef={(label) => (popup.LabYieldTitle = label)}>
       <Body ref={(label) => (popup.LabYield = label)} tone="light" bold />
@@ -51,12 +51,7 @@ const Facts = ({ popup }: { popup: SelectedUI }) => (
 
 export const SelectedView = element(
   prefab(SelectedUI, (popup) => (
-    <node
-      with={[
-        component(CountdownComponent, { ref: (countdown) => (popup.stateCountdown = countdown) }),
-        component(CountdownComponent, { ref: (countdown) => (popup.reliefCountdown = countdown) }),
-      ]}
-    >
+    <node with={component(CountdownComponent, { ref: (countdown) => (popup.reliefCountdown = countdown) })}>
       <Facts popup={popup} />
       <Column x={-KEYS_X} y={ITEM_Y}>
         <Action

@@ -4,10 +4,9 @@ import { AuctionText } from '@/goods/auction/AuctionText';
 import { BID_MARKS, BlueGems, Cell, shownGoods } from '@/goods/auction/lotViews';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { caption } from '@/runtime/text';
-import { TimeMgr } from '@/runtime/TimeMgr';
 import { GoodsHeadlineView, type GoodsHeadline } from '@/ui/goods';
-import { ListRow, Name, palette, SecondaryButton, TimeLeft } from '@/ui/kit';
-import { CountdownComponent } from '@/ui/time';
+import { ListRow, Name, palette, SecondaryButton } from '@/ui/kit';
+import { CountdownView, type CountdownLabel } from '@/ui/time';
 import { UIManager } from '@/ui/UIManager';
 
 export const BUY_ROW = { height: 90, gap: 2 };
@@ -22,8 +21,7 @@ export const BUY_COLUMNS = {
 class BuyPartItem extends Component {
   ground!: ListRow;
   headline!: GoodsHeadline;
-  timeLeft!: Label;
-  countdown!: CountdownComponent;
+  timeLeft!: CountdownLabel;
   price!: Label;
   myBid!: Label;
   bidMark!: Sprite;
@@ -41,17 +39,11 @@ class BuyPartItem extends Component {
     this.myBid.color = myPrice > 0 ? palette.text : palette.muted;
     this.bidMark.node.active = myPrice > 0;
     this.bidMark.frame = isLeading(row) ? BID_MARKS.leading : BID_MARKS.outbid;
-    this.countdown.drawUntil(row.overTime, (seconds) => this.drawTime(seconds), {
-      FinishedHandle: () => this.drawTime(0),
-    });
+    this.timeLeft.countTo(row.overTime);
   }
 
   onClickBid(): void {
     if (this.row) UIManager.showHoverPanel(UIPanelType.AuctionDialogBox, { type: 'parchae', datas: this.row });
-  }
-
-  private drawTime(seconds: number): void {
-    this.timeLeft.text = seconds > 0 ? TimeMgr.getTimedurationStr(Math.ceil(seconds)) : '';
   }
 }
 
@@ -66,10 +58,7 @@ export const buyPartItemPrefab = prefab(BuyPartItem, (item) => (
       left={12}
     />
     <Cell column={BUY_COLUMNS.time}>
-      <TimeLeft
-        ref={(label) => ((item.timeLeft = label), (item.countdown = label.node.addComponent(CountdownComponent)))}
-        name="TimeLeft"
-      />
+      <CountdownView ref={(time) => (item.timeLeft = time)} name="TimeLeft" endText="" />
     </Cell>
     <Cell column={BUY_COLUMNS.price} name="Price">
       <BlueGems amountRef={(label) => (item.price = label)} />

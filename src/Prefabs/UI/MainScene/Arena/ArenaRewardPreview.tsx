@@ -2,14 +2,14 @@ import { arenaRewardItemPrefab } from '@/arena/ArenaRewardItem';
 import { ArenaRewardPreview } from '@/arena/ArenaRewardPreview';
 import { ArenaText } from '@/arena/ArenaText';
 import { TitleBadgeView } from '@/arena/TitleBadge';
-import { component, prefab } from '@/engine';
+import { prefab } from '@/engine';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';
 import { StarArc } from '@/ui/controls';
 import { GoodsRowView } from '@/ui/goods';
-import { Caption, grid, HeroName, HoverFrame, Tabs, TimeLeft, TopTab, Well } from '@/ui/kit';
+import { Caption, grid, HeroName, HoverFrame, Tabs, TopTab, Well } from '@/ui/kit';
 import { ScrollList } from '@/ui/list';
-import { CountdownComponent } from '@/ui/time';
+import { CountdownView } from '@/ui/time';
 
 const SIDE = 290;
 const TOP = 88;
@@ -26,17 +26,13 @@ export default prefab(ArenaRewardPreview, (panel) => (
       <TopTab text={caption(ArenaText.TitleRewards)} width={144} sound={EffectType.switch} />
     </Tabs>
     <Well name="Own" left={grid.padding} width={SIDE} top={TOP + 64} bottom={grid.margin}>
-      <node
-        ref={(node) => (panel.rankNode = node)}
-        fill
-        with={component(CountdownComponent, { ref: (countdown) => (panel.countdown = countdown) })}
-      >
+      <node ref={(node) => (panel.rankNode = node)} fill>
         <Caption text={caption(ArenaText.PresentPlace)} top={24} />
         <HeroName ref={(label) => (panel.rank = label)} size={44} top={52} />
         <Caption text={caption(ArenaText.PresentReward)} top={144} />
         <GoodsRowView ref={(row) => (panel.goodsList = row)} size={80} gap={8} top={180} />
         <Caption text={caption(ArenaText.PaidIn)} top={296} />
-        <TimeLeft ref={(label) => (panel.time = label)} top={326} />
+        <CountdownView ref={(time) => (panel.time = time)} endText="" top={326} />
         <Caption text={caption(ArenaText.HowPaid)} bottom={24} />
       </node>
       <node ref={(node) => (panel.titleNode = node)} fill>

@@ -1,20 +1,8 @@
 import { component, prefab, Sprite, TouchArea } from '@/engine';
 import waitingArmy from '@/Prefabs/Battle/PlayerWaitingPrefab';
 import { caption } from '@/runtime/text';
-import {
-  BackButton,
-  Column,
-  DialogTitle,
-  Entrance,
-  grid,
-  Night,
-  OUTLINE,
-  Row,
-  SecondaryButton,
-  Shade,
-  TimeLeft,
-} from '@/ui/kit';
-import { CountdownComponent } from '@/ui/time';
+import { BackButton, Column, DialogTitle, Entrance, grid, Night, OUTLINE, Row, SecondaryButton, Shade } from '@/ui/kit';
+import { CountdownView } from '@/ui/time';
 import { SkillChooserView } from '@/war/room/ChooseOutBattleSkillView';
 import { Formation } from '@/war/room/Formation';
 import { LegionPreparePanel } from '@/war/room/LegionPreparePanel';
@@ -51,9 +39,14 @@ export default prefab(LegionPreparePanel, (room) => (
       <BackButton onClick={() => room.close()} />
       <node top={8} height={80}>
         <AttackerBoard name="Attacker" ref={(board) => (room.attacker = board)} x={-112} />
-        <Column gap={0} with={component(CountdownComponent, { ref: (countdown) => (room.countdown = countdown) })}>
+        <Column gap={0}>
           <DialogTitle text={caption(WarText.Preparation)} outline={OUTLINE} />
-          <TimeLeft ref={(label) => (room.endTime = label)} size={26} outline={OUTLINE} />
+          <CountdownView
+            ref={(time) => (room.timeLeft = time)}
+            size={26}
+            outline={OUTLINE}
+            endText={caption(WarText.AboutToBegin)}
+          />
         </Column>
         <DefenderBoard name="Defender" ref={(board) => (room.defender = board)} x={112} />
       </node>

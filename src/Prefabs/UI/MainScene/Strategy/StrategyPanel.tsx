@@ -27,11 +27,10 @@ import {
   Shade,
   Sign,
   SignButton,
-  TimeLeft,
 } from '@/ui/kit';
 import { ScrollList } from '@/ui/list';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
-import { CountdownComponent } from '@/ui/time';
+import { CountdownView } from '@/ui/time';
 import { frames } from '@/ui/tools/frames';
 import { UIText } from '@/ui/UIText';
 
@@ -72,20 +71,17 @@ const Events = ({ panel }: Part) => (
 );
 
 const Photo = ({ panel }: Part) => (
-  <Mask
-    name="Photo"
-    left={0}
-    right={0}
-    top={0}
-    bottom={FOOT + NEWS}
-    with={component(CountdownComponent, { ref: (countdown) => (panel.countdown = countdown) })}
-  >
+  <Mask name="Photo" left={0} right={0} top={0} bottom={FOOT + NEWS}>
     <Sprite ref={(picture) => (panel.picture = picture)} fill fit="cover" />
     <Shade side="bottom" left={0} right={0} bottom={0} height={140} />
     <DialogTitle ref={(label) => (panel.LabName = label)} size={44} outline={OUTLINE} left={grid.margin} bottom={16} />
     <Row ref={(row) => (panel.TimeRow = row)} right={grid.margin} bottom={24}>
       <Caption text={caption(UIText.TimeLeft)} tone="soft" outline={OUTLINE} />
-      <TimeLeft ref={(label) => (panel.LabTime = label)} outline={OUTLINE} />
+      <CountdownView
+        ref={(time) => (panel.timeLeft = time)}
+        outline={OUTLINE}
+        onTick={(seconds) => (panel.TimeRow.active = seconds > 0)}
+      />
     </Row>
     <Heading ref={(label) => (panel.LabOutcome = label)} outline={OUTLINE} right={grid.margin} bottom={22} />
     <SignButton name="BtnLast" sign="next" scaleX={-1} left={0} top={16} onClick={() => panel.onBtnEventLast()} />

@@ -1,4 +1,4 @@
-import { component, prefab, Sprite } from '@/engine';
+import { prefab, Sprite } from '@/engine';
 import { caption } from '@/runtime/text';
 import {
   Body,
@@ -12,12 +12,11 @@ import {
   RichBody,
   SecondaryButton,
   sway,
-  TimeLeft,
   Well,
 } from '@/ui/kit';
 import { AboutButton } from '@/ui/AboutButton';
 import { ScrollList } from '@/ui/list';
-import { CountdownComponent } from '@/ui/time';
+import { CountdownView } from '@/ui/time';
 import { LodeDetailPanel } from '@/world/lode/LodeDetailPanel';
 import { occupyLodeListItemPrefab } from '@/world/lode/OccupyLodeListItem';
 import { WorldText } from '@/world/WorldText';
@@ -34,7 +33,6 @@ export default prefab(LodeDetailPanel, (panel) => (
     titleRef={(label) => (panel.LabTitle = label)}
     besideTitle={<AboutButton text={WorldText.AboutLodes} />}
     onClose={() => panel.close()}
-    with={component(CountdownComponent, { ref: (countdown) => (panel.countdown = countdown) })}
   >
     <node left={24} width={296} height={296} top={132}>
       <Sprite ref={(sprite) => (panel.picture = sprite)} width={296} height={296} with={sway('y', 5, -6, 6)} />
@@ -49,7 +47,7 @@ export default prefab(LodeDetailPanel, (panel) => (
         <Body ref={(label) => (panel.LabYield = label)} />
       </Fact>
       <Fact text={caption(WorldText.HeldFor)} {...FACT}>
-        <TimeLeft ref={(label) => (panel.LabTime = label)} />
+        <CountdownView ref={(time) => (panel.timeLeft = time)} onFinished={() => panel.onTenureOver()} />
       </Fact>
     </Column>
     <Well {...RIGHT_PART} top={256} bottom={116}>

@@ -43,12 +43,7 @@ const Progress = ({ view }: { view: CollectWordView }) => (
       ))}
     </Row>
     <Row gap={8}>
-      <CountdownView
-        ref={(time) => {
-          view.renewal = time;
-          time.label.outline = OUTLINE;
-        }}
-      />
+      <CountdownView ref={(time) => (view.renewal = time)} outline={OUTLINE} />
       <Body text={caption(WordText.UntilRenewal)} tone="soft" outline={OUTLINE} />
       <LinkButton text={caption(WordText.Preview)} height={64} onClick={() => view.onBtnEventPreview()} />
     </Row>
