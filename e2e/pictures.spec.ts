@@ -21,6 +21,8 @@ test('pictures come back whole after they were given up, and after a lost graphi
     await game.tap('BtnTroops');
     await game.tap('图鉴');
   };
+  // In idle moments too, pictures go to the graphics card.
+  await game.page.addInitScript(() => (window.hasLeisure = true));
   await game.enter(server);
   await openCatalogue();
   const first = await pixels('pictures-first', 16);

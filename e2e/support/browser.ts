@@ -28,7 +28,7 @@ export const launchOptions = {
     '--use-angle=swiftshader',
     '--enable-unsafe-swiftshader',
     '--disable-accelerated-2d-canvas',
-    '--mute-audio',
+    '--disable-audio-output',
     '--no-proxy-server',
     `--host-resolver-rules=MAP ${NETWORK_HOST} 127.0.0.1`,
   ],
