@@ -139,6 +139,7 @@ export class LocalServer {
   private worldOn(store: Store): World {
     const { tables, features, random } = this.options;
     const links = (uid?: number) => this.links.of(uid).filter((link) => link.inGame);
-    return { store, tables, features, random, links, linkOf: (uid) => links(uid)[0] };
+    const completions = features.flatMap(({ records }) => records ?? []);
+    return { store, tables, features, completions, random, links, linkOf: (uid) => links(uid)[0] };
   }
 }

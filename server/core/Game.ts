@@ -131,7 +131,7 @@ export class Game {
       if (error instanceof DiskError) throw error;
       this.logFault(`${entry.kind} of ${entry.uid === WORLD_UID ? 'the world' : `player ${entry.uid}`}`, error);
       // Left in place, it would hold up everybody's later entries. No feature runs here, so this cannot fail alike.
-      return runEntryIn({ ...this.world, features: [] }, entry, horizon);
+      return runEntryIn({ ...this.world, features: [], completions: [] }, entry, horizon);
     }
   }
 

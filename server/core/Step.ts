@@ -22,6 +22,8 @@ export interface World {
   store: Store;
   tables: AllTables;
   features: readonly Feature[];
+  /** The features' `records`, gathered once: a step reads many. */
+  completions: readonly NonNullable<Feature['records']>[];
   random: () => number;
   /** The links of the players who are in the game now. */
   links(): Link[];
@@ -172,10 +174,9 @@ export class Step extends Timetable<WorldDues> {
   private collection(name: string): Collection<unknown> {
     const known = this.collections.get(name);
     if (known) return known;
-    const completions = this.world.features.flatMap(({ records = {} }) => Reflect.get(records, name) ?? []);
     const collection = new Collection(this.world.store, name, (text) => {
       const record: unknown = JSON.parse(text);
-      for (const complete of completions) complete(record);
+      for (const complete of this.world.completions) Reflect.get(complete, name)?.(record);
       return record;
     });
     this.collections.set(name, collection);
