@@ -53,7 +53,7 @@ describe('a hero’s page', () => {
       client.find('BtnRight') !== undefined,
     ];
     expect(page()).toEqual([false, '卓娅·别洛娃', true]);
-    expect(client.texts()).toEqual(holding('年龄', '24', '出身', '铁砧矿站', '职务', '船壳步兵'));
+    expect(client.texts().join(' ')).toContain('年龄 24 出身 铁砧矿站 职务 船壳步兵');
     await client.tap('BtnRight');
     expect(page()).toEqual([true, '哈琳·考尔', true]);
     await client.tap('BtnRight');

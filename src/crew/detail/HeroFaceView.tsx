@@ -1,7 +1,7 @@
 import type { HeroRow } from '@/crew/tables';
 import { Component, element, prefab, type Label, type RichText } from '@/engine';
 import { caption, richCaption } from '@/runtime/text';
-import { Column, Divider, Fact, grid, Name, Paragraph, Plate, RichParagraph, Row, Value } from '@/ui/kit';
+import { Column, Divider, Fact, grid, Paragraph, Plate, RichParagraph, Row, Value } from '@/ui/kit';
 
 const TEXT_WIDTH = 536;
 
@@ -29,9 +29,12 @@ export const ProfileTab = element(
       <Value ref={(label) => (view.introduction = label)} />
       <Row gap={48}>
         {Array.from({ length: 3 }, () => (
-          <Fact textRef={(label) => view.facts.push(label)} above>
-            <Name ref={(label) => view.facts.push(label)} />
-          </Fact>
+          <Fact
+            textRef={(label) => view.facts.push(label)}
+            valueRef={(label) => view.facts.push(label)}
+            above
+            size={24}
+          />
         ))}
       </Row>
       <Divider width={TEXT_WIDTH} />

@@ -1,7 +1,7 @@
 import type { Label, Layout, Ref } from '@/engine';
 import type { Tone } from './palette';
 import { Column, Row, type BoxProps } from './surfaces';
-import { Body, Caption, Value } from './texts';
+import { Body, Caption } from './texts';
 
 interface FactProps extends BoxProps {
   text?: string;
@@ -10,6 +10,8 @@ interface FactProps extends BoxProps {
   textWidth?: number;
   valueRef?: Ref<Label>['ref'];
   tone?: Tone;
+  /** Of the value. */
+  size?: number;
   /** A longer value shrinks. */
   maxWidth?: number;
   /** The caption stands above a big value, not before it. */
@@ -25,19 +27,19 @@ export const Fact = ({
   valueRef,
   tone,
   maxWidth,
-  above,
+  above = false,
+  size = above ? 32 : 22,
   align,
   children,
   ...props
 }: FactProps) => {
   const Line = above ? Column : Row;
-  const Text = above ? Value : Body;
   // A wide colon brings its own gap.
   const gap = above || text?.endsWith('：') ? 0 : 8;
   return (
     <Line gap={gap} align={align ?? (above ? 'start' : 'center')} {...props}>
       <Caption ref={textRef} text={text} width={textWidth} align="left" />
-      {valueRef && <Text ref={valueRef} tone={tone} maxWidth={maxWidth} overflow="shrink" />}
+      {valueRef && <Body ref={valueRef} tone={tone} size={size} bold={above} maxWidth={maxWidth} overflow="shrink" />}
       {children}
     </Line>
   );

@@ -6,7 +6,6 @@ import { LoginText } from '@/login/LoginText';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';
 import {
-  Body,
   Caption,
   Column,
   Details,
@@ -87,9 +86,7 @@ export default prefab(ChoosePlayerPanel, (panel) => {
           </Row>
           <Row height={60}>
             {BRIEF_WIDTHS.map((width) => (
-              <Fact textRef={addToBrief} above width={width}>
-                <Body ref={addToBrief} maxWidth={width} overflow="shrink" />
-              </Fact>
+              <Fact textRef={addToBrief} valueRef={addToBrief} above size={22} maxWidth={width} width={width} />
             ))}
           </Row>
         </Column>
