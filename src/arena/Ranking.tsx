@@ -9,7 +9,7 @@ import { onAnyEvent, whileAlive } from '@/runtime/wiring';
 import { goodsOfDrop, GoodsRowView, type GoodsRow } from '@/ui/goods';
 import { Caption, Column, EmptyHint, Entrance, grid, Heading, Plate, QuietButton, Row } from '@/ui/kit';
 import { ScrollList, type ShortScrollContent } from '@/ui/list';
-import { Piece } from '@/ui/Piece';
+import { Refreshable } from '@/ui/Refreshable';
 import { CountdownView, type CountdownLabel } from '@/ui/time';
 import { UIText } from '@/ui/UIText';
 import { LAST_SEASON } from './ArenaModel';
@@ -24,7 +24,7 @@ const ASK_EVERY = 20;
 const SEASON_KEY = { width: 104, height: 56, textSize: 22, left: 92 };
 
 /** The best of this season or the last, and the time that the season has left. */
-class Ranking extends Piece {
+class Ranking extends Refreshable {
   rankList!: ShortScrollContent<ArenaRankRow>;
   noRank!: Node;
   noRankLabel!: Label;

@@ -107,6 +107,7 @@ it('follows at its end, and stands still while the player reads further up, also
   list.scrollView.scrollTo({ y: 3050 });
   const before = sight();
   await hear({ text: '长'.repeat(60) }, {});
+  EventMgr.emit(CustomEvents.LegionPushJoinLegion);
   expect([sight(), list.getItemCount(), model().getChatMsgByChannel(WORLD).length]).toEqual([before, 100, 100]);
 
   await client.type('EditTalk', '我来了');

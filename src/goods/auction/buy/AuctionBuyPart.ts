@@ -11,7 +11,7 @@ import { caption } from '@/runtime/text';
 import { onEvent } from '@/runtime/wiring';
 import type { Tab } from '@/ui/kit';
 import type { ShortScrollContent } from '@/ui/list';
-import { Piece } from '@/ui/Piece';
+import { Refreshable } from '@/ui/Refreshable';
 import type { PageBar } from './PageBar';
 import type { SearchForm } from './SearchForm';
 
@@ -21,7 +21,7 @@ const NOTICES_SECONDS = 0.5;
 const serverPageOf = (page: number) => Math.ceil((page * ROWS_PER_PAGE) / SERVER_PAGE_SIZE);
 
 /** The running auctions, five at a time. The server sends ten such pages at once. */
-export class AuctionBuyPart extends Piece {
+export class AuctionBuyPart extends Refreshable {
   form!: SearchForm;
   equipTab!: Tab;
   subTypes!: ToggleGroup;
@@ -79,7 +79,7 @@ export class AuctionBuyPart extends Piece {
     if (isAsked(RoutoType.AuctionSearch)) return;
     if (serverPageOf(page) !== serverPageOf(this.page)) return this.request(page);
     this.page = page;
-    this.draw();
+    this.refresh();
   }
 
   private get showsMyBids(): boolean {
@@ -97,10 +97,10 @@ export class AuctionBuyPart extends Piece {
   private onNews(news: Payload<'RefreshAuctionBuyPart'>): void {
     if (news === 'outdated') return this.askAgain();
     if (news === 'found') this.page = this.pageAskedFor;
-    this.draw();
+    this.refresh();
   }
 
-  private draw(): void {
+  protected override refresh(): void {
     const model = ModelMgr.AuctionModel;
     const first = ((this.page - 1) * ROWS_PER_PAGE) % SERVER_PAGE_SIZE;
     const rows = model.AllAuctionInfo.slice(first, first + ROWS_PER_PAGE);

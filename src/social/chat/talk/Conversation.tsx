@@ -37,11 +37,15 @@ export class Conversation extends Component {
   /** By a message's body, which is read once and then stays the same object. */
   private readonly heights = new WeakMap<object, number>();
 
-  /** Shows the newest. */
+  /** Shows the newest. The same messages again stay where they are read. */
   show(messages: readonly Spoken[], whenEmpty: string): void {
-    this.list.setDataList(messages.filter(hasRow).map((message) => this.list.entryOf(message)));
+    const before = this.list.getDataList();
+    const entries = messages.filter(hasRow).map((message) => this.list.entryOf(message));
+    const isSame =
+      entries.length === before.length && entries.every(({ data }, i) => data.body === before[i]?.data.body);
+    this.list.setDataList(entries);
     this.list.resizeContentSize();
-    this.jumpToEnd();
+    if (!isSame) this.jumpToEnd();
     this.emptyLabel.text = whenEmpty;
     this.emptyHint.active = this.list.getItemCount() === 0;
   }
@@ -77,6 +81,10 @@ export class Conversation extends Component {
   protected override onAttach(): void {
     this.node.on('childrenchange', () => this.makeRoomForInput());
     this.makeRoomForInput();
+  }
+
+  protected override onEnable(): void {
+    this.jumpToEnd();
   }
 
   private get isAtEnd(): boolean {
