@@ -1,5 +1,5 @@
 import { numberOf } from '@/runtime/rules/lookUps';
-import { feature, type PlayerStep } from '@server/core';
+import { feature, type Step } from '@server/core';
 import { peopleOf } from '@server/features/people/bots';
 import type { TeamKind } from './TeamKind';
 
@@ -11,29 +11,25 @@ declare module '@server/core/feature' {
 }
 
 declare module '@server/core/registries' {
-  interface Dues {
-    teamWaitsNoLonger: undefined;
+  interface WorldDues {
+    /** For the person with this uid. */
+    teamWaitsNoLonger: number;
   }
 }
 
-const kindsIn = ({ world }: PlayerStep['step']) => world.features.flatMap(({ teams }) => teams ?? []);
+const kindsIn = ({ world }: Step) => world.features.flatMap(({ teams }) => teams ?? []);
 
 /** From the first time that he was found missing. */
-function awaitReturn(ctx: PlayerStep): void {
-  if (ctx.dueTime('teamWaitsNoLonger')) return;
-  ctx.schedule(ctx.now + numberOf(ctx.tables, 'OrganizeTeamCountdown') * 1000, 'teamWaitsNoLonger');
+function awaitReturn(step: Step, uid: number): void {
+  if (step.dueTime('teamWaitsNoLonger', uid)) return;
+  step.schedule(step.now + numberOf(step.tables, 'OrganizeTeamCountdown') * 1000, 'teamWaitsNoLonger', uid);
 }
 
 export default feature({
   on: {
-    login: (ctx) => ctx.cancel('teamWaitsNoLonger'),
-    left(ctx) {
-      if (kindsIn(ctx.step).some((kind) => kind.of(ctx.step, ctx.player.uid))) awaitReturn(ctx);
-    },
-  },
-  due: {
-    teamWaitsNoLonger({ step, player }) {
-      for (const kind of kindsIn(step)) kind.giveUpOn(step, player.uid);
+    login: ({ step, player }) => step.cancel('teamWaitsNoLonger', player.uid),
+    left({ step, player: { uid } }) {
+      if (kindsIn(step).some((kind) => kind.of(step, uid))) awaitReturn(step, uid);
     },
   },
   world: {
@@ -41,7 +37,12 @@ export default feature({
       /** Nobody was seen leaving. */
       started(step) {
         const uids = kindsIn(step).flatMap((kind) => kind.all(step).flatMap(peopleOf));
-        for (const uid of new Set(uids)) awaitReturn(step.player(uid));
+        for (const uid of uids) awaitReturn(step, uid);
+      },
+    },
+    due: {
+      teamWaitsNoLonger(step, uid) {
+        for (const kind of kindsIn(step)) kind.giveUpOn(step, uid);
       },
     },
   },
