@@ -1,4 +1,3 @@
-import type { Node } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { onEvent } from '@/runtime/wiring';
@@ -9,7 +8,6 @@ import type { ArenaRecord } from './messages';
 /** The player's latest challenges, given and received. */
 export class ArenaRecordPanel extends UIPanelBase {
   recordList!: ShortScrollContent<ArenaRecord>;
-  noList!: Node;
 
   protected override readonly wiring = [onEvent(CustomEvents.RefreshRecordArenaInfo, () => this.refreshRight())];
 
@@ -24,8 +22,6 @@ export class ArenaRecordPanel extends UIPanelBase {
   }
 
   private refreshRight(): void {
-    const records = ModelMgr.ArenaModel.ArenaRecordRankInfo;
-    this.recordList.fill(records);
-    this.noList.active = records.length === 0;
+    this.recordList.fill(ModelMgr.ArenaModel.ArenaRecordRankInfo);
   }
 }

@@ -6,6 +6,7 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
 import type { StarLevelShow } from '@/ui/controls';
 import type { GoodsRow } from '@/ui/goods';
+import { showPage } from '@/ui/kit';
 import type { ShortScrollContent } from '@/ui/list';
 import type { CountdownLabel } from '@/ui/time';
 import { UIPanelBase } from '@/ui/UIPanelBase';
@@ -54,8 +55,7 @@ export class ArenaRewardPreview extends UIPanelBase<Argument> {
 
   showTab(tab: RewardTab): void {
     const isByPlace = tab === RewardTab.RankType;
-    this.rankNode.active = isByPlace;
-    this.titleNode.active = !isByPlace;
+    showPage([this.rankNode, this.titleNode], tab);
     this.labPanelTitle.text = caption(isByPlace ? ArenaText.PlaceRewards : ArenaText.TitleRewards);
     if (isByPlace) this.drawPlace();
     else this.drawTitle();

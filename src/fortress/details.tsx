@@ -40,7 +40,7 @@ import { FortressText } from './FortressText';
 export const WHITE = '#ffffff';
 const CAPTION_COLOR = '#aff9ff';
 const PORTRAIT = 208;
-const TOP = 88;
+const TOP = grid.popupHead;
 
 /** A caption, and its value in parts of their own colours. */
 export const fact = (title: FortressText | UIText, ...parts: Markup[]): Markup =>

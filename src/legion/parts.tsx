@@ -3,8 +3,6 @@ import { grid } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
 
 export const ROOM = 'Places/room-legion';
-/** From the content's edge to what stands beside the side tabs. */
-export const BESIDE_TABS = 192;
 /** From the content's foot to what stands above its keys. */
 export const ABOVE_KEYS = grid.keyHeight + grid.gap;
 /** A key inside a row of a list. */

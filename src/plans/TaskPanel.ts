@@ -5,7 +5,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { onEvent } from '@/runtime/wiring';
-import { fadeContent, type Tab } from '@/ui/kit';
+import { showPage, type Tab } from '@/ui/kit';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { DailyTaskView } from './DailyTaskView';
 import type { MainTaskView } from './MainTaskView';
@@ -34,14 +34,13 @@ export class TaskPanel extends UIPanelBase<TaskViewType | undefined> {
   private viewType = TaskViewType.MainPlan;
 
   protected override onShow(viewType = TaskViewType.MainPlan): void {
-    this.viewType = viewType;
+    this.choose(viewType);
     this.setGuideValue(viewType);
     this.dailyTab.node.active = ModelMgr.UnlockModel.checkFunctionUnlock(FunctionUnlockType.DAILY_PLAN);
   }
 
   protected override refresh(): void {
     const { TaskModel } = ModelMgr;
-    this.views.forEach(({ node }, index) => (node.active = index === this.viewType - 1));
     this.tabs.selectedIndex = this.viewType - 1;
     if (this.viewType === TaskViewType.DailyPlan) TaskModel.disableDailyPlanToDoRedpoint();
     this.mainTab.redPoint.count = TaskModel.mainPlansRedpointCount;
@@ -50,16 +49,12 @@ export class TaskPanel extends UIPanelBase<TaskViewType | undefined> {
   }
 
   onToggleEventSwitchTab(index: number): void {
-    this.viewType = index + 1;
+    this.choose(index + 1);
     this.refresh();
-    if (this.view) fadeContent(this.view.node);
   }
 
-  private get views() {
-    return [this.main, this.secondary, this.daily];
-  }
-
-  private get view() {
-    return this.views[this.viewType - 1];
+  private choose(viewType: TaskViewType): void {
+    this.viewType = viewType;
+    showPage([this.main, this.secondary, this.daily], viewType - 1);
   }
 }

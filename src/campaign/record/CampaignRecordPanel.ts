@@ -1,5 +1,6 @@
 import type { CampaignRecordInfo } from '@/campaign/messages';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
+import { showPage } from '@/ui/kit';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { CampaignRecordCampPart } from './CampaignRecordCampPart';
 import type { CampaignRecordPersonalPart } from './CampaignRecordPersonalPart';
@@ -27,7 +28,6 @@ export class CampaignRecordPanel extends UIPanelBase<CampaignRecordInfo> {
   }
 
   onToggleChanged(tab: RecordTab): void {
-    this.campPart.node.active = tab === RecordTab.Camp;
-    this.personalPart.node.active = tab === RecordTab.Personal;
+    showPage([this.campPart, this.personalPart], tab);
   }
 }

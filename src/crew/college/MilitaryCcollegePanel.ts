@@ -1,7 +1,7 @@
 import type { ToggleGroup } from '@/engine';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { CollegeTab } from '@/ui/home/CollegeTab';
-import { fadeContent, type HelpButton } from '@/ui/kit';
+import { showPage, type HelpButton } from '@/ui/kit';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { BreachPanel } from './BreachPanel';
 import type { OptimizationPanel } from './OptimizationPanel';
@@ -30,10 +30,7 @@ export class MilitaryCcollegePanel extends UIPanelBase<CollegeTab | undefined> {
     this.tab = tab;
     this.tabs.selectedIndex = tab - 1;
     this.help.jumpId = HELP_BASE + tab;
-    [this.training, this.optimization, this.breach].forEach(({ node }, index) => {
-      node.active = index === tab - 1;
-      if (node.active) fadeContent(node);
-    });
+    showPage([this.training, this.optimization, this.breach], tab - 1);
   }
 
   onToggleEventSwitchTab(index: number): void {

@@ -72,7 +72,7 @@ export const AbilityPopup = element(
         height={616}
         onClose={() => part.onclickBtnClose()}
       >
-        <Heading text="基础能力" left={grid.padding} top={88} />
+        <Heading text="基础能力" left={grid.padding} top={grid.popupHead} />
         <PlainList
           ref={(list) => (part.sciences = list)}
           row={scienceItemPrefab}

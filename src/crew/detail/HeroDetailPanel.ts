@@ -9,7 +9,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { heroLook, heroRows, HeroText, soldierTypeName, type HeroDetailPanelParam, type ShownHero } from '@/ui/hero';
 import { CollegeTab } from '@/ui/home/CollegeTab';
-import { fadeContent, type Flag, type Tab } from '@/ui/kit';
+import { showPage, type Flag, type Tab } from '@/ui/kit';
 import { showTipAt } from '@/ui/tips/showTipAt';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
@@ -82,10 +82,7 @@ export class HeroDetailPanel extends UIPanelBase<HeroDetailPanelParam> {
   }
 
   onViewToggled(index: number): void {
-    [this.detailView, this.equipView, this.faceView].forEach(({ node }, at) => {
-      node.active = at === index;
-      if (node.active) fadeContent(node);
-    });
+    showPage([this.detailView, this.equipView, this.faceView], index);
   }
 
   onclickBtnType(): void {

@@ -3,7 +3,7 @@ import { RecruitType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
-import { fadeContent, type RedPoint } from '@/ui/kit';
+import { showPage, type RedPoint } from '@/ui/kit';
 import type { DataList } from '@/ui/list';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { PromptRecruitInfo } from './messages';
@@ -51,10 +51,7 @@ export class RecruitPanel extends UIPanelBase<RecruitType | undefined> {
     if (tab === this.tab) return;
     this.tab = tab;
     this.tabs.selectedIndex = tab - 1;
-    [this.randomView, this.fixedView.node, this.limitedList.node].forEach((view, index) => {
-      view.active = index === tab - 1;
-      if (view.active) fadeContent(view);
-    });
+    showPage([this.randomView, this.fixedView, this.limitedList.node], tab - 1);
     if (tab === PROMPT) ModelMgr.RecruitModel.IsReadLimitedRecruit = true;
     this.refresh();
   }

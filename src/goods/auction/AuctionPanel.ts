@@ -1,7 +1,7 @@
 import type { Node, ToggleGroup } from '@/engine';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { fadeContent } from '@/ui/kit';
+import { showPage } from '@/ui/kit';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 
 export enum AuctionTab {
@@ -29,8 +29,7 @@ export class AuctionPanel extends UIPanelBase<AuctionTab | undefined> {
   switchTab(tab: AuctionTab): void {
     const shown = tab - AuctionTab.Buy;
     this.tabs.selectedIndex = shown;
-    this.parts.children.forEach((part, index) => (part.active = index === shown));
-    fadeContent(this.parts);
+    showPage(this.parts.children, shown);
   }
 
   onClickClose(): void {

@@ -1,8 +1,7 @@
 import { Sprite, type Label, type Node, type Ref } from '@/engine';
-import { TAB_WIDTH } from '@/goods/backpack/listFoot';
 import { getCommonGoodsInfo, type CommonGoodsInfo } from '@/runtime/rules/goods';
 import { caption } from '@/runtime/text';
-import { Caption, grid, Name, Row, type BoxProps } from '@/ui/kit';
+import { Caption, Name, Row, type BoxProps } from '@/ui/kit';
 import { AuctionText } from './AuctionText';
 import type { LotGoods } from './rules/house';
 
@@ -14,7 +13,6 @@ interface LotColumn {
 }
 
 /** Clear of the side tabs. */
-export const PART_LEFT = TAB_WIDTH + grid.margin;
 export const HEADER_HEIGHT = 36;
 
 export const BID_MARKS = { leading: 'Auction/Auction_icon_jingjia02', outbid: 'Auction/Auction_icon_jingjia01' };

@@ -1,8 +1,8 @@
-import type { Node, ToggleGroup } from '@/engine';
+import type { ToggleGroup } from '@/engine';
 import { MyLegionPanelTabType as TabType } from '@/runtime/config/ClientEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { fadeContent, type RedPoint } from '@/ui/kit';
+import { showPage, type RedPoint } from '@/ui/kit';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { LegionTab } from './LegionTab';
 
@@ -10,7 +10,6 @@ import type { LegionTab } from './LegionTab';
 export class MyLegionPanel extends UIPanelBase {
   tabs!: ToggleGroup;
   managePoint!: RedPoint;
-  pageBox!: Node;
   /** In the order of the tabs. */
   readonly pages: LegionTab[] = [];
 
@@ -28,10 +27,9 @@ export class MyLegionPanel extends UIPanelBase {
   switchTab(tab: TabType): void {
     if (tab === this.tab) return;
     this.tab = tab;
-    this.tabs.selectedIndex = tab - TabType.Info;
-    const chosen = this.pages[tab - TabType.Info];
-    chosen?.begin?.();
-    for (const page of this.pages) page.node.active = page === chosen;
-    fadeContent(this.pageBox);
+    const shown = tab - TabType.Info;
+    this.tabs.selectedIndex = shown;
+    this.pages[shown]?.begin?.();
+    showPage(this.pages, shown);
   }
 }

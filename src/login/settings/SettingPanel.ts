@@ -1,7 +1,7 @@
 import type { Node } from '@/engine';
 import { SettingType } from '@/runtime/config/ClientEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
-import { fadeContent } from '@/ui/kit';
+import { showPage } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 import type { GemtipsPart } from './GemtipsPart';
@@ -33,9 +33,7 @@ export class SettingPanel extends UIPanelBase {
   }
 
   private showAlone(shown: Node): void {
-    for (const page of [this.menu, this.playInfoPart.node, this.soundPart.node, this.gemtipsPart.node]) {
-      page.active = page === shown;
-    }
-    fadeContent(shown);
+    const pages = [this.menu, this.playInfoPart.node, this.soundPart.node, this.gemtipsPart.node];
+    showPage(pages, pages.indexOf(shown));
   }
 }

@@ -11,7 +11,7 @@ import {
   type Props,
 } from '@/engine';
 import { Choice } from './Choice';
-import { palette } from './palette';
+import { grid, palette } from './palette';
 import { RedPointView, type RedPoint } from './RedPoint';
 import { Sign } from './Sign';
 import { Row } from './surfaces';
@@ -57,7 +57,12 @@ const tabOf = (side: boolean) =>
     const Text = side ? Name : Body;
     tab.groundFrame = side ? 'Kit/side-tab' : 'Kit/top-tab';
     return (
-      <NineSlice ref={(ground) => (tab.ground = ground)} streak="tab" width={side ? 168 : 132} height={side ? 72 : 56}>
+      <NineSlice
+        ref={(ground) => (tab.ground = ground)}
+        streak="tab"
+        width={side ? grid.sideTab : 132}
+        height={side ? 72 : 56}
+      >
         <Row gap={0} left={side ? 28 : undefined}>
           <node ref={(part) => (tab.picturePart = part)} width={40} height={44} active={false}>
             <Sprite ref={(picture) => (tab.picture = picture)} width={44} height={44} left={-8} />

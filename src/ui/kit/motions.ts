@@ -37,6 +37,15 @@ export function fadeContent(node: Node, seconds = 0.12): void {
   tween(node, fadeIn(seconds, ease.cubicOut));
 }
 
+/** Shows one of the pages behind tabs, or none. */
+export function showPage(pages: readonly (Node | Component)[], shown: number): void {
+  pages.forEach((page, index) => {
+    const node = page instanceof Component ? page.node : page;
+    node.active = index === shown;
+    if (node.active) fadeContent(node);
+  });
+}
+
 /** Shows that an amount has grown. */
 export function flashGain(text: TextView, restingColour: string = palette.text): void {
   stopTweens(text.node);

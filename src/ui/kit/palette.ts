@@ -30,6 +30,13 @@ export const grid = {
   /** Of a full panel's content in the lowest window. In a higher one, a plate without keys ends here. */
   content: 622,
   details: 414,
+  sideTab: 168,
+  /** From the content's edge to what stands beside its side tabs. */
+  besideTabs: 192,
+  /** From the top of a hover panel to its content. */
+  popupHead: 88,
+  /** From the foot of a plate or a hover panel to what stands above its keys. */
+  aboveKeys: 112,
   keyHeight: 72,
   rowHeight: 72,
   rowStep: 74,

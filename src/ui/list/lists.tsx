@@ -4,7 +4,8 @@ import type { RowKind } from './rows';
 import { ShortScrollContent, type ListSettings } from './ShortScrollContent';
 import { TemplateList } from './TemplateList';
 
-interface ScrollListProps<T> extends Omit<NodeProps, 'children'>, Ref<ShortScrollContent<T>>, Partial<ListSettings<T>> {
+export interface ScrollListProps<T>
+  extends Omit<NodeProps, 'children'>, Ref<ShortScrollContent<T>>, Partial<ListSettings<T>> {
   /** The kind of row, or the kinds that `kindOf` picks from. A row with `left` and `right` takes the list's width. */
   row: RowKind<T> | RowKind<T>[];
   horizontal?: boolean;

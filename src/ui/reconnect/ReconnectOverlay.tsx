@@ -25,7 +25,7 @@ export const ReconnectOverlay = element(
       </Veil>
       <node ref={(node) => (manager.handReconnectPart = node)} fill active={false}>
         <HoverFrame width={640} height={328} titleRef={(label) => (manager.handReconnectTitle = label)}>
-          <ScrollArea left={grid.padding} right={grid.padding} top={108} bottom={112}>
+          <ScrollArea left={grid.padding} right={grid.padding} top={108} bottom={grid.aboveKeys}>
             <RichParagraph
               ref={(text) => (manager.handReconnectContext = text)}
               width={576}

@@ -45,7 +45,7 @@ interface WarTableProps<Entry> {
 /** The rows of a war list, under the heads of its two columns. */
 export function WarTable<Entry>({ panel, row, emptyText, bottom = grid.margin }: WarTableProps<Entry>) {
   return (
-    <node left={grid.padding} right={grid.padding} top={88} bottom={bottom}>
+    <node left={grid.padding} right={grid.padding} top={grid.popupHead} bottom={bottom}>
       <Caption text={caption(WarText.Attacker)} tone="light" width={SIDE_WIDTH} left={0} top={0} />
       <Caption text={caption(WarText.Defender)} tone="enemy" width={SIDE_WIDTH} right={0} top={0} />
       <Well left={0} right={0} top={36} bottom={40}>

@@ -15,7 +15,7 @@ export default prefab(EquipExchangePanel, (panel) => (
     <HeroListBarView
       ref={(bar) => (panel.bar = bar)}
       left={grid.padding}
-      top={88}
+      top={grid.popupHead}
       onChange={() => panel.onListChanged()}
     />
     <ScrollList<EquipExchangeItemData>
@@ -32,7 +32,7 @@ export default prefab(EquipExchangePanel, (panel) => (
       multiLineSpace={22}
       space={12}
     />
-    <Column right={grid.padding} top={88} gap={grid.gap}>
+    <Column right={grid.padding} top={grid.popupHead} gap={grid.gap}>
       <OutfitView ref={(outfit) => (panel.sourceOutfit = outfit)} />
       <Caption text={caption(EquipText.ExchangeHint)} tone="light" />
       <OutfitView ref={(outfit) => (panel.targetOutfit = outfit)} />

@@ -14,7 +14,7 @@ export default prefab(MonsterHeroDetailPanel, (panel) => (
     height={396}
     onClose={() => panel.close()}
   >
-    <SkillPlateView ref={(plate) => (panel.soldier = plate)} {...SIDES} top={88} />
+    <SkillPlateView ref={(plate) => (panel.soldier = plate)} {...SIDES} top={grid.popupHead} />
     <SkillPlateView ref={(plate) => (panel.skill = plate)} {...SIDES} bottom={grid.margin} />
   </HoverFrame>
 ));

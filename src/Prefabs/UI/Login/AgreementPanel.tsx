@@ -6,7 +6,7 @@ import { grid, HoverFrame, PrimaryButton, RichParagraph, ScrollArea } from '@/ui
 
 export default prefab(AgreementPanel, (panel) => (
   <HoverFrame width={960} height={660} titleRef={(label) => (panel.title = label)} onClose={() => panel.close()}>
-    <ScrollArea left={grid.padding} right={grid.padding} top={88} bottom={112}>
+    <ScrollArea left={grid.padding} right={grid.padding} top={grid.popupHead} bottom={grid.aboveKeys}>
       <RichParagraph ref={(text) => (panel.content = text)} width={880} />
     </ScrollArea>
     <PrimaryButton

@@ -53,7 +53,7 @@ export default prefab(ChooseServerPanel, (panel) => (
       <EmptyHint ref={(hint) => (panel.emptyHint = hint)} text={caption(LoginText.NoServers)} />
     </node>
 
-    <node ref={(node) => (panel.curServerDetailInfoPart = node)} {...DETAIL} top={LIST.top} bottom={112}>
+    <node ref={(node) => (panel.curServerDetailInfoPart = node)} {...DETAIL} top={LIST.top} bottom={grid.aboveKeys}>
       <Well fill />
       <Value ref={(label) => (panel.serverName = label)} top={20} maxWidth={288} overflow="shrink" />
       <Column ref={(node) => (panel.seasonPart = node)} top={76} gap={12}>

@@ -19,7 +19,13 @@ export default prefab(NoticePanel, (panel) => (
         with={component(ToggleGroup, { ref: (group) => (panel.titleParent = group) })}
       />
     </ScrollArea>
-    <ScrollArea ref={(page) => (panel.page = page)} left={PAGE.left} right={grid.padding} top={96} bottom={112}>
+    <ScrollArea
+      ref={(page) => (panel.page = page)}
+      left={PAGE.left}
+      right={grid.padding}
+      top={96}
+      bottom={grid.aboveKeys}
+    >
       <Column align="start" gap={grid.gap}>
         <Heading ref={(label) => (panel.title = label)} width={PAGE.width} align="left" />
         <Paragraph ref={(label) => (panel.content = label)} width={PAGE.width} />

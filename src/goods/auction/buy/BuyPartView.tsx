@@ -1,7 +1,7 @@
 import { component, Label, Layout, prefab, Sprite, type Props } from '@/engine';
 import { ROWS_PER_PAGE, type AuctionGoodsRow } from '@/goods/auction/AuctionModel';
 import { AuctionText } from '@/goods/auction/AuctionText';
-import { BID_MARKS, ColumnTitles, HEADER_HEIGHT, PART_LEFT } from '@/goods/auction/lotViews';
+import { BID_MARKS, ColumnTitles, HEADER_HEIGHT } from '@/goods/auction/lotViews';
 import { OFFERED_TYPES, typeOption } from '@/goods/backpack/ChooseEquipView';
 import { AuctionSearchType } from '@/runtime/config/CommonEnum';
 import { EffectType } from '@/runtime/config/SoundEnum';
@@ -65,7 +65,7 @@ export function BuyPartView({ filter }: { filter: FilterPopup }) {
           bottom={0}
           onSearch={() => part.search()}
         />
-        <node left={PART_LEFT} right={0} top={0} bottom={0}>
+        <node left={grid.besideTabs} right={0} top={0} bottom={0}>
           <Tabs left={0} top={0}>
             <Category type={AuctionSearchType.ALL} text={AuctionText.AllGoods} isChecked />
             <Category type={AuctionSearchType.MY_BIDDER} text={AuctionText.MyBids} />

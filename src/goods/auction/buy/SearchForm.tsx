@@ -1,11 +1,10 @@
 import { clamp, Component, element, prefab, Signal, type EditBox, type Node } from '@/engine';
 import { AuctionText } from '@/goods/auction/AuctionText';
 import type { AuctionSearch } from '@/goods/auction/messages';
-import { TAB_WIDTH } from '@/goods/backpack/listFoot';
 import { typedNumber } from '@/runtime/rules/numbers';
 import { caption } from '@/runtime/text';
 import { NumberInput, QUALITIES, qualityFilter, type FilterPopup } from '@/ui/controls';
-import { Body, Caption, Chosen, Column, Input, QuietButton, Row, SecondaryButton, SignButton } from '@/ui/kit';
+import { Body, Caption, Chosen, Column, grid, Input, QuietButton, Row, SecondaryButton, SignButton } from '@/ui/kit';
 import { WidgetText } from '@/ui/WidgetText';
 
 const LEVELS = { least: 1, most: 60 };
@@ -78,7 +77,7 @@ export const SearchFormView = element(
         ref={(box) => (form.nameBox = box)}
         name="SearchName"
         placeholder={caption(AuctionText.SearchHint)}
-        width={TAB_WIDTH}
+        width={grid.sideTab}
         size={20}
         padding={12}
         maxLength={12}
@@ -106,7 +105,7 @@ export const SearchFormView = element(
           {...LEVEL_BOX}
           onEnd={() => form.onMinLevelTyped()}
         />
-        <Body text="–" tone="muted" width={TAB_WIDTH - 2 * LEVEL_BOX.width} />
+        <Body text="–" tone="muted" width={grid.sideTab - 2 * LEVEL_BOX.width} />
         <NumberInput
           ref={(box) => (form.maxLevelBox = box)}
           name="MaxLevel"
@@ -119,7 +118,7 @@ export const SearchFormView = element(
         sign="filter"
         text={caption(WidgetText.Quality)}
         {...KEY}
-        width={TAB_WIDTH}
+        width={grid.sideTab}
         onClick={() => form.onClickQuality()}
       >
         <Chosen ref={(mark) => (form.qualityMark = mark.node)} active={false} />

@@ -1,7 +1,7 @@
 import { element, prefab } from '@/engine';
 import type { AuctionHistoryRow } from '@/goods/auction/AuctionModel';
 import { AuctionText } from '@/goods/auction/AuctionText';
-import { ColumnTitles, HEADER_HEIGHT, PART_LEFT } from '@/goods/auction/lotViews';
+import { ColumnTitles, HEADER_HEIGHT } from '@/goods/auction/lotViews';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
@@ -26,7 +26,7 @@ class AuctionRecordPart extends Piece {
 
 export const RecordPartView = element(
   prefab(AuctionRecordPart, (part) => (
-    <node left={PART_LEFT} right={0} top={0} bottom={0} active={false}>
+    <node left={grid.besideTabs} right={0} top={0} bottom={0} active={false}>
       <ColumnTitles columns={RECORD_COLUMNS} top={0} />
       <ScrollList<AuctionHistoryRow>
         ref={(list) => (part.list = list)}

@@ -1,7 +1,7 @@
 import { element, prefab, type Label, type Node } from '@/engine';
 import type { AuctionGoodsRow } from '@/goods/auction/AuctionModel';
 import { AuctionText } from '@/goods/auction/AuctionText';
-import { HEADER_HEIGHT, PART_LEFT } from '@/goods/auction/lotViews';
+import { HEADER_HEIGHT } from '@/goods/auction/lotViews';
 import { backpackItemPrefab, CELL_WIDTH, type BackpackItemData } from '@/goods/backpack/BackpackItem';
 import { BackpackText } from '@/goods/backpack/BackpackText';
 import { keyOf, type BackpackEntry } from '@/goods/backpack/entries';
@@ -85,7 +85,7 @@ export const SellPartView = element(
   prefab(AuctionSellPart, (part) => (
     <node fill active={false}>
       <FilterKey markRef={(mark) => (part.filterMark = mark)} onClick={() => part.onClickFilter()} />
-      <node left={PART_LEFT} right={grid.details + grid.margin} top={0} bottom={0}>
+      <node left={grid.besideTabs} right={grid.details + grid.margin} top={0} bottom={0}>
         <Caption text={caption(AuctionText.Sellable)} left={0} top={0} />
         <ScrollList<BackpackItemData>
           ref={(list) => (part.goodsList = list)}

@@ -66,7 +66,7 @@ export const PickerFrame = ({
       left={grid.padding}
       right={grid.padding}
       top={80}
-      bottom={112}
+      bottom={grid.aboveKeys}
     />
     <KeyLine>
       <PrimaryButton text={caption(UIText.Confirm)} onClick={() => panel.onBtnEventConfirm()} />

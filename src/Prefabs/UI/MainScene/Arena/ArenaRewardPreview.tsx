@@ -12,7 +12,7 @@ import { ScrollList } from '@/ui/list';
 import { CountdownView } from '@/ui/time';
 
 const SIDE = 290;
-const TOP = 88;
+const TOP = grid.popupHead;
 
 export default prefab(ArenaRewardPreview, (panel) => (
   <HoverFrame

@@ -3,7 +3,7 @@ import { backpackItemPrefab, CELL_WIDTH, type BackpackItemData } from '@/goods/b
 import { BACKPACK_TABS, BackpackPanel } from '@/goods/backpack/BackpackPanel';
 import { RightPartView } from '@/goods/backpack/BackpackPanelRightPart';
 import { EquipFilterView } from '@/goods/backpack/ChooseEquipView';
-import { CapacityLine, FilterKey, TAB_WIDTH } from '@/goods/backpack/listFoot';
+import { CapacityLine, FilterKey } from '@/goods/backpack/listFoot';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { caption } from '@/runtime/text';
 import { EmptyHint, FullFrame, grid, SideTab, Tabs } from '@/ui/kit';
@@ -33,7 +33,7 @@ export default prefab(BackpackPanel, (panel) => (
     />
     <CapacityLine ref={(text) => (panel.capacity = text)} />
 
-    <node left={TAB_WIDTH + grid.margin} right={grid.details + grid.margin} top={0} bottom={0}>
+    <node left={grid.besideTabs} right={grid.details + grid.margin} top={0} bottom={0}>
       <ScrollList<BackpackItemData>
         ref={(list) => (panel.list = list)}
         name="Entries"

@@ -3,21 +3,19 @@ import { listItemPrefab } from '@/campaign/page/CampaignListItem';
 import { CampaignListPanel } from '@/campaign/page/CampaignListPanel';
 import { prefab } from '@/engine';
 import { caption } from '@/runtime/text';
-import { grid, HoverFrame } from '@/ui/kit';
-import { ScrollList } from '@/ui/list';
+import { grid } from '@/ui/kit';
+import { ListFrame } from '@/ui/list';
 
 export default prefab(CampaignListPanel, (panel) => (
-  <HoverFrame width={1264} height={584} title={caption(CampaignText.AllCampaigns)} onClose={() => panel.close()}>
-    <ScrollList
-      ref={(list) => (panel.list = list)}
-      row={listItemPrefab}
-      multiLine={4}
-      multiLineSpace={grid.gap}
-      space={grid.gap}
-      left={grid.padding}
-      right={grid.padding}
-      top={88}
-      bottom={grid.margin}
-    />
-  </HoverFrame>
+  <ListFrame
+    width={1264}
+    height={584}
+    title={caption(CampaignText.AllCampaigns)}
+    onClose={() => panel.close()}
+    ref={(list) => (panel.list = list)}
+    row={listItemPrefab}
+    multiLine={4}
+    multiLineSpace={grid.gap}
+    space={grid.gap}
+  />
 ));

@@ -94,7 +94,7 @@ const Briefing = ({ panel }: Part) => (
       left={grid.margin}
       bottom={192}
     />
-    <node {...ACROSS} height={36} bottom={112}>
+    <node {...ACROSS} height={36} bottom={grid.aboveKeys}>
       <Body ref={(label) => (panel.timesLeft = label)} tone="soft" left={0} />
       <PriceLineView ref={(line) => (panel.cost = line)} name="Cost" form="need/have" right={0} />
     </node>

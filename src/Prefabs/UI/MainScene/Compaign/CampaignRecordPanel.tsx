@@ -10,7 +10,7 @@ const PART = { left: grid.padding, right: grid.padding, top: 160, bottom: grid.p
 
 export default prefab(CampaignRecordPanel, (panel) => (
   <HoverFrame width={960} height={630} title={caption(CampaignText.Record)} onClose={() => panel.close()}>
-    <Tabs left={grid.padding} top={88} onSelect={(tab) => panel.onToggleChanged(tab)}>
+    <Tabs left={grid.padding} top={grid.popupHead} onSelect={(tab) => panel.onToggleChanged(tab)}>
       <TopTab text={caption(CampaignText.ByLegion)} isChecked />
       <TopTab text={caption(CampaignText.ByPerson)} />
     </Tabs>

@@ -32,7 +32,6 @@ import { ResourceBar } from '@/ui/resources/PropertyUI';
 import shipRise from './ShipRise';
 
 const HELP_JUMP = 101;
-const TAB_WIDTH = 168;
 const SHIP_HEIGHT = 168;
 const BESIDE_DETAILS = grid.details + grid.gap;
 const BELOW_SHIP = SHIP_HEIGHT + grid.gap;
@@ -80,7 +79,7 @@ const ParticleGauge = ({ panel }: { panel: ConsolePanel }) => (
     name="Particles"
     left={0}
     bottom={0}
-    width={TAB_WIDTH}
+    width={grid.sideTab}
     height={116}
     with={component(Pressable, { onClick: () => panel.onBtnEventParticleTips() })}
   >
@@ -117,7 +116,7 @@ export default prefab(ConsolePanel, (panel) => (
     <ScrollArea
       ref={(list) => (panel.list = list)}
       name="Facilities"
-      left={TAB_WIDTH + grid.gap - LIST_PADDING}
+      left={grid.sideTab + grid.gap - LIST_PADDING}
       right={BESIDE_DETAILS - LIST_PADDING}
       top={BELOW_SHIP - LIST_PADDING}
       bottom={-LIST_PADDING}

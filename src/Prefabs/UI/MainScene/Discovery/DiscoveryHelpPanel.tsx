@@ -10,7 +10,7 @@ import { UIText } from '@/ui/UIText';
 
 export default prefab(DiscoveryHelpPanel, (panel) => (
   <HoverFrame width={640} height={608} title={caption(DiscoveryText.PickerTitle)} onClose={() => panel.close()}>
-    <Tabs left={grid.padding} top={88} onSelect={(index) => panel.onSelectTab(index)}>
+    <Tabs left={grid.padding} top={grid.popupHead} onSelect={(index) => panel.onSelectTab(index)}>
       <TopTab ref={(tab) => (panel.legionTab = tab)} name="TabLegion" isChecked />
       <TopTab ref={(tab) => (panel.friendTab = tab)} name="TabFriends" />
     </Tabs>

@@ -25,7 +25,7 @@ import {
 import { ScrollList } from '@/ui/list';
 import { UIText } from '@/ui/UIText';
 
-const SHEET = { left: grid.padding, right: grid.padding, top: 88, bottom: grid.margin };
+const SHEET = { left: grid.padding, right: grid.padding, top: grid.popupHead, bottom: grid.margin };
 const FIELDS_LEFT = 88;
 const LINE = { left: 0, right: 0, height: 56 };
 const PICKER_KEY = { width: 112, height: 56, textSize: 22 };

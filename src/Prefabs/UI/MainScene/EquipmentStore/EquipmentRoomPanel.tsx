@@ -3,7 +3,7 @@ import { backpackItemPrefab, CELL_WIDTH, type BackpackItemData } from '@/goods/b
 import { BackpackText } from '@/goods/backpack/BackpackText';
 import { EquipFilterView } from '@/goods/backpack/ChooseEquipView';
 import { IdentifyCostView } from '@/goods/backpack/IdentifyCost';
-import { CapacityLine, FilterKey, TAB_WIDTH } from '@/goods/backpack/listFoot';
+import { CapacityLine, FilterKey } from '@/goods/backpack/listFoot';
 import { AnvilView } from '@/goods/equipment/Anvil';
 import { EquipmentRoomPanel } from '@/goods/equipment/EquipmentRoomPanel';
 import { EquipmentStoreRightPart } from '@/goods/equipment/EquipmentStoreRightPart';
@@ -35,7 +35,6 @@ import {
 import { ScrollList } from '@/ui/list';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
 
-const LIST_FROM = TAB_WIDTH + grid.margin;
 const INSET = grid.margin;
 const FOOT = { left: INSET, right: INSET, bottom: INSET };
 const ABOVE_KEY = { left: INSET, bottom: INSET + grid.keyHeight + 16 };
@@ -105,7 +104,7 @@ export default prefab(EquipmentRoomPanel, (panel) => (
       ref={(list) => (panel.list = list)}
       name="Entries"
       row={backpackItemPrefab}
-      left={LIST_FROM}
+      left={grid.besideTabs}
       width={CELL_WIDTH}
       top={0}
       bottom={0}
@@ -123,6 +122,6 @@ export default prefab(EquipmentRoomPanel, (panel) => (
         <Caption ref={(hint) => (panel.nothingWornHint = hint.node)} text={caption(EquipText.NothingWornHint)} />
       </Column>
     </Sprite>
-    <RightPart ref={(pane) => (panel.rightPart = pane)} fill left={LIST_FROM + CELL_WIDTH + grid.gap} />
+    <RightPart ref={(pane) => (panel.rightPart = pane)} fill left={grid.besideTabs + CELL_WIDTH + grid.gap} />
   </FullFrame>
 ));

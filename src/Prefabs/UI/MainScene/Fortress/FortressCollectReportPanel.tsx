@@ -6,7 +6,7 @@ import { caption } from '@/runtime/text';
 import { grid, HoverFrame } from '@/ui/kit';
 import { ScrollList } from '@/ui/list';
 
-const LIST = { space: 2, left: grid.padding, right: grid.padding, top: 88, bottom: grid.margin };
+const LIST = { space: 2, left: grid.padding, right: grid.padding, top: grid.popupHead, bottom: grid.margin };
 
 export default prefab(FortressCollectReportPanel, (panel) => (
   <HoverFrame width={960} height={600} title={caption(FortressText.Reports)} onClose={() => panel.close()}>

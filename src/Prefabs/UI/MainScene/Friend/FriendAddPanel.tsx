@@ -14,7 +14,7 @@ export default prefab(FriendAddPanel, (panel) => (
       hint={caption(FriendText.SearchHint)}
       left={grid.padding}
       right={grid.padding}
-      top={88}
+      top={grid.popupHead}
       onSearch={(text) => ModelMgr.FriendModel.onReqMsgFriendSearchFriend(text)}
       onClean={() => panel.showFound(null)}
     />

@@ -11,7 +11,7 @@ import { ScrollList } from '@/ui/list';
 import { UIText } from '@/ui/UIText';
 
 const HELP = 9771001;
-const TOP = 88;
+const TOP = grid.popupHead;
 const LIST_WIDTH = 400;
 const TALK = { left: LIST_WIDTH + 2 * grid.padding, right: grid.padding, top: TOP, bottom: grid.margin };
 const KEY = { height: 64, bottom: grid.margin, textSize: 24 };

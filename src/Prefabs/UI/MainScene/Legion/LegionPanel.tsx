@@ -2,7 +2,7 @@ import { prefab } from '@/engine';
 import { LegionText } from '@/legion/LegionText';
 import { legionListItemPrefab } from '@/legion/list/LegionListItem';
 import { LegionPanel } from '@/legion/list/LegionPanel';
-import { ABOVE_KEYS, Badge, BESIDE_TABS, ROOM } from '@/legion/parts';
+import { ABOVE_KEYS, Badge, ROOM } from '@/legion/parts';
 import { LegionPanelTabType } from '@/runtime/config/ClientEnum';
 import { MapAffiliationType } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -60,7 +60,7 @@ export default prefab(LegionPanel, (panel) => (
         text={caption(LegionText.Invitations)}
       />
     </Tabs>
-    <node left={BESIDE_TABS} right={0} top={0} bottom={ABOVE_KEYS}>
+    <node left={grid.besideTabs} right={0} top={0} bottom={ABOVE_KEYS}>
       <ScrollList ref={(list) => (panel.list = list)} name="Legions" row={legionListItemPrefab} space={2} fill />
       <EmptyHint
         ref={(hint) => (panel.emptyHint = hint)}
@@ -68,7 +68,7 @@ export default prefab(LegionPanel, (panel) => (
         active={false}
       />
     </node>
-    <node left={BESIDE_TABS} right={0} bottom={0} height={grid.keyHeight}>
+    <node left={grid.besideTabs} right={0} bottom={0} height={grid.keyHeight}>
       <BottomPart panel={panel} />
       <Row ref={(row) => (panel.banners = row)} gap={40} opacity={110}>
         {ModelMgr.LegionModel.getLegionBadgeListByType(MapAffiliationType.HUMEN_ACTOR).map(({ badgeId }) => (

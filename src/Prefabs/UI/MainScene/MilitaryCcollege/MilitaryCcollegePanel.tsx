@@ -6,11 +6,11 @@ import { TrainingTab } from '@/crew/college/TrainingPanel';
 import { DetailText } from '@/crew/detail/DetailText';
 import { prefab } from '@/engine';
 import { caption } from '@/runtime/text';
-import { FullFrame, HelpButtonView, SideTab, Tabs } from '@/ui/kit';
+import { FullFrame, grid, HelpButtonView, SideTab, Tabs } from '@/ui/kit';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
 import { UIText } from '@/ui/UIText';
 
-const BODY = { left: 192, right: 0, top: 0, bottom: 0, active: false };
+const BODY = { left: grid.besideTabs, right: 0, top: 0, bottom: 0, active: false };
 
 export default prefab(MilitaryCcollegePanel, (panel) => (
   <FullFrame

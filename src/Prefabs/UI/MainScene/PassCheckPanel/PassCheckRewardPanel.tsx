@@ -10,7 +10,7 @@ const ACROSS = { left: grid.padding, right: grid.padding };
 
 export default prefab(PassCheckRewardPanel, (panel) => (
   <HoverFrame width={640} height={560} title={captionTitle(PassText.Behind)} onClose={() => panel.close()}>
-    <Paragraph text={caption(PassText.Behind)} {...ACROSS} top={88} />
+    <Paragraph text={caption(PassText.Behind)} {...ACROSS} top={grid.popupHead} />
     <ScrollList
       ref={(list) => (panel.goods = list)}
       name="Goods"

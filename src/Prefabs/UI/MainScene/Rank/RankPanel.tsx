@@ -27,7 +27,7 @@ export default prefab(RankPanel, (panel) => (
         <SideTab text={caption(name)} />
       ))}
     </Tabs>
-    <node left={192} right={0} top={0} bottom={0}>
+    <node left={grid.besideTabs} right={0} top={0} bottom={0}>
       <node name="Headings" {...LINE} top={0}>
         {COLUMNS.map((box, column) => (
           <Caption ref={(label) => panel.headings.push(label)} {...box} tone="soft" align={ALIGNS[column]} />

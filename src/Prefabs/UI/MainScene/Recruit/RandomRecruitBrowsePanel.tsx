@@ -25,7 +25,7 @@ export default prefab(RandomRecruitBrowsePanel, (panel) => (
     height={700}
     onClose={() => panel.close()}
   >
-    <Tabs left={grid.padding} top={88} onSelect={(index) => panel.switchTab(index)}>
+    <Tabs left={grid.padding} top={grid.popupHead} onSelect={(index) => panel.switchTab(index)}>
       <TopTab text={caption(RecruitText.PoolHeroes)} isChecked />
       <TopTab text={caption(RecruitText.PoolGoods)} />
     </Tabs>
@@ -33,7 +33,7 @@ export default prefab(RandomRecruitBrowsePanel, (panel) => (
       <HeroListBarView
         ref={(bar) => (panel.bar = bar)}
         right={grid.padding}
-        top={88}
+        top={grid.popupHead}
         onChange={() => panel.listHeroes()}
       />
       <ScrollList

@@ -10,8 +10,6 @@ import { EmptyHint, FullFrame, grid, HelpButtonView, SideTab, Tabs } from '@/ui/
 import { ScrollList } from '@/ui/list';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
 
-const TAB_WIDTH = 168;
-
 export default prefab(RecruitPanel, (panel) => (
   <FullFrame
     picture="Places/room-sleepers"
@@ -20,7 +18,7 @@ export default prefab(RecruitPanel, (panel) => (
     besideTitle={<HelpButtonView jumpId={1501} />}
     head={<ResourceBar screen="RecruitPanel" />}
   >
-    <node fill left={TAB_WIDTH + grid.margin}>
+    <node fill left={grid.besideTabs}>
       <RandomTab ref={(view) => (panel.randomView = view.node)} fill active={false} />
       <FixedTab ref={(view) => (panel.fixedView = view)} fill active={false} />
       <ScrollList

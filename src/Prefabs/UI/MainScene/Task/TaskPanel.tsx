@@ -6,10 +6,10 @@ import { SecondaryTaskTab } from '@/plans/SecondaryTaskView';
 import { TaskPanel } from '@/plans/TaskPanel';
 import { PlayerText } from '@/player/PlayerText';
 import { caption } from '@/runtime/text';
-import { FullFrame, HelpButtonView, SideTab, Tabs } from '@/ui/kit';
+import { FullFrame, grid, HelpButtonView, SideTab, Tabs } from '@/ui/kit';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
 
-const BODY = { left: 192, right: 0, top: 0, bottom: 0, active: false };
+const BODY = { left: grid.besideTabs, right: 0, top: 0, bottom: 0, active: false };
 
 export default prefab(TaskPanel, (panel) => (
   <FullFrame

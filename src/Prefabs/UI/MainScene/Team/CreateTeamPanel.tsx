@@ -24,7 +24,7 @@ const CHOICE = { height: 52 };
 
 export default prefab(CreateTeamPanel, (panel) => (
   <HoverFrame width={640} height={624} title={caption(TeamText.Create)} onClose={() => panel.close()}>
-    <Column left={grid.padding} right={grid.padding} top={88} gap={grid.gap} align="start">
+    <Column left={grid.padding} right={grid.padding} top={grid.popupHead} gap={grid.gap} align="start">
       <Column align="start">
         <Caption text={caption(TeamText.Levels)} />
         <Row gap={12}>

@@ -36,11 +36,18 @@ export default prefab(TeamListPanel, (panel) => (
       space={2}
       {...TEAMS}
       top={244}
-      bottom={112}
+      bottom={grid.aboveKeys}
     />
     <EmptyHint ref={(hint) => (panel.NothingTips = hint)} text={caption(TeamText.NoTeams)} active={false} />
 
-    <node ref={(part) => (panel.rightPart = part)} name="Members" {...MEMBERS} top={88} height={444} active={false}>
+    <node
+      ref={(part) => (panel.rightPart = part)}
+      name="Members"
+      {...MEMBERS}
+      top={grid.popupHead}
+      height={444}
+      active={false}
+    >
       <Caption text={caption(TeamText.Queue)} left={0} top={0} />
       <RichBody ref={(text) => (panel.RTLimitNumber = text)} size={20} tone="muted" right={0} top={0} />
       <PlainList

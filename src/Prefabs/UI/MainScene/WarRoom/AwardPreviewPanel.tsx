@@ -8,7 +8,7 @@ import { AwardPreviewPanel } from '@/warroom/start/AwardPreviewPanel';
 
 export default prefab(AwardPreviewPanel, (panel) => (
   <HoverFrame width={480} height={648} title={caption(UIText.Rewards)} onClose={() => panel.close()}>
-    <ScrollArea left={grid.padding} right={grid.padding} top={88} bottom={grid.margin}>
+    <ScrollArea left={grid.padding} right={grid.padding} top={grid.popupHead} bottom={grid.margin}>
       <PlainList ref={(list) => (panel.groups = list)} row={awardPreviewItemPrefab} gap={grid.gap} />
     </ScrollArea>
   </HoverFrame>

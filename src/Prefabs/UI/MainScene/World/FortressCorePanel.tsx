@@ -45,7 +45,7 @@ const Fortress = ({ panel }: { panel: FortressCorePanel }) => (
 function Core({ panel }: { panel: FortressCorePanel }) {
   const filling = <Sprite ref={(sprite) => (panel.barFilling = sprite)} top={0} bottom={0} />;
   return (
-    <Sprite ref={(ground) => (panel.coreGround = ground)} {...RIGHT_PART} top={88} height={116}>
+    <Sprite ref={(ground) => (panel.coreGround = ground)} {...RIGHT_PART} top={grid.popupHead} height={116}>
       <Row left={20} top={12} gap={16}>
         <Heading ref={(label) => (panel.coreName = label)} />
         <Body ref={(label) => (panel.coreState = label)} />
@@ -72,7 +72,7 @@ export default prefab(FortressCorePanel, (panel) => (
     <Core panel={panel} />
     <Caption text={caption(WorldText.Bonuses)} left={RIGHT_PART.left} top={218} />
     <RichParagraph ref={(text) => (panel.description = text)} {...RIGHT_PART} top={246} size={20} lineHeight={1.45} />
-    <Well {...RIGHT_PART} height={180} bottom={112}>
+    <Well {...RIGHT_PART} height={180} bottom={grid.aboveKeys}>
       <node ref={(titles) => (panel.warTitles = titles)} left={16} right={16} top={4} height={38}>
         <Caption text={caption(WorldText.Attackers)} left={0} />
         <Caption text={caption(WorldText.StartsIn)} right={0} />

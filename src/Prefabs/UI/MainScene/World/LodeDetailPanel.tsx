@@ -37,7 +37,7 @@ export default prefab(LodeDetailPanel, (panel) => (
     <node left={24} width={296} height={296} top={132}>
       <Sprite ref={(sprite) => (panel.picture = sprite)} width={296} height={296} with={sway('y', 5, -6, 6)} />
     </node>
-    <Column name="Facts" left={RIGHT_PART.left} top={88} align="start" gap={2}>
+    <Column name="Facts" left={RIGHT_PART.left} top={grid.popupHead} align="start" gap={2}>
       <Fact text={caption(WorldText.LodeHolder)} {...FACT}>
         <RichBody ref={(text) => (panel.LabOwner = text)} />
       </Fact>

@@ -3,13 +3,13 @@ import { CollectWordExchangePanel } from '@/activity/words/CollectWordExchangePa
 import { wordItemPrefab } from '@/activity/words/WordItem';
 import { WordText } from '@/activity/words/WordText';
 import { caption } from '@/runtime/text';
-import { HoverFrame, KeyLine, Lead, PrimaryButton, QuietButton } from '@/ui/kit';
+import { grid, HoverFrame, KeyLine, Lead, PrimaryButton, QuietButton } from '@/ui/kit';
 import { PlainList } from '@/ui/list';
 import { UIText } from '@/ui/UIText';
 
 export default prefab(CollectWordExchangePanel, (panel) => (
   <HoverFrame width={960} height={480} title={caption(UIText.DialogTitle)} onClose={() => panel.close()}>
-    <Lead text={caption(WordText.AskHandIn)} top={88} />
+    <Lead text={caption(WordText.AskHandIn)} top={grid.popupHead} />
     <PlainList
       ref={(words) => (panel.words = words)}
       row={wordItemPrefab}

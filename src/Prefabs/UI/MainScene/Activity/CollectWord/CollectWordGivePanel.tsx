@@ -24,7 +24,7 @@ const RECEIVER = { left: grid.padding + WORDS_WIDTH + grid.margin, right: grid.p
 
 export default prefab(CollectWordGivePanel, (panel) => (
   <HoverFrame width={960} height={624} title={caption(WordText.Give)} onClose={() => panel.close()}>
-    <Heading text={caption(WordText.WordsToGive)} tone="soft" left={grid.padding} top={88} />
+    <Heading text={caption(WordText.WordsToGive)} tone="soft" left={grid.padding} top={grid.popupHead} />
     <ScrollList
       ref={(list) => (panel.list = list)}
       name="Words"
@@ -40,7 +40,7 @@ export default prefab(CollectWordGivePanel, (panel) => (
       top={128}
       bottom={grid.margin}
     />
-    <Heading text={caption(WordText.Receiver)} tone="soft" left={RECEIVER.left} top={88} />
+    <Heading text={caption(WordText.Receiver)} tone="soft" left={RECEIVER.left} top={grid.popupHead} />
     <Well {...RECEIVER} top={132} height={104}>
       <Body ref={(mark) => (panel.noReceiver = mark.node)} text={caption(WordText.NoReceiver)} tone="muted" />
       <ReceiverView ref={(item) => (panel.receiverItem = item)} left={0} right={0} active={false} />

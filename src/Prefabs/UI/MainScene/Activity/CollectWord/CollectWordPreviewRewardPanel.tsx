@@ -15,7 +15,7 @@ export default prefab(CollectWordPreviewRewardPanel, (panel) => (
       align="stretch"
       left={grid.padding}
       right={grid.padding}
-      top={88}
+      top={grid.popupHead}
     />
     <KeyLine>
       <PrimaryButton text={caption(UIText.Confirm)} onClick={() => panel.close()} />

@@ -14,7 +14,7 @@ export default prefab(LegionInvitePanel, (panel) => (
       hint={caption(LegionText.PlayerHint)}
       left={grid.padding}
       right={grid.padding}
-      top={88}
+      top={grid.popupHead}
       onSearch={(text) => ModelMgr.LegionModel.onReqMsgLegionActorSearchh(text)}
       onClean={() => panel.showFound(null)}
     />

@@ -6,10 +6,10 @@ import { MemberTabView } from '@/legion/members/LegionMemberPanel';
 import { MemberManageBar, MemberManageBarView } from '@/legion/members/MemberManageBar';
 import { InfoTabView } from '@/legion/own/InfoTabView';
 import { MyLegionPanel } from '@/legion/own/MyLegionPanel';
-import { BESIDE_TABS, ROOM } from '@/legion/parts';
+import { ROOM } from '@/legion/parts';
 import { MyLegionPanelTabType } from '@/runtime/config/ClientEnum';
 import { caption } from '@/runtime/text';
-import { FullFrame, HelpButtonView, SideTab, Tabs } from '@/ui/kit';
+import { FullFrame, grid, HelpButtonView, SideTab, Tabs } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';
 
 export default prefab(MyLegionPanel, (panel) => {
@@ -38,7 +38,7 @@ export default prefab(MyLegionPanel, (panel) => {
           text={caption(LegionText.ManageTab)}
         />
       </Tabs>
-      <node ref={(box) => (panel.pageBox = box)} fill left={BESIDE_TABS}>
+      <node fill left={grid.besideTabs}>
         <InfoTabView ref={(page) => panel.pages.push(page)} />
         <MemberTabView ref={(page) => panel.pages.push(page)} bar={overlay.requireComponent(MemberManageBar)} />
         <ManageTabView ref={(page) => panel.pages.push(page)} />

@@ -3,25 +3,20 @@ import { rewardItemPrefab } from '@/activity/tournament/rewards/PersonalCompetit
 import { PersonalCompetitionPreRewardPanel } from '@/activity/tournament/rewards/PersonalCompetitionPreRewardPanel';
 import { TournamentText } from '@/activity/tournament/TournamentText';
 import { caption } from '@/runtime/text';
-import { Caption, grid, HoverFrame } from '@/ui/kit';
-import { ScrollList } from '@/ui/list';
+import { Caption, grid } from '@/ui/kit';
+import { ListFrame } from '@/ui/list';
 
 export default prefab(PersonalCompetitionPreRewardPanel, (panel) => (
-  <HoverFrame
+  <ListFrame
     width={960}
     height={640}
     title={caption(TournamentText.RewardsTitle)}
     onClose={() => panel.onBtnEventClosed()}
+
+    ref={(list) => (panel.rewards = list)}
+    row={rewardItemPrefab}
+    top={112}
   >
     <Caption text={caption(TournamentText.RewardsTips)} tone="soft" left={grid.padding} top={76} />
-    <ScrollList
-      ref={(list) => (panel.rewards = list)}
-      row={rewardItemPrefab}
-      space={2}
-      left={grid.padding}
-      right={grid.padding}
-      top={112}
-      bottom={grid.margin}
-    />
-  </HoverFrame>
+  </ListFrame>
 ));
