@@ -143,7 +143,7 @@ export abstract class UIPanelBase<Argument = undefined> extends Refreshable {
   }
 
   protected override redraw(): void {
-    if (this.lastShow) this.refresh();
+    if (this.lastShow) super.redraw();
   }
 
   protected onTouchLayerEnd(touch: Touch): void {

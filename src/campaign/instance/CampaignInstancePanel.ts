@@ -166,7 +166,7 @@ export class CampaignInstancePanel extends UIPanelBase<CampaignInstance> {
 
   private onEnded(result: CloseInfo): void {
     this.result = result;
-    if (this.isRunning) this.refresh();
+    this.redraw();
   }
 
   private showResult(result: CloseInfo, inPlace: boolean): void {

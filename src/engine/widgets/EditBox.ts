@@ -40,6 +40,11 @@ export class EditBox extends Component {
     this.draw();
   }
 
+  /** It has the focus: what the player types is not complete. */
+  get isEditing(): boolean {
+    return this.field !== null;
+  }
+
   focus(): void {
     if (this.field || !this.isRunning) return;
     const { placeholder, kind, maxLength, size, lineHeight, color, align } = this;
@@ -113,6 +118,6 @@ export class EditBox extends Component {
       text: shown || this.placeholder,
       color: shown ? this.color : this.placeholderColor,
     });
-    this.label.node.visible = this.field === null;
+    this.label.node.visible = !this.isEditing;
   }
 }

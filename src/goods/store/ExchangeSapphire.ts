@@ -37,7 +37,7 @@ export class ExchangeSapphire extends UIPanelBase {
     const { amount } = this;
     this.heldCount.text = String(redGems());
     this.exchangeKey.node.gray = redGems() === 0;
-    this.amountBox.text = String(amount);
+    if (!this.amountBox.isEditing) this.amountBox.text = String(amount);
     this.getCount.text = String(amount * ratio());
   }
 

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { EditBox } from '@/engine';
 import { ResourceId, RewardType } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -119,6 +120,15 @@ describe('the gem exchange', () => {
       if (key) await client.tap(key);
       expect(shown(), typed).toEqual(['100', amount, amount]);
     }
+  });
+
+  it('leaves alone what is being typed as other goods come in', async () => {
+    const { client, run } = await openExchange();
+    await client.tap('RedGems');
+    const box = (await client.see('RedGems')).requireComponent(EditBox);
+    box.text = '';
+    await run('give resource 5 1');
+    expect(box.text).toBe('');
   });
 
   it('sends no empty amount, stays open, and follows the red gems', async () => {

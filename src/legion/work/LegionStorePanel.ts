@@ -42,7 +42,7 @@ export class LegionStorePanel extends UIPanelBase<LegionPurchases> {
 
   private take(purchase: LegionPurchases | undefined): void {
     Object.assign(this.bought, purchase);
-    this.refresh();
+    this.redraw();
   }
 
   protected override refresh(): void {

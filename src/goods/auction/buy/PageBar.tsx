@@ -15,7 +15,7 @@ export class PageBar extends Component {
     this.pageLength = pageLength;
     this.node.active = pageLength > 0;
     this.total.text = `/${pageLength}`;
-    this.write(page);
+    if (!this.pageBox.isEditing) this.write(page);
   }
 
   onTyped(): void {
