@@ -6,6 +6,9 @@ import { isAccountPath } from '@server/account/paths';
 /** An HTTP request that the server has not answered by then is taken for held. */
 const HTTP_PATIENCE_MS = 5000;
 
+/** The client looks at something or has read it: nothing is spent, given or moved. */
+const GLANCE = /\.(heartbeat|get(?!\w*Reward)|list|read|search|shopInfo|exitWorldMap|clearRedDot|setIfSet|set\w*Read$)/;
+
 interface SentRequest {
   route: string;
   body: unknown;
@@ -29,6 +32,11 @@ export class Traffic {
   private readonly pingsOut = new Map<WebSocket, number>();
 
   constructor(private readonly rewrite?: Rewrite) {}
+
+  /** What the player has done, without what was only looked at. */
+  get deeds(): SentRequest[] {
+    return this.sent.filter(({ route }) => !GLANCE.test(route));
+  }
 
   /** Returns the way to take them out again. */
   install(): () => void {

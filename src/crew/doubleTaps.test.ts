@@ -25,13 +25,6 @@ import type { TestClient } from '@testing/TestClient';
 
 const [OFFICER, ALLOY_INGOT] = [1005, 122];
 
-const SENT_WITHOUT_COST: ReadonlySet<string> = new Set([
-  RoutoType.Heartbeat,
-  RoutoType.SetHeroRead,
-  RoutoType.ActorClearRedDot,
-  RoutoType.WorldExitWorldMap,
-]);
-
 interface Errand {
   commands?: string[];
   prepare?(client: TestClient): unknown;
@@ -208,14 +201,14 @@ it.each(Object.entries(ERRANDS))(
     await client.play(0.5);
     for (const target of way) await client.tap(findAll(target)[0] ?? target);
 
-    const sent = client.traffic.sent.length;
+    const before = client.traffic.deeds.length;
     for (const target of twice) {
       const place = within === undefined ? undefined : await client.see(within);
       await client.see(target, place);
       await client.tapTwice(findAll(target, place)[0] ?? target);
       await client.play(3);
     }
-    const deeds = client.traffic.sent.slice(sent).filter(({ route }) => !SENT_WITHOUT_COST.has(route));
+    const deeds = client.traffic.deeds.slice(before);
     expect(deeds.map(({ route }) => route)).toEqual(sends.map((name) => RoutoType[name]));
     expect(client.find(leaves)).toBeDefined();
   },

@@ -105,27 +105,18 @@ const ERRANDS: Record<string, Errand> = {
   },
 };
 
-const READING: readonly string[] = [
-  RoutoType.Heartbeat,
-  RoutoType.AuctionSearch,
-  RoutoType.GetAuctionList,
-  RoutoType.MilitaryStoreGetRandomStore,
-  RoutoType.SetHeroRead,
-];
-
 it.each(Object.entries(ERRANDS))('%s by double taps is done once', async (_, { open, taps, sends, keeps, gap }) => {
   const { client } = await ModelClient.start();
   const riches = [1, 2, 5, 6].map((id) => `give resource ${id} 9000`);
   client.server.command(ModelMgr.PlayerModel.getMyUid(), 'facility 303', 'facility 304 6', ...riches);
   EventMgr.emit(CustomEvents.RunSceneOver);
   await client.settle();
-  const before = client.traffic.sent.length;
+  const before = client.traffic.deeds.length;
 
   open();
   await client.play(1);
   for (const target of taps) await client.tapTwice(findAll(target)[0] ?? target, undefined, gap);
   await client.play(1);
-  const sent = client.traffic.sent.slice(before).filter(({ route }) => !READING.includes(route));
-  expect(sent).toMatchObject([sends]);
+  expect(client.traffic.deeds.slice(before)).toMatchObject([sends]);
   expect(client.find(keeps)).toBeDefined();
 });

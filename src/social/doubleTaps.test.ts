@@ -156,9 +156,6 @@ const ERRANDS: Record<string, Errand> = {
   },
 };
 
-/** They cost, give and move nothing. */
-const QUESTION = /\.(get|read|list|heartbeat|setMailRead|clearRedDot)/i;
-
 it.each(Object.entries(ERRANDS))(
   '%s by double taps is done once',
   async (_, { commands, before, way, taps, sends }) => {
@@ -166,14 +163,14 @@ it.each(Object.entries(ERRANDS))(
     if (before) await onServer(before);
     await way(client);
     await client.play(1);
-    const past = client.traffic.sent.length;
+    const past = client.traffic.deeds.length;
     for (const tap of taps) {
       const [within, target] = Array.isArray(tap) ? [await client.see(tap[0]), tap[1]] : [undefined, tap];
       await client.see(target, within);
       await client.tapTwice(findAll(target, within)[0] ?? '');
       await client.play(1);
     }
-    expect(client.traffic.sent.slice(past).filter(({ route }) => !QUESTION.test(route))).toMatchObject(sends);
+    expect(client.traffic.deeds.slice(past)).toMatchObject(sends);
   },
 );
 

@@ -31,26 +31,6 @@ import { standingClock, TestServer } from '@testing/TestServer';
 
 type RouteName = keyof typeof RoutoType;
 
-/** They cost, give and move nothing. */
-const QUESTIONS = new Set<string>(
-  (
-    [
-      'Heartbeat',
-      'GetLegionInfo',
-      'GetCurrentArena',
-      'LegionGetListLegion',
-      'LegionReadInvite',
-      'LegionShopInfo',
-      'LegionWarGetLegionWarList',
-      'LegionWarGetLegionWarPreview',
-      'SetIfSetArenaLineup',
-      'SetMilitaryRankUpgradeRead',
-      'WarRoomTeamListInfo',
-      'WorldExitWorldMap',
-    ] satisfies RouteName[]
-  ).map((name) => RoutoType[name]),
-);
-
 interface Errand {
   open?(): void;
   /** On the way there he looks at what he taps. */
@@ -236,13 +216,13 @@ it.each(Object.entries(DAYS))('%s a double tap does no more than one', async (_,
     if (open) UIManager.closeAllPanels();
     open?.();
     for (const target of way) await client.tap(target);
-    const earlier = client.traffic.sent.length;
+    const earlier = client.traffic.deeds.length;
     for (const target of twice) {
       await client.see(target);
       await client.tapTwice(uppermost(target));
     }
     await client.play(0.5);
-    const sent = client.traffic.sent.slice(earlier).flatMap(({ route }) => (QUESTIONS.has(route) ? [] : nameOf(route)));
+    const sent = client.traffic.deeds.slice(earlier).map(({ route }) => nameOf(route));
     const screen = SceneMgr.isInBattle ? undefined : UIManager.uiPanelManager.foremost?.UIPanelType;
     expect.soft([sent, screen ? UIPanelType[screen] : ''], name).toEqual([sends, leaves]);
   }
