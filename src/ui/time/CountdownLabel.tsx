@@ -21,7 +21,7 @@ export class CountdownLabel extends Component {
   /** Whenever the time is drawn, for what depends on it. */
   readonly onTick = new Signal<[secondsLeft: number]>();
   /** What stands there at the end, in place of zeros. */
-  endText?: string;
+  endText: string | null = null;
 
   set color(color: string) {
     this.label.color = color;
@@ -41,7 +41,7 @@ export class CountdownLabel extends Component {
    */
   countTo(endTime: number, totalSeconds = 0): void {
     const draw = (seconds: number) => {
-      const left = seconds === 0 ? this.endText : undefined;
+      const left = seconds === 0 ? this.endText : null;
       this.label.text = endTime < 0 ? NO_END : (left ?? TimeMgr.getTimedurationStr(Math.ceil(seconds)));
       this.bar.progress = 1 - seconds / totalSeconds;
       this.onTick.emit(seconds);
