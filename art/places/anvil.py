@@ -2,24 +2,25 @@
 import math
 
 import develop
+from indoors import works
 from kit import PLACES, AMBER, CYAN, camera, empty_scene, hologram, lamp, light_material, option, polygon, render
-from rooms import room
 
 WIDTH, HEIGHT = 360, 440
 
 
 def joint(s, place, radius):
     with s.at(*place, roll=90):
-        s.tube(0, 0, -0.13, radius, 0.26, "armour", "dark", 20)
+        s.tube(0, 0, -0.13, radius, 0.26, "armour", "dark", 40)
         s.ring(0, 0, 0.13, radius * 0.62, 0.022, "gold", 20, 0.01)
 
 
 def arm(s):
     shoulder, elbow, wrist, nozzle = (0.98, 0.5, 0.72), (1.29, 0.5, 1.9), (0.98, 0.35, 2.96), (0.66, 0.25, 2.72)
     s.block(0.98, 0.5, 0.1, 0.42, 0.46, 0.6, "armour", cut=0.06, lean=0.04)
-    s.beam(shoulder, elbow, 0.19, "pale")
-    s.beam((1.2, 0.5, 0.5), (1.36, 0.5, 1.6), 0.05, "dark")
-    s.beam(elbow, wrist, 0.14, "pale")
+    s.line([shoulder, elbow], 0.21, "coat", 20)
+    s.line([(1.2, 0.5, 0.5), (1.3, 0.5, 1.1)], 0.08, "dark", 12)
+    s.line([(1.3, 0.5, 1.1), (1.36, 0.5, 1.6)], 0.045, "pale", 12)
+    s.line([elbow, wrist], 0.16, "coat", 20)
     s.beam((1.24, 0.39, 2.08), (1.04, 0.29, 2.76), 0.028, "lamp")
     for place, radius in ((shoulder, 0.18), (elbow, 0.17), (wrist, 0.14)):
         joint(s, place, radius)
@@ -29,7 +30,7 @@ def arm(s):
 
 
 def anvil():
-    s = room(14)
+    s = works(14)
     s.materials["lamp"] = light_material("lamp", CYAN, 1.6)
     s.materials["grid"] = hologram("grid", CYAN, 0.7, 5)
     s.prism(polygon(1.4, 8, math.pi / 8, 0.8), [(0, 1), (0.14, 1), (0.24, 0.92)], "armour", "dark")

@@ -146,6 +146,43 @@ def plated(name, base="#3a4a55", windows=0.0, size=1.0, metallic=0.35, roughness
     return material
 
 
+def machined(name, base="#5c6a72", metallic=0.75, roughness=0.34, edge=0.05, worn="#c4d0d4"):
+    """Cast or painted metal, for what is seen from near: its edges are round, and worn bright."""
+    material, n = new_material(name)
+    place = n("TexCoord").outputs["Object"]
+    grime, scratches = n("TexNoise", place, None, 0.8, 8.0, 0.66), n("TexNoise", place, None, 9.0, 5.0, 0.7)
+    soft = n("Bevel", edge, samples=6)
+    bend = n("VectorMath", soft, n("NewGeometry").outputs["Normal"], operation="DOT_PRODUCT").outputs["Value"]
+    rubbed = n("MapRange", n.math("ADD", bend, n("MapRange", scratches, 0.3, 0.7, -0.02, 0.07)), 0.985, 0.9, 0.0, 0.8)
+    paint = n.mix("MULTIPLY", 1.0, colour(base), n("MapRange", grime, 0.3, 0.7, 0.5, 1.25))
+    inputs = {
+        "Base Color": n.mix("MIX", rubbed, paint, colour(worn)),
+        "Metallic": metallic,
+        "Roughness": n("MapRange", grime, 0.3, 0.7, roughness + 0.2, roughness - 0.08),
+        "Normal": soft,
+    }
+    n("OutputMaterial", n("BsdfPrincipled", inputs=inputs))
+    return material
+
+
+def molten(name, strength=2.0, size=1.0, cool=0.45):
+    """Metal that glows from white through yellow to a dark crust; `cool` is the crust's share."""
+    material, n = new_material(name)
+    place = n("TexCoord").outputs["Object"]
+    heat = n("TexNoise", place, None, 1.6 / size, 7.0, 0.62, 0.8)
+    shade = n.ramp(
+        n("MapRange", heat, cool - 0.17, cool + 0.25, 0.0, 1.0),
+        (0.0, colour("#3a0a04")),
+        (0.25, colour("#c8320c")),
+        (0.55, colour("#ff8a24")),
+        (0.85, colour("#ffd27a")),
+        (1.0, colour("#fff2cf")),
+    )
+    n("OutputMaterial", n("Emission", shade, strength))
+    material.cycles.sample_as_light = False
+    return material
+
+
 def hologram(name, shade=CYAN, strength=1.2, grid=0.0):
     """Light without a body: brightest at its edges, or a level `grid` of so many lines a metre."""
     material, n = new_material(name)
@@ -311,6 +348,16 @@ class Shape:
         turn = (end - start).to_track_quat("Z", "X").to_matrix()
         corners = [turn @ Vector((a * thick / 2, b * thick / 2, 0)) for a, b in ((-1, -1), (1, -1), (1, 1), (-1, 1))]
         self.loft([[start + c for c in corners], [end + c for c in corners]], side, side, side)
+
+    def line(self, points, thick, side, sides=10):
+        """A round bar, hose or stream through points; `thick` may be a thickness for each."""
+        points = [Vector(point) for point in points]
+        widths = thick if isinstance(thick, (list, tuple)) else [thick] * len(points)
+        rings = []
+        for before, point, after, wide in zip([points[0], *points], points, [*points[1:], points[-1]], widths):
+            turn = (after - before).to_track_quat("Z", "X").to_matrix()
+            rings.append([point + turn @ Vector((x, y, 0)) for x, y in polygon(wide / 2, sides)])
+        self.loft(rings, side, side, side)
 
     def plates(self, x0, y0, x1, y1, z, side, tops, inside=lambda x, y: True, least=1.2, rise=(0.05, 0.35), gap=0.07):
         """Splits a rectangle again and again and raises every piece a little: decks that look engineered."""

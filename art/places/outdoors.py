@@ -8,7 +8,7 @@ from battlefields import dropship
 from campaigns import BATTLES, burst, insect, tank
 from chapters import MOODS
 from ground import Ground, curve, tone
-from kit import AMBER, CYAN, Shape, camera, colour, empty_scene, exhaust, finish_light, lamp, light_material, mist, new_material, plated, polygon
+from kit import AMBER, CYAN, Shape, camera, colour, empty_scene, exhaust, finish_light, lamp, light_material, machined, mist, new_material, plated, polygon
 from landmarks import around, citadel, derrick, gun_tower, nest, outpost, refinery, spires, tanks
 from lands import FIRE, LANDS, Land, varied
 from nature import soil
@@ -271,40 +271,83 @@ def words(land, s):
     return land.mood.glow
 
 
+def lattice(s, tall, wide, side):
+    """Four posts and their braces."""
+    posts, steps = polygon(wide * 0.7, 4, math.pi / 4), round(tall / wide)
+    for i, post in enumerate(posts):
+        s.beam((*post, 0), (*post, tall), wide * 0.13, side)
+        for step in range(steps):
+            low, high = tall * step / steps, tall * (step + 1) / steps
+            s.beam((*post, low), (*posts[i - 1], high), wide * 0.07, side)
+            s.beam((*post, high), (*posts[i - 1], high), wide * 0.07, side)
+
+
+def crane(s, tall):
+    """Its hook hangs over +x, with a girder on it."""
+    s.block(0, 0, -0.4, 2.6, 2.6, 1.1, "dark", cut=0.2)
+    lattice(s, tall, 1.0, "cargo")
+    s.block(0, 0, tall, 1.5, 1.5, 0.5, "pale", cut=0.1)
+    s.block(0.2, -0.9, tall - 0.5, 1.1, 0.9, 1.2, "pale", cut=0.14)
+    s.block(0.2, -1.37, tall - 0.1, 0.8, 0.06, 0.5, "amber")
+    peak = tall + 3.4
+    with s.at(-4.6, 0, tall + 0.9, tilt=90):
+        lattice(s, 15.5, 0.75, "cargo")
+    s.beam((0, 0, tall + 0.5), (0, 0, peak), 0.3, "cargo")
+    for x in (-4.2, 6, 10.4):
+        s.beam((0, 0, peak), (x, 0, tall + 1.3), 0.06, "dark")
+    s.block(-4.2, 0, tall - 0.8, 1.6, 1.3, 1.5, "dark", cut=0.1)
+    s.block(8.5, 0, tall + 0.3, 0.8, 0.8, 0.3, "pale", cut=0.05)
+    for x in (8.3, 8.7):
+        s.beam((x, 0, tall + 0.4), (x, 0, tall - 3), 0.05, "dark")
+    for z in (0, 0.62):
+        s.block(8.5, 0, tall - 3.9 + z, 3.6, 0.6, 0.14, "paint")
+    s.block(8.5, 0, tall - 3.8, 3.6, 0.14, 0.6, "paint")
+    s.block(10.7, 0, tall + 1.3, 0.3, 0.3, 0.3, "red")
+
+
 def construction(land, s):
-    """A tower grows inside its scaffold."""
-    for level in range(4):
-        z, half = level * 2.6, 3.4
-        corners = [(x * half, y * half, z) for x, y in ((-1, -1), (1, -1), (1, 1), (-1, 1))]
-        s.block(0, 0, z, half * 2, half * 2, 0.24, "pale")
+    """A tower grows inside its scaffold: lit below, still a skeleton above."""
+    s.materials |= {
+        "cargo": machined("cargo", "#c98a2c", metallic=0.2, edge=0.03),
+        "paint": machined("paint", "#a8481c", metallic=0.2),
+        "pale": machined("pale", "#a4b0b4", metallic=0.3),
+        "dark": machined("dark", "#343e44", metallic=0.4),
+    }
+    for level in range(5):
+        z, half = level * 2.4, 3.3
+        corners = [(x * half, y * half) for x, y in ((-1, -1), (1, -1), (1, 1), (-1, 1))]
+        s.block(0, 0, z, half * 2.1, half * 2.1, 0.26, "pale", cut=0.05)
         if level < 3:
-            s.block(0, 0.8, z, half, half, 2.6, "armour")
-            s.block(0, 0.8, z + 2.3, half * 1.7, half * 1.2, 0.06, "amber")
-            land.ground.lamp(0, -4, tone(AMBER), 3, 1)
-            lamp("POINT", (0.4, -2.2, z + 1.6), AMBER, 60, size=0.3)
+            s.block(0, 0.1, z + 0.26, half * 1.8, half * 1.8, 2.14, "keep")
+        elif level < 4:
+            for x in (-2, 0, 2):
+                for y in (-2.4, 2.4):
+                    s.beam((x, y, z), (x, y, z + 2.4), 0.3, "paint")
+            s.block(0, 0.8, z + 0.26, 2.4, 2.4, 2.1, "pale", cut=0.05)
+        lamp("POINT", (0.4, -2.9 if level > 2 else -4.6, z + 1.6), AMBER, 70, size=0.3)
         for a, b in zip(corners, corners[1:] + corners[:1]):
-            up = a[0], a[1], z + 2.6
-            s.beam(a, up, 0.26, "cargo")
-            s.beam(a, b, 0.2, "cargo")
-            s.beam(a, (b[0], b[1], z + 2.6), 0.1, "cargo")
-    for x, y, tall, turn in ((-8, 4, 12.5, -14), (8.5, 6, 10.5, 196)):
-        s.block(x, y, -0.4, 2.4, 2.4, 1.2, "dark", cut=0.2)
-        s.block(x, y, 0, 0.8, 0.8, tall, "cargo")
-        with s.at(x, y, tall, turn):
-            s.block(3, 0, 0, 15, 0.5, 0.6, "cargo")
-            s.block(-3.6, 0, -0.8, 1.6, 1.2, 1.2, "dark")
-            s.block(0.6, 0, -1.0, 1.2, 1.0, 1.0, "pale", cut=0.1)
-            s.block(0.9, -0.5, -0.7, 0.7, 0.06, 0.5, "amber")
-            s.beam((8.5, 0, 0), (8.5, 0, -3.4), 0.08, "dark")
-            s.block(8.5, 0, -4.3, 2.6, 0.8, 0.9, "pale", cut=0.05)
-            s.block(10.4, 0, 0.6, 0.3, 0.3, 0.3, "red")
-    for x, y, z in ((-3.4, -3.8, 8.2), (2.2, -3.8, 9.4), (3.7, -2.4, 5.4)):
-        s.dome(x, y, z, 0.28, "fire", 8, 3)
+            a, b = [(x * 1.22, y * 1.22) for x, y in (a, b)]
+            s.beam((*a, z), (*a, z + 2.4), 0.16, "cargo")
+            s.beam((*a, z + 1), (*b, z + 1), 0.08, "cargo")
+            s.beam((*a, z + 2.4), (*b, z + 2.4), 0.12, "cargo")
+            s.beam((*a, z), (*b, z + 2.4), 0.07, "cargo")
+    land.ground.lamp(0, -4, tone(AMBER), 3, 3)
+    for x, y, tall, turn in ((-9, 4, 12.5, -14), (9.5, 6, 11.5, 200)):
+        with s.at(x, y, 0, turn):
+            crane(s, tall)
+    for x, y, z in ((-3.4, -3.8, 8.2), (2.2, -3.8, 10.4), (3.9, -3.2, 7.4)):
+        s.dome(x, y, z, 0.16, "fire", 8, 3)
         lamp("POINT", (x, y - 0.6, z), "#bfe8ff", 260, size=0.2)
-        for dx, dy in around(14, s.random):
-            s.beam((x, y, z), (x + dx * 0.8, y - 0.4, z - s.random.uniform(0.2, 1.8) + dy * 0.5), 0.03, "fire")
+        for dx, dy in around(30, s.random):
+            out, start = s.random.uniform(0.4, 2), s.random.uniform(0.05, 0.6)
+            way = [(x + dx * out * t, y - 0.3 + dy * out * t, z + 0.8 * t - 4.9 * t * t) for t in (start, start + 0.04, start + 0.08)]
+            s.line(way, 0.03, "fire", 4)
     convoy(land, hauler, 2, (-14, -9), (4.8, 1.0), light=AMBER)
-    s.clutter(-9, -7, 9, -4.5, -0.2, "cargo", 14, (0.5, 1.6), (0.4, 1.2))
+    for x, y, turn in ((-7.4, -5.5, 10), (6.5, -6, -16), (9.8, -4.4, 24)):
+        with s.at(x, y, 0, turn):
+            for row in range(3):
+                for place in range(3 - row):
+                    s.line([(-1.6, (place + row / 2) * 0.52, 0.25 + row * 0.44), (1.6, (place + row / 2) * 0.52, 0.25 + row * 0.44)], 0.46, "paint" if turn < 0 else "pale", 14)
     return AMBER
 
 
