@@ -39,6 +39,7 @@ class ActivityCentreListItem extends Component {
     const { ServerData, Config, cantGoto } = (this.entry = entry);
     const { planStatus, value, configValue } = ServerData;
     const isOpen = planStatus === QUEST_NOT_ACHIEVE;
+    if (this.node.dataId !== Config.planId) this.strip.scrollTo({ x: 0 });
     this.node.dataId = Config.planId;
     this.ground.draw(index);
     this.title.text = richCaption(Config.describe);
@@ -54,7 +55,6 @@ class ActivityCentreListItem extends Component {
     this.taken.active = planStatus === QUEST_COMPLETE;
     this.rewards.showDrop(Config.dropId);
     this.strip.enabled = this.rewards.icons.length > REWARDS_IN_VIEW;
-    this.strip.scrollTo({ x: 0 });
   }
 
   onBtnEventGet(): void {

@@ -9,9 +9,12 @@ export type ReportLine = 'start' | ExpeditionRound | 'end';
 /** An exploration, round by round. */
 export class RelicExplorationReport extends Component {
   list!: ShortScrollContent<ReportLine>;
+  private rounds: readonly ExpeditionRound[] = [];
 
+  /** One that is shown again stays where it is read. */
   load({ rounds }: ExpeditionReport): void {
-    this.list.fill(['start', ...rounds, 'end'], { toTop: true });
+    this.list.fill(['start', ...rounds, 'end'], { toTop: rounds !== this.rounds });
+    this.rounds = rounds;
   }
 }
 

@@ -129,6 +129,21 @@ it('attachments list the goods before the equipment, whose tip shows the real pi
   expect(tips).toMatchObject([{ data: { id: piece?.equipId, mainProp: piece?.mainProp } }]);
 });
 
+it('a report stays where it is being read as another comes', async () => {
+  const { client, onServer, panel } = await inMailbox();
+  const rounds = Array.from({ length: 30 }, () => ({ eventId: 501, star: 6 }));
+  const explore = () =>
+    onServer(({ step, player }) =>
+      deliver(step, player.uid, { mailType: MailType.EXPEDITION_REPORT, expeditionReport: { rounds } }),
+    );
+  await explore();
+  await client.tap('报告');
+  const { scrollView } = panel.detail.explorationLetter.report.list;
+  scrollView.scrollTo({ y: 500 });
+  await explore();
+  expect([panel.list.getItemCount(), scrollView.offset.y]).toEqual([2, 500]);
+});
+
 it("an exploration's letter tells its rounds", async () => {
   const { client, onServer, panel, rows } = await inMailbox();
   const rewards = [resourceGoods(ResourceId.ALLOY, 300)];
