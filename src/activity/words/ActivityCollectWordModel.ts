@@ -30,16 +30,14 @@ declare module '@/runtime/config/CustomEvents' {
 
 type Words = ActivityContent<ActivityAchievementType.WORD_COLLECTION>;
 
-const noWords = (): WordCollectInfo => ({
-  taskInfo: { taskId: 0, taskIds: [], nextRefreshTime: 0 },
-  itemInfo: { itemTypeCollectCount: 0, itemTotalCount: 0, itemCollectCount: 0, itemGivingCount: 0 },
-  items: {},
-});
-
 /** The words that the player has found, and the day's tasks that ask for them. */
 export class ActivityCollectWordModel extends IActitvitySubModel<ActivityAchievementType.WORD_COLLECTION> {
   readonly activityAchievementType = ActivityAchievementType.WORD_COLLECTION;
-  protected readonly blank = noWords;
+  protected readonly blank = (): WordCollectInfo => ({
+    taskInfo: { taskId: 0, taskIds: [], nextRefreshTime: 0 },
+    itemInfo: { itemTypeCollectCount: 0, itemTotalCount: 0, itemCollectCount: 0, itemGivingCount: 0 },
+    items: {},
+  });
 
   override readonly wiring = [
     onRoute(RoutoType.CollectWordTakeTaskReward, nothing, CustomEvents.CollectWordTakeTaskReward),
@@ -77,7 +75,7 @@ export class ActivityCollectWordModel extends IActitvitySubModel<ActivityAchieve
     onEvent(CustomEvents.ChangeRedDot, () => this.announceWords()),
   ];
 
-  private words: Words = { activityId: 0, ...noWords() };
+  private words: Words = { activityId: 0, ...this.blank() };
 
   /** Only one such activity runs at a time, so this is its content. */
   override get SubModelData(): Readonly<Words> {
