@@ -12,6 +12,7 @@ from landmarks import beacon, great_tree, nest, outpost, pad, spires, wreck
 from lands import LANDS, Land, Mood
 from survey import light_trail, shoot, survey
 from tiles import write_map
+from traces import leave_traces
 
 PICTURE = (720, 360)
 MOST_BYTES = 333_000  # of a map's sheet: with its picture and all enemies, a chapter stays under 500 KB
@@ -42,7 +43,7 @@ MOODS = {
 
 
 def lay_road(page, places, seed):
-    """The ground with the road through its dungeons, and the road."""
+    """The ground with its roads; the first leads through the dungeons, the others to those beside it."""
     g = Ground(page, seed)
 
     def spot(place):
@@ -52,8 +53,9 @@ def lay_road(page, places, seed):
     first, last, goal = main[min(main)], main[max(main)], (g.reach[0] - 11.5, -1.5)
     road = curve([(-g.reach[0] - 5, first[1] * 0.5), *main.values(), (last[0] + 8, last[1] * 0.5), goal])
     branches = [(main[place["step"]], spot(place)) for place in places if place["kind"] != "main"]
-    g.clear([road, *(curve([a, ((a[0] + b[0]) / 2 + 1.2, (a[1] + b[1]) / 2), b]) for a, b in branches)], map(spot, places))
-    return g, road
+    roads = [road, *(curve([a, ((a[0] + b[0]) / 2 + 1.2, (a[1] + b[1]) / 2), b]) for a, b in branches)]
+    g.clear(roads, map(spot, places), 0.6)
+    return g, roads
 
 
 def raise_landmarks(land, goal):
@@ -68,24 +70,26 @@ def raise_landmarks(land, goal):
 
 
 def calm(picture, places):
-    """Dust lies around every dungeon, as high as its enemy stands: a dark shape would be lost in rocks and growth."""
+    """The ground around every dungeon is equally bright, as high as its enemy stands: a dark shape would be lost in rocks and growth."""
     rows, columns = np.indices(picture.shape[:2], np.float32)
     spots = [(place["x"], len(picture) // 2 - place["y"]) for place in places]
     near = np.min([np.hypot((columns - x) / 135, (rows - y + 22) / 108) for x, y in spots], axis=0)
-    soft = cv2.GaussianBlur(picture, (0, 0), 9)
+    soft = cv2.GaussianBlur(picture, (0, 0), 14)
     dust = np.median([soft[y, x] for x, y in spots], axis=0).astype(np.float32)
-    share = sky.smooth(near + 0.5 * (sky.cloud(near.shape, 64, 1, 4) - 0.5), 1.0, 0.45) * 0.8
-    return picture + (dust + 0.2 * (picture - soft) - picture) * share[..., None]
+    share = sky.smooth(near + 0.5 * (sky.cloud(near.shape, 64, 1, 4) - 0.5), 1.0, 0.45) * 0.6
+    return picture * (1 + share[..., None] * (np.clip(dust / soft, 0.7, 2.6) - 1))
 
 
 def draw(page, chapter):
     number, mood = chapter["chapter"], MOODS[chapter["chapter"]]
     empty_scene("#4a7088", 0.9)
-    ground, road = lay_road(page, chapter["places"], number)
+    ground, roads = lay_road(page, chapter["places"], number)
+    road = roads[0]
     land = Land(ground, mood)
     raise_landmarks(land, road[-1])
     LANDS[chapter["land"]](land)
     light_trail(land, road[:-11])
+    leave_traces(land, [road[:-11], *roads[1:]], [ground.spot(place["x"] - page["width"] / 2, place["y"]) for place in chapter["places"]])
     ground.build(0.45 if chapter["land"] in ("ice", "hive") else 0.85)
     picture, exposure = survey("chapter", page, land, number)
     write_map(chapter["map"], calm(picture, chapter["places"]), MOST_BYTES)

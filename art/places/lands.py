@@ -46,6 +46,7 @@ class Land:
             "sac": varied("sac", mood.growth[1], mood.glow, 0.25, 1.3),
             "glow": light_material("glow", mood.glow, 2.2),
             "fire": light_material("fire", FIRE, 5),
+            "burnt": plated("burnt", "#80695a", size=0.5, metallic=0.1, roughness=0.8, wear=0.8),
             "wall": plated("wall", mood.stone[1], windows=mood.windows, size=0.6, warm=0.7, metallic=0, roughness=0.7, glow=4),
             "concrete": plated("concrete", mood.stone[1], size=0.5, metallic=0, roughness=0.8),
         }

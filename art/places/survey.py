@@ -24,6 +24,7 @@ def light_trail(land, road):
                 s.tube(*post, z - 0.1, 0.11, 0.6, "dark", sides=6)
                 s.tube(*post, z + 0.5, 0.11, 0.16, "cyan", sides=6)
                 g.lamp(*post, tone(CYAN), 0.8, 1.4)
+                g.take(*post, 0.6)
     s.build("key")
 
 

@@ -37,7 +37,7 @@ def write_map(path, picture, most_bytes, tile=(320, 256), sheet_columns=6, best=
             sheet[y : y + down, x : x + across] = padded[top : top + down, left : left + across]
             frames[f"{name}_{index}"] = {"frame": {"x": x + BLEED, "y": y + BLEED, "w": wide, "h": high}}
         file = os.path.join(ASSETS, sheet_path) + ".webp"
-        for quality in range(best, 40, -6):
+        for quality in range(best, 40, -2):
             develop.save(file, sheet, quality=quality)
             if os.path.getsize(file) <= most_bytes / sheets:
                 break
