@@ -175,16 +175,20 @@ export class TestClient {
   async until<T>(condition: () => T, what = String(condition), seconds = WAIT_SECONDS): Promise<NonNullable<T>> {
     const began = performance.now();
     await this.settle();
-    for (let played = 0; ; played += FRAME) {
+    for (let played = 0; ;) {
       const result = condition();
       if (result) return result;
-      if (played > seconds && performance.now() - began > REAL_WAIT_MS) {
+      const realMs = performance.now() - began;
+      if (played > seconds && realMs > REAL_WAIT_MS) {
         throw new Error(
           `Waited in vain for ${what}.\nOn screen: ${shownTexts().join(' | ')}\nTips: ${this.tips.join(' | ')}`,
         );
       }
-      // Once the game time is used up, only something on the real clock can still come.
-      if (played <= seconds) runFrames();
+      // Once the game time is used up, frames keep the real clock's pace: a countdown needs both.
+      if (played <= seconds + realMs / 1000) {
+        runFrames();
+        played += FRAME;
+      }
       await this.idle();
     }
   }
