@@ -1,7 +1,7 @@
 // Every element of the kit in every state.
 import { NineSlice, Solid, trustMarkup, type Children } from '@/engine';
 import * as Kit from '@/ui/kit';
-import { Caption, Column, Grid, palette, Row } from '@/ui/kit';
+import { Caption, Column, Grid, grid, palette, Row } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { startDevClient } from './startDevClient';
 
@@ -93,11 +93,13 @@ const page = () => (
       </Section>
       <Section title="页签与开关">
         <Row gap={32} align="start">
-          <Kit.Tabs side>
-            <Kit.SideTab text="物品" isChecked />
-            <Kit.SideTab text="材料" ref={(tab) => (tab.redPoint.count = 12)} />
-            <Kit.SideTab text="装备" />
-          </Kit.Tabs>
+          <node width={grid.sideTab} height={224}>
+            <Kit.Tabs side>
+              <Kit.SideTab text="物品" isChecked />
+              <Kit.SideTab text="材料" ref={(tab) => (tab.redPoint.count = 12)} />
+              <Kit.SideTab text="装备" />
+            </Kit.Tabs>
+          </node>
           <Column gap={28} align="start">
             <Kit.Tabs>
               <Kit.TopTab text="等级" direction="down" isChecked />

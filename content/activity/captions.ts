@@ -16,7 +16,6 @@ export default [
   texts({
     [T.DaysLeft]: 'd天h时',
     [T.Over]: '活动已结束，未领的奖励仍可领取',
-    [T.Claim]: '领取',
     [T.Unachieved]: '未达成',
 
     [T.NoviceAbout1]: '舰队给每位新任指挥官备了见面礼：',

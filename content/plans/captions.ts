@@ -17,7 +17,6 @@ export default [
     [T.AllDone]: '全部计划均已完成',
     [T.ChapterRewards]: '阶段奖励',
     [T.ChapterHint]: '完成本阶段全部计划后领取',
-    [T.Claim]: '领取',
     [T.MainPlans]: '主线计划',
     [T.SecondaryPlans]: '支线计划',
     [T.Title]: '任务',

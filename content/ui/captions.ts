@@ -72,6 +72,7 @@ export default [
     [UIText.GoThere]: '前往',
     [UIText.Take]: '领 取',
     [UIText.Taken]: '已领取',
+    [UIText.Claim]: '领取',
     [UIText.FacilityLocked]: { title: '设施尚未建成', text: '需要先建成“{0}”，现在前往？' },
     [UIText.AboutCost]: { title: '体力消耗', text: '每次出战都会消耗体力，战败也不返还。体力随时间自动恢复。' },
     [UIText.Fight]: '出战',

@@ -18,6 +18,7 @@ import {
   type Key,
 } from '@/ui/kit';
 import { PlainList } from '@/ui/list';
+import { UIText } from '@/ui/UIText';
 import { mainTaskItemPrefab } from './MainTaskItem';
 import type { PlanInfo } from './messages';
 import { PlanBoard } from './PlanBoard';
@@ -89,7 +90,7 @@ const Chapter = ({ view }: { view: MainTaskView }) => (
     <PrimaryButton
       ref={(key) => (view.BtnGetChapter = key)}
       name="BtnGetChapter"
-      text={caption(PlanText.Claim)}
+      text={caption(UIText.Claim)}
       {...KEY}
       onClick={() => view.onBtnEventGetChapter()}
     >
@@ -98,7 +99,7 @@ const Chapter = ({ view }: { view: MainTaskView }) => (
     <SecondaryButton
       ref={(key) => (view.BtnChapterClosed = key)}
       name="BtnChapterClosed"
-      text={caption(PlanText.Claim)}
+      text={caption(UIText.Claim)}
       closed
       {...KEY}
     />

@@ -12,7 +12,6 @@ export enum PlanText {
   AllDone = 580562,
   ChapterRewards = 580563,
   ChapterHint = 580564,
-  Claim = 580565,
   MainPlans = 580566,
   SecondaryPlans = 580567,
   Title = 580569,

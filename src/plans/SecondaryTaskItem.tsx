@@ -1,25 +1,13 @@
-import { Component, prefab, type Label, type Node, type RichText } from '@/engine';
-import { PlanStatusType } from '@/runtime/config/CommonEnum';
+import { Component, prefab, type Label, type RichText } from '@/engine';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import type { CommonGoodsInfo } from '@/runtime/rules/goods';
+import { TaskKeysView, type TaskKeys } from '@/ui/controls';
 import { goodsIconAndNumPrefab, goodsOfDrop } from '@/ui/goods';
-import {
-  Column,
-  grid,
-  ListRow,
-  Name,
-  PrimaryButton,
-  RedPointView,
-  RichBody,
-  SecondaryButton,
-  type Key,
-} from '@/ui/kit';
+import { Column, grid, ListRow, Name, RichBody } from '@/ui/kit';
 import { PlainList, type TemplateList } from '@/ui/list';
-import { UIText } from '@/ui/UIText';
 import type { PlanInfo } from './messages';
 import { progressLine } from './planLines';
-import { PlanText } from './PlanText';
 import type { SecondaryPlanRow } from './tables';
 
 export interface SecondaryEntry {
@@ -33,8 +21,7 @@ class SecondaryTaskItem extends Component {
   labName!: Label;
   progress!: RichText;
   rewards!: TemplateList<CommonGoodsInfo>;
-  BtnGoto!: Node;
-  BtnGet!: Key;
+  keys!: TaskKeys;
   private entry: SecondaryEntry | null = null;
 
   setData(entry: SecondaryEntry, index: number): void {
@@ -46,10 +33,7 @@ class SecondaryTaskItem extends Component {
     this.progress.node.active = row.isShowProcess === 1;
     this.progress.text = progressLine(plan);
     this.rewards.fill(goodsOfDrop(row.dropId));
-    this.BtnGet.node.active = plan.planStatus === PlanStatusType.QUEST_NOT_TAKE_REWARD;
-    // One amber key is enough to say what comes next.
-    this.BtnGet.rank = index === 0 ? 'main' : 'second';
-    this.BtnGoto.active = plan.planStatus === PlanStatusType.QUEST_NOT_ACHIEVE;
+    this.keys.show(plan.planStatus, index);
   }
 
   onBtnEventGoto(): void {
@@ -60,8 +44,6 @@ class SecondaryTaskItem extends Component {
     if (this.entry) ModelMgr.TaskModel.reqSecondaryReward(this.entry.plan.planId);
   }
 }
-
-const KEY = { width: 148, height: 64, right: 20 };
 
 export const secondaryTaskItemPrefab = prefab(SecondaryTaskItem, (item) => (
   <ListRow ref={(ground) => (item.ground = ground)} left={0} right={0} height={96}>
@@ -77,21 +59,10 @@ export const secondaryTaskItemPrefab = prefab(SecondaryTaskItem, (item) => (
       gap={12}
       right={200}
     />
-    <SecondaryButton
-      ref={(key) => (item.BtnGoto = key.node)}
-      name="BtnGoto"
-      text={caption(UIText.Go)}
-      {...KEY}
-      onClick={() => item.onBtnEventGoto()}
+    <TaskKeysView
+      ref={(keys) => (item.keys = keys)}
+      onGo={() => item.onBtnEventGoto()}
+      onTake={() => item.onBtnEventGet()}
     />
-    <PrimaryButton
-      ref={(key) => (item.BtnGet = key)}
-      name="BtnGet"
-      text={caption(PlanText.Claim)}
-      {...KEY}
-      onClick={() => item.onBtnEventGet()}
-    >
-      <RedPointView plain active />
-    </PrimaryButton>
   </ListRow>
 ));

@@ -25,6 +25,7 @@ export enum UIText {
   HumanCamp = 580075,
   InsectCamp = 580076,
   DontAskAgain = 580082,
+  Claim = 580565,
   Holder = 580110,
   FortressLevel = 580114,
   Population = 580115,

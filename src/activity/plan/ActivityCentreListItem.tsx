@@ -5,8 +5,9 @@ import { ActivityState, PlanStatusType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { Frozen } from '@/runtime/rules/records';
 import { caption, richCaption } from '@/runtime/text';
+import { TaskKeysView, type TaskKeys } from '@/ui/controls';
 import { GoodsRowView, type GoodsRow } from '@/ui/goods';
-import { Body, grid, ListRow, PrimaryButton, RedPointView, RichBody, Row, SecondaryButton, type Key } from '@/ui/kit';
+import { Body, grid, ListRow, RichBody, Row } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';
 import type { ActivityPlanItem } from './messages';
 
@@ -17,7 +18,7 @@ export interface PlanEntry {
   cantGoto: boolean;
 }
 
-const { QUEST_NOT_TAKE_REWARD, QUEST_NOT_ACHIEVE, QUEST_COMPLETE } = PlanStatusType;
+const { QUEST_NOT_ACHIEVE, QUEST_COMPLETE } = PlanStatusType;
 
 /** The rewards that fit beside a task; further ones are scrolled to. */
 const REWARDS_IN_VIEW = 4;
@@ -29,8 +30,7 @@ class ActivityCentreListItem extends Component {
   progress!: Label;
   strip!: ScrollView;
   rewards!: GoodsRow;
-  BtnGet!: Key;
-  BtnGoto!: Key;
+  keys!: TaskKeys;
   unachieved!: Node;
   taken!: Node;
   private entry: PlanEntry | null = null;
@@ -45,12 +45,10 @@ class ActivityCentreListItem extends Component {
     this.title.text = richCaption(Config.describe);
     this.progress.node.active = Config.isShowProcess === 1;
     this.progress.text = `(${value}/${configValue})`;
-    this.BtnGet.node.active = planStatus === QUEST_NOT_TAKE_REWARD;
-    // One amber key is enough to say what comes next.
-    this.BtnGet.rank = index === 0 ? 'main' : 'second';
-    this.BtnGoto.node.active = isOpen && !cantGoto;
-    this.BtnGoto.closed =
+    this.keys.show(planStatus, index);
+    this.keys.goKey.closed =
       ModelMgr.ActivityModel.getActivityDataByID(Config.activityId)?.ServerData.state === ActivityState.OVER;
+    if (cantGoto) this.keys.goKey.node.active = false;
     this.unachieved.active = isOpen && cantGoto;
     this.taken.active = planStatus === QUEST_COMPLETE;
     this.rewards.showDrop(Config.dropId);
@@ -69,7 +67,6 @@ class ActivityCentreListItem extends Component {
 }
 
 const ICON = { size: 68, gap: 8 };
-const KEY = { width: 148, height: 64, right: 20 };
 
 export const activityTaskPrefab = prefab(ActivityCentreListItem, (item) => (
   <ListRow ref={(ground) => (item.ground = ground)} left={0} right={0} height={88}>
@@ -87,25 +84,13 @@ export const activityTaskPrefab = prefab(ActivityCentreListItem, (item) => (
     >
       <GoodsRowView ref={(rewards) => (item.rewards = rewards)} {...ICON} />
     </ScrollView>
-    <PrimaryButton
-      ref={(key) => (item.BtnGet = key)}
-      name="BtnGet"
-      text={caption(ActivityText.Claim)}
-      {...KEY}
-      onClick={() => item.onBtnEventGet()}
+    <TaskKeysView
+      ref={(keys) => (item.keys = keys)}
+      onGo={() => item.onBtnEventGoto()}
+      onTake={() => item.onBtnEventGet()}
     >
-      <RedPointView plain active />
-    </PrimaryButton>
-    <SecondaryButton
-      ref={(key) => (item.BtnGoto = key)}
-      name="BtnGoto"
-      text={caption(UIText.Go)}
-      {...KEY}
-      onClick={() => item.onBtnEventGoto()}
-    />
-    <node {...KEY}>
       <Body ref={(label) => (item.unachieved = label.node)} text={caption(ActivityText.Unachieved)} tone="muted" />
       <Body ref={(label) => (item.taken = label.node)} text={caption(UIText.Taken)} tone="soft" />
-    </node>
+    </TaskKeysView>
   </ListRow>
 ));

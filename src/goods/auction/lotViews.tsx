@@ -1,7 +1,8 @@
-import { Sprite, type Label, type Node, type Ref } from '@/engine';
+import { Sprite, type Children, type Label, type Node, type Ref } from '@/engine';
 import { getCommonGoodsInfo, type CommonGoodsInfo } from '@/runtime/rules/goods';
 import { caption } from '@/runtime/text';
-import { Caption, Name, Row, type BoxProps } from '@/ui/kit';
+import { GoodsHeadlineView, type GoodsHeadline } from '@/ui/goods';
+import { Caption, grid, KeyLine, Name, Paragraph, Row, type BoxProps } from '@/ui/kit';
 import { AuctionText } from './AuctionText';
 import type { LotGoods } from './rules/house';
 
@@ -12,7 +13,6 @@ interface LotColumn {
   width: number;
 }
 
-/** Clear of the side tabs. */
 export const HEADER_HEIGHT = 36;
 
 export const BID_MARKS = { leading: 'Auction/Auction_icon_jingjia02', outbid: 'Auction/Auction_icon_jingjia01' };
@@ -40,4 +40,22 @@ export const BlueGems = ({ amountRef }: { amountRef: Ref<Label>['ref'] }) => (
     <Sprite frame="Common/Common_icon_sapphire" width={32} height={32} fit="contain" />
     <Name ref={amountRef} bold />
   </Row>
+);
+
+interface LotBoxProps {
+  headlineRef: (headline: GoodsHeadline) => void;
+  terms: AuctionText;
+  mainKey: Node;
+  /** Stand between the goods and the terms. */
+  children: Children;
+}
+
+/** What the auction's dialog asks about one kind of goods. */
+export const LotBox = ({ headlineRef, terms, mainKey, children }: LotBoxProps) => (
+  <node fill active={false}>
+    <GoodsHeadlineView ref={headlineRef} look="tip" nameWidth={440} showTips left={grid.padding} top={grid.popupHead} />
+    {children}
+    <Paragraph text={caption(terms)} size={20} tone="muted" left={grid.padding} right={grid.padding} top={348} />
+    <KeyLine>{mainKey}</KeyLine>
+  </node>
 );

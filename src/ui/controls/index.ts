@@ -7,3 +7,4 @@ export * from './SearchLine';
 export * from './SortBar';
 export * from './StarLevelShow';
 export * from './StarRow';
+export * from './TaskKeys';

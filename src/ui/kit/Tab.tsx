@@ -80,7 +80,10 @@ export const SideTab = element(tabOf(true));
 /** A view of one thing, or an order. */
 export const TopTab = element(tabOf(false));
 
-/** Lines up the `SideTab`s or `TopTab`s in it, of which one is chosen. */
-export const Tabs = ({ side, ...props }: Props<ToggleGroup> & { side?: boolean }) => (
-  <ToggleGroup with={component(Layout, side ? { direction: 'column', gap: 4 } : { gap: 2 })} {...props} />
-);
+/** Lines up the `SideTab`s or `TopTab`s in it, of which one is chosen. Side tabs begin in the content's upper corner. */
+export const Tabs = ({ side, ...props }: Props<ToggleGroup> & { side?: boolean }) =>
+  side ? (
+    <ToggleGroup left={0} top={0} with={component(Layout, { direction: 'column', gap: 4 })} {...props} />
+  ) : (
+    <ToggleGroup with={component(Layout, { gap: 2 })} {...props} />
+  );

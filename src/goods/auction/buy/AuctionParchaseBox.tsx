@@ -1,7 +1,7 @@
 import { element, prefab, type EditBox, type Label } from '@/engine';
 import type { AuctionGoodsRow } from '@/goods/auction/AuctionModel';
 import { AuctionText } from '@/goods/auction/AuctionText';
-import { BlueGems, shownGoods } from '@/goods/auction/lotViews';
+import { BlueGems, LotBox, shownGoods } from '@/goods/auction/lotViews';
 import { ResourceId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -11,8 +11,8 @@ import { typedNumber } from '@/runtime/rules/numbers';
 import { caption } from '@/runtime/text';
 import { CountKeys, NumberInput } from '@/ui/controls';
 import { askToConfirm } from '@/ui/dialog/confirm';
-import { GoodsHeadlineView, type GoodsHeadline } from '@/ui/goods';
-import { Body, grid, KeyLine, palette, Paragraph, PrimaryButton, Row } from '@/ui/kit';
+import type { GoodsHeadline } from '@/ui/goods';
+import { Body, grid, palette, PrimaryButton, Row } from '@/ui/kit';
 import { Piece } from '@/ui/Piece';
 import { UIManager } from '@/ui/UIManager';
 
@@ -61,15 +61,13 @@ export class AuctionParchaseBox extends Piece {
 
 export const BidBoxView = element(
   prefab(AuctionParchaseBox, (box) => (
-    <node fill active={false}>
-      <GoodsHeadlineView
-        ref={(headline) => (box.headline = headline)}
-        look="tip"
-        nameWidth={440}
-        showTips
-        left={grid.padding}
-        top={92}
-      />
+    <LotBox
+      headlineRef={(headline) => (box.headline = headline)}
+      terms={AuctionText.BidTerms}
+      mainKey={
+        <PrimaryButton name="BtnConfirm" text={caption(AuctionText.ConfirmBid)} onClick={() => box.onClickBid()} />
+      }
+    >
       <Row left={grid.padding} top={212} height={40} gap={grid.gap}>
         <Body text={caption(AuctionText.CurrentPrice)} tone="soft" />
         <BlueGems amountRef={(label) => (box.price = label)} />
@@ -80,17 +78,6 @@ export const BidBoxView = element(
           <NumberInput ref={(input) => (box.costBox = input)} name="Cost" width={176} />
         </CountKeys>
       </Row>
-      <Paragraph
-        text={caption(AuctionText.BidTerms)}
-        size={20}
-        tone="muted"
-        left={grid.padding}
-        right={grid.padding}
-        top={348}
-      />
-      <KeyLine>
-        <PrimaryButton name="BtnConfirm" text={caption(AuctionText.ConfirmBid)} onClick={() => box.onClickBid()} />
-      </KeyLine>
-    </node>
+    </LotBox>
   )),
 );

@@ -1,5 +1,6 @@
 import { clamp, Component, element, prefab, type Label, type Slider } from '@/engine';
 import { AuctionText } from '@/goods/auction/AuctionText';
+import { LotBox } from '@/goods/auction/lotViews';
 import type { AuctionListing } from '@/goods/auction/messages';
 import { countOf, goodsOf, isPiece, type BackpackEntry } from '@/goods/backpack/entries';
 import { EffectType } from '@/runtime/config/SoundEnum';
@@ -8,21 +9,8 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption, showTip } from '@/runtime/text';
 import { CountField, CountKeys } from '@/ui/controls';
-import { GoodsHeadlineView, type GoodsHeadline } from '@/ui/goods';
-import {
-  Body,
-  Caption,
-  Column,
-  grid,
-  Heading,
-  KeyLine,
-  palette,
-  Paragraph,
-  PrimaryButton,
-  Row,
-  SliderBar,
-  type Key,
-} from '@/ui/kit';
+import type { GoodsHeadline } from '@/ui/goods';
+import { Body, Caption, Column, grid, Heading, palette, PrimaryButton, Row, SliderBar, type Key } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 
 const COUNT_COLOR = '#6ff7ff';
@@ -85,15 +73,19 @@ export class AuctionSellBox extends Component {
 
 export const SellBoxView = element(
   prefab(AuctionSellBox, (box) => (
-    <node fill active={false}>
-      <GoodsHeadlineView
-        ref={(headline) => (box.headline = headline)}
-        look="tip"
-        nameWidth={440}
-        showTips
-        left={grid.padding}
-        top={92}
-      />
+    <LotBox
+      headlineRef={(headline) => (box.headline = headline)}
+      terms={AuctionText.SaleTerms}
+      mainKey={
+        <PrimaryButton
+          ref={(key) => (box.sellKey = key)}
+          name="BtnConfirm"
+          text={caption(AuctionText.ConfirmSale)}
+          sound={EffectType.None}
+          onClick={() => box.onClickSell()}
+        />
+      }
+    >
       <Column left={grid.padding} top={212} height={64} align="start" justify="center" gap={2}>
         <Body text={caption(AuctionText.Count)} tone="soft" />
         <Caption ref={(label) => (box.unitLabel = label)} />
@@ -114,23 +106,6 @@ export const SellBoxView = element(
           onSlide={(progress) => box.onSlide(progress)}
         />
       </Column>
-      <Paragraph
-        text={caption(AuctionText.SaleTerms)}
-        size={20}
-        tone="muted"
-        left={grid.padding}
-        right={grid.padding}
-        top={348}
-      />
-      <KeyLine>
-        <PrimaryButton
-          ref={(key) => (box.sellKey = key)}
-          name="BtnConfirm"
-          text={caption(AuctionText.ConfirmSale)}
-          sound={EffectType.None}
-          onClick={() => box.onClickSell()}
-        />
-      </KeyLine>
-    </node>
+    </LotBox>
   )),
 );

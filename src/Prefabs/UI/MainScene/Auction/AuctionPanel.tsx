@@ -23,13 +23,7 @@ export default prefab(AuctionPanel, (panel) => {
       head={<ResourceBar screen="AuctionPanel" />}
       overlay={overlay}
     >
-      <Tabs
-        ref={(tabs) => (panel.tabs = tabs)}
-        side
-        left={0}
-        top={0}
-        onSelect={(index) => panel.switchTab(AuctionTab.Buy + index)}
-      >
+      <Tabs ref={(tabs) => (panel.tabs = tabs)} side onSelect={(index) => panel.switchTab(AuctionTab.Buy + index)}>
         {[BackpackText.Buy, AuctionText.Sell, UIText.Records].map((text) => (
           <SideTab text={caption(text)} />
         ))}

@@ -21,7 +21,7 @@ export default prefab(BackpackPanel, (panel) => (
     head={<ResourceBar screen="BackpackPanel" />}
     overlay={<EquipFilterView ref={(view) => (panel.chooseEquipView = view)} />}
   >
-    <Tabs ref={(tabs) => (panel.tabs = tabs)} side left={0} top={0} onSelect={(index) => panel.onSelectTab(index)}>
+    <Tabs ref={(tabs) => (panel.tabs = tabs)} side onSelect={(index) => panel.onSelectTab(index)}>
       {BACKPACK_TABS.map(({ name }) => (
         <SideTab text={caption(name)} sound={EffectType.None} />
       ))}

@@ -104,7 +104,6 @@ export default prefab(ConsolePanel, (panel) => (
     <Tabs
       ref={(tabs) => (panel.tabs = tabs)}
       side
-      left={0}
       top={BELOW_SHIP}
       onSelect={(index) => panel.onToggleEventSwitchTab(index)}
     >

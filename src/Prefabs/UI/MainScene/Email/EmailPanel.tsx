@@ -81,13 +81,7 @@ export default prefab(EmailPanel, (panel) => (
     besideTitle={<HelpButtonView jumpId={801} />}
     head={<ResourceBar screen="EmailPanel" />}
   >
-    <Tabs
-      name="Tabs"
-      side
-      left={0}
-      top={0}
-      onSelect={(index) => panel.onToggleEventSwitchTab(MailListType.NORMAL + index)}
-    >
+    <Tabs name="Tabs" side onSelect={(index) => panel.onToggleEventSwitchTab(MailListType.NORMAL + index)}>
       {TABS.map(({ name }, index) => (
         <SideTab ref={(tab) => panel.tabs.push(tab)} text={caption(name)} isChecked={index === 0} />
       ))}

@@ -94,7 +94,7 @@ export default prefab(EquipmentRoomPanel, (panel) => (
     head={<ResourceBar screen="EquipmentRoomPanel" />}
     overlay={<EquipFilterView ref={(view) => (panel.chooseEquipView = view)} />}
   >
-    <Tabs ref={(tabs) => (panel.tabs = tabs)} side left={0} top={0} onSelect={(index) => panel.onSelectTab(index)}>
+    <Tabs ref={(tabs) => (panel.tabs = tabs)} side onSelect={(index) => panel.onSelectTab(index)}>
       <SideTab text={caption(EquipText.Worn)} sound={EffectType.None} />
       <SideTab text={caption(EquipText.Unworn)} sound={EffectType.None} />
     </Tabs>

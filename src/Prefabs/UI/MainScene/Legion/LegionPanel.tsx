@@ -48,8 +48,6 @@ export default prefab(LegionPanel, (panel) => (
     <Tabs
       ref={(tabs) => (panel.tabs = tabs)}
       side
-      left={0}
-      top={0}
       onSelect={(index) => panel.switchTab(LegionPanelTabType.Legion + index)}
     >
       <SideTab text={caption(LegionText.AllLegions)} />

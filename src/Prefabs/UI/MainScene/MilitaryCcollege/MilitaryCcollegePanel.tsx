@@ -20,13 +20,7 @@ export default prefab(MilitaryCcollegePanel, (panel) => (
     besideTitle={<HelpButtonView ref={(button) => (panel.help = button)} />}
     head={<ResourceBar screen="MilitaryCcollegePanel" />}
   >
-    <Tabs
-      ref={(tabs) => (panel.tabs = tabs)}
-      side
-      left={0}
-      top={0}
-      onSelect={(index) => panel.onToggleEventSwitchTab(index)}
-    >
+    <Tabs ref={(tabs) => (panel.tabs = tabs)} side onSelect={(index) => panel.onToggleEventSwitchTab(index)}>
       <SideTab text={caption(DetailText.Training)} />
       <SideTab text={caption(UIText.OptimizeGenes)} />
       <SideTab text={caption(CollegeText.Breach)} />

@@ -22,7 +22,7 @@ export default prefab(RankPanel, (panel) => (
     besideTitle={<HelpButtonView jumpId={901} />}
     head={<ResourceBar screen="RankPanel" />}
   >
-    <Tabs ref={(tabs) => (panel.tabs = tabs)} side left={0} top={0} onSelect={(index) => panel.onBtnToggles(index)}>
+    <Tabs ref={(tabs) => (panel.tabs = tabs)} side onSelect={(index) => panel.onBtnToggles(index)}>
       {BOARDS.map(({ name }) => (
         <SideTab text={caption(name)} />
       ))}

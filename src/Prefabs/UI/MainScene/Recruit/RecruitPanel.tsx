@@ -34,7 +34,7 @@ export default prefab(RecruitPanel, (panel) => (
       />
       <EmptyHint ref={(hint) => (panel.emptyPart = hint)} labelRef={(label) => (panel.LabTips = label)} />
     </node>
-    <Tabs ref={(tabs) => (panel.tabs = tabs)} side left={0} top={0} onSelect={(index) => panel.switchTab(index + 1)}>
+    <Tabs ref={(tabs) => (panel.tabs = tabs)} side onSelect={(index) => panel.switchTab(index + 1)}>
       {RECRUIT_TABS.map(({ name }) => (
         <SideTab ref={(tab) => panel.points.push(tab.redPoint)} text={caption(name)} />
       ))}

@@ -19,13 +19,7 @@ export default prefab(TaskPanel, (panel) => (
     besideTitle={<HelpButtonView jumpId={1401} />}
     head={<ResourceBar screen="TaskPanel" />}
   >
-    <Tabs
-      ref={(tabs) => (panel.tabs = tabs)}
-      side
-      left={0}
-      top={0}
-      onSelect={(index) => panel.onToggleEventSwitchTab(index)}
-    >
+    <Tabs ref={(tabs) => (panel.tabs = tabs)} side onSelect={(index) => panel.onToggleEventSwitchTab(index)}>
       <SideTab ref={(tab) => (panel.mainTab = tab)} text={caption(PlanText.MainPlans)} />
       <SideTab ref={(tab) => (panel.secondaryTab = tab)} text={caption(PlanText.SecondaryPlans)} />
       <SideTab ref={(tab) => (panel.dailyTab = tab)} text={caption(PlayerText.DailyPlan)} />

@@ -21,7 +21,7 @@ export default prefab(TechnologyPanel, (panel) => (
     besideTitle={<HelpButtonView jumpId={HELP_JUMP} />}
     head={<ResourceBar screen="TechnologyPanel" />}
   >
-    <Tabs ref={(tabs) => (panel.tabs = tabs)} side left={0} top={0} onSelect={(index) => panel.switchTab(index + 1)}>
+    <Tabs ref={(tabs) => (panel.tabs = tabs)} side onSelect={(index) => panel.switchTab(index + 1)}>
       {BRANCHES.map((name) => (
         <SideTab text={caption(name)} />
       ))}

@@ -26,8 +26,6 @@ export default prefab(MyLegionPanel, (panel) => {
       <Tabs
         ref={(tabs) => (panel.tabs = tabs)}
         side
-        left={0}
-        top={0}
         onSelect={(index) => panel.switchTab(MyLegionPanelTabType.Info + index)}
       >
         <SideTab text={caption(LegionText.InfoTab)} />
