@@ -85,7 +85,9 @@ export class WarRoomPanel extends WarRoomScreen {
   }
 
   showWarRoomRecordPanel(shown: boolean): void {
-    this.WarRoomRecordPanel.node.active = this.BtnClosed.active = shown;
+    if (shown) this.WarRoomRecordPanel.open();
+    else this.WarRoomRecordPanel.node.active = false;
+    this.BtnClosed.active = shown;
     this.BtnOpen.active = !shown;
   }
 

@@ -65,10 +65,11 @@ export class CommonActivityPanel extends UIPanelBase<ActivitiesOf> {
   choose(place: number): void {
     const activity = this.activities[place];
     if (!activity) return this.close();
+    const isAnother = activity.Config !== this.chosen?.Config;
+    const tab = this.tabs.node.children[place];
+    if (isAnother && tab) this.tabsView.glideToMiddle(tab);
     this.group.selectedIndex = place;
     this.chosen = activity;
-    const tab = this.tabs.node.children[place];
-    if (tab) this.tabsView.glideToMiddle(tab);
     this.show(activity);
   }
 

@@ -50,7 +50,9 @@ export class MainChatPanel extends ChatDrawer {
     if (open === this.node.active) return;
     this.node.active = open;
     SoundManager.playEffectByID(open ? EffectType.open_2 : EffectType.close_2);
-    if (open) slideFromLeft(this.body);
+    if (!open) return;
+    this.talk.jumpToEnd();
+    slideFromLeft(this.body);
   }
 
   showShareMessage({ ShareData, Channel }: SharedMessage): void {

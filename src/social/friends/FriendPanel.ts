@@ -51,6 +51,8 @@ export class FriendPanel extends UIPanelBase<PanelArg<UIPanelType.FriendPanel>> 
   protected override onShow(argument: PanelArg<UIPanelType.FriendPanel>): void {
     if (typeof argument === 'object') this.talk.input.attach(argument);
     this.pick(typeof argument === 'number' ? argument : this.firstChoice());
+    // The list is drawn by then.
+    this.scheduleOnce(() => this.scrollToPicked());
   }
 
   /** Whoever opened it again wants to write to somebody, or to send a share. */
@@ -61,13 +63,13 @@ export class FriendPanel extends UIPanelBase<PanelArg<UIPanelType.FriendPanel>> 
 
   protected override refresh(): void {
     this.refreshList();
-    if (this.picked) this.contacts.showToIndex(this.rows.indexOf(this.picked));
     this.refreshTalk();
   }
 
   selectedLiaison(uid: number): void {
     this.pick(uid);
     this.refresh();
+    this.scrollToPicked();
   }
 
   send(kind: TalkKind, content: TalkContent): boolean {
@@ -106,8 +108,11 @@ export class FriendPanel extends UIPanelBase<PanelArg<UIPanelType.FriendPanel>> 
   /** The row that was touched stays under the finger. */
   private onChosen(uid: number): void {
     this.pick(uid);
-    this.refreshList();
-    this.refreshTalk();
+    this.refresh();
+  }
+
+  private scrollToPicked(): void {
+    if (this.picked) this.contacts.showToIndex(this.rows.indexOf(this.picked));
   }
 
   private fold({ FriendType: type, IsOpen }: ContactGroup): void {

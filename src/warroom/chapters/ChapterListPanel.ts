@@ -11,10 +11,16 @@ export class ChapterListPanel extends UIPanelBase {
 
   protected override refresh(): void {
     const { Chapter } = ModelMgr.WarRoomModel.getDungeonProgress();
-    const chapters = ResTableMgr.rows(ResTableNames.chapterCfg);
     this.list.fill(
-      chapters.map((Config) => ({ Config, Lock: Config.chapter > Chapter, Current: Config.chapter === Chapter })),
+      ResTableMgr.rows(ResTableNames.chapterCfg).map((Config) => ({
+        Config,
+        Lock: Config.chapter > Chapter,
+        Current: Config.chapter === Chapter,
+      })),
     );
-    this.list.showToIndex(chapters.findIndex(({ chapter }) => chapter === Chapter));
+  }
+
+  protected override start(): void {
+    this.list.showToIndex(this.list.getDataList().findIndex(({ data }) => data.Current));
   }
 }

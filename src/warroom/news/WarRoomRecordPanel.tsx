@@ -19,16 +19,17 @@ export class WarRoomRecordPanel extends Piece {
 
   protected override readonly refreshOn = [CustomEvents.DungeonTrackList, CustomEvents.PushDungeonTrack];
 
-  protected override onEnable(): void {
+  open(): void {
+    this.node.active = true;
+    this.list.scrollView.scrollTo({ y: 0 });
     popIn(this.node);
-    this.refresh({ toTop: true });
   }
 
-  protected override refresh({ toTop = false } = {}): void {
+  protected override refresh(): void {
     const news = ModelMgr.WarRoomModel.WarRoomRecordData;
     this.LabNothingTips.active = news.length === 0;
     this.list.node.active = news.length > 0;
-    this.list.fill(news.toReversed(), { toTop });
+    this.list.fill(news.toReversed());
   }
 }
 

@@ -50,6 +50,11 @@ export class Conversation extends Component {
     this.emptyHint.active = this.list.getItemCount() === 0;
   }
 
+  jumpToEnd(): void {
+    const { scrollView } = this.list;
+    scrollView.scrollTo({ y: scrollView.maxOffset.y });
+  }
+
   /** The list follows while it is at its end, and stands still while the player reads further up. */
   append(message: Spoken, most: number): void {
     if (!hasRow(message)) return;
@@ -83,18 +88,9 @@ export class Conversation extends Component {
     this.makeRoomForInput();
   }
 
-  protected override onEnable(): void {
-    this.jumpToEnd();
-  }
-
   private get isAtEnd(): boolean {
     const { offset, maxOffset } = this.list.scrollView;
     return offset.y > maxOffset.y - 1;
-  }
-
-  private jumpToEnd(): void {
-    const { scrollView } = this.list;
-    scrollView.scrollTo({ y: scrollView.maxOffset.y });
   }
 
   private measure(message: Spoken): number {
