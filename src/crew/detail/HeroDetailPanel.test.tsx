@@ -224,6 +224,15 @@ describe('the keys into the college', () => {
     expect(client.find('不可突破')).toBeUndefined();
   });
 
+  it('flag it for the hero to whom the page was turned on another tab', async () => {
+    const { client, open, changeHero, unlockCollege } = await start();
+    await unlockCollege();
+    await changeHero(rareGunner, { level: 30 });
+    await open(listOf(rareGunner, epicRaider));
+    for (const key of ['档案', 'BtnRight', '详情']) await client.tap(key);
+    await client.see('不可突破');
+  });
+
   it.each([
     ['训练', CollegeTab.Training, 0],
     ['基因优化', CollegeTab.Optimization, rareGunner],
