@@ -81,8 +81,8 @@ export class WorldPanel extends WorldView {
   /** The view has moved or changed its size. */
   follow(): void {
     if (!this.isRunning) return;
-    this.showItemsInView();
     this.deselect();
+    this.showItemsInView();
   }
 
   deselect(): void {
