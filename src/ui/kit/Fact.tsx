@@ -17,6 +17,8 @@ interface FactProps extends BoxProps {
   /** The caption stands above a big value, not before it. */
   above?: boolean;
   align?: Layout['align'];
+  /** For a fact that stands on a picture. */
+  outline?: Label['outline'];
 }
 
 /** A caption with its value: a plain text by `valueRef`, anything else as children. */
@@ -30,6 +32,7 @@ export const Fact = ({
   above = false,
   size = above ? 32 : 22,
   align,
+  outline,
   children,
   ...props
 }: FactProps) => {
@@ -38,8 +41,18 @@ export const Fact = ({
   const gap = above || text?.endsWith('：') ? 0 : 8;
   return (
     <Line gap={gap} align={align ?? (above ? 'start' : 'center')} {...props}>
-      <Caption ref={textRef} text={text} width={textWidth} align="left" />
-      {valueRef && <Body ref={valueRef} tone={tone} size={size} bold={above} maxWidth={maxWidth} overflow="shrink" />}
+      <Caption ref={textRef} text={text} width={textWidth} align="left" outline={outline} />
+      {valueRef && (
+        <Body
+          ref={valueRef}
+          tone={tone}
+          size={size}
+          bold={above}
+          outline={outline}
+          maxWidth={maxWidth}
+          overflow="shrink"
+        />
+      )}
       {children}
     </Line>
   );

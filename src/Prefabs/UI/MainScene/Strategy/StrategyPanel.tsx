@@ -13,6 +13,7 @@ import {
   DialogTitle,
   Divider,
   Entrance,
+  Fact,
   FullFrame,
   grid,
   Heading,
@@ -75,14 +76,19 @@ const Photo = ({ panel }: Part) => (
     <Sprite ref={(picture) => (panel.picture = picture)} fill fit="cover" />
     <Shade side="bottom" left={0} right={0} bottom={0} height={140} />
     <DialogTitle ref={(label) => (panel.LabName = label)} size={44} outline={OUTLINE} left={grid.margin} bottom={16} />
-    <Row ref={(row) => (panel.TimeRow = row)} right={grid.margin} bottom={24}>
-      <Caption text={caption(UIText.TimeLeft)} tone="soft" outline={OUTLINE} />
+    <Fact
+      ref={(row) => (panel.TimeRow = row)}
+      text={caption(UIText.TimeLeft)}
+      outline={OUTLINE}
+      right={grid.margin}
+      bottom={24}
+    >
       <CountdownView
         ref={(time) => (panel.timeLeft = time)}
         outline={OUTLINE}
         onTick={(seconds) => (panel.TimeRow.active = seconds > 0)}
       />
-    </Row>
+    </Fact>
     <Heading ref={(label) => (panel.LabOutcome = label)} outline={OUTLINE} right={grid.margin} bottom={22} />
     <SignButton name="BtnLast" sign="next" scaleX={-1} left={0} top={16} onClick={() => panel.onBtnEventLast()} />
     <SignButton name="BtnNext" sign="next" right={0} top={16} onClick={() => panel.onBtnEventNext()} />

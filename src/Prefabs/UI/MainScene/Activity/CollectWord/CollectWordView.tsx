@@ -11,6 +11,7 @@ import {
   Body,
   Caption,
   Column,
+  Fact,
   grid,
   Heading,
   LinkButton,
@@ -23,7 +24,6 @@ import {
   Row,
   SecondaryButton,
   Sign,
-  Value,
 } from '@/ui/kit';
 import { PlainList } from '@/ui/list';
 import { CountdownView } from '@/ui/time';
@@ -98,18 +98,11 @@ const Finished = ({ view }: { view: CollectWordView }) => (
     <Paragraph ref={(label) => (view.done = label)} tone="text" width={560} left={0} top={40} outline={OUTLINE} />
     <Heading text={caption(WordText.Totals)} left={0} top={224} outline={OUTLINE} />
     <Row left={0} top={268} gap={48}>
-      <Column align="start" gap={4}>
-        <Caption text={caption(WordText.KindsFound)} tone="soft" outline={OUTLINE} />
+      <Fact text={caption(WordText.KindsFound)} above outline={OUTLINE}>
         <RichBody ref={(text) => (view.kinds = text)} size={32} bold outline={OUTLINE} />
-      </Column>
-      <Column align="start" gap={4}>
-        <Caption text={caption(WordText.WordsFound)} tone="soft" outline={OUTLINE} />
-        <Value ref={(label) => (view.found = label)} outline={OUTLINE} />
-      </Column>
-      <Column align="start" gap={4}>
-        <Caption text={caption(WordText.WordsGiven)} tone="soft" outline={OUTLINE} />
-        <Value ref={(label) => (view.given = label)} outline={OUTLINE} />
-      </Column>
+      </Fact>
+      <Fact text={caption(WordText.WordsFound)} above outline={OUTLINE} valueRef={(label) => (view.found = label)} />
+      <Fact text={caption(WordText.WordsGiven)} above outline={OUTLINE} valueRef={(label) => (view.given = label)} />
     </Row>
   </node>
 );
