@@ -25,9 +25,9 @@ export class AuctionDialogBox extends UIPanelBase<AuctionDialogParam> {
   protected override onShow(param: AuctionDialogParam): void {
     const isSale = param.type === 'sell';
     this.title.text = caption(isSale ? AuctionText.SellTitle : AuctionText.BidTitle);
-    this.sellBox.node.active = isSale;
-    this.bidBox.node.active = !isSale;
     if (isSale) this.sellBox.refresh(param.datas);
     else this.bidBox.show(param.datas);
+    this.sellBox.node.active = isSale;
+    this.bidBox.node.active = !isSale;
   }
 }

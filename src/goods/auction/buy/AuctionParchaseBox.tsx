@@ -36,7 +36,7 @@ export class AuctionParchaseBox extends Piece {
     this.headline.show(shownGoods(row), null);
     this.price.text = String(row.priceReward.num);
     this.costBox.text = String(this.leastBid);
-    this.refresh();
+    this.redraw();
   }
 
   onStep(direction: number): void {
