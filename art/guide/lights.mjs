@@ -47,6 +47,9 @@ const focus = Object.entries(FRAMES).flatMap(([name, { size = SIDE, borders, thi
   ]
 })
 
+/** The darkness in the corners of the box around something round. */
+const shade = `<path d="M0 0H128V128H0ZM0 64A64 64 0 0 0 128 64A64 64 0 0 0 0 64Z" fill="${c.night}" fill-rule="evenodd"/>`
+
 /** A trooper's glove. Its finger points up, the tip is 8 from the upper edge. */
 const glove = (() => {
   const ink = '#0c1024', light = '#e6eef4', mid = '#b4c4d4', shade = '#7f93ac'
@@ -85,5 +88,5 @@ const voice = [
   ...[0, 0.35, 0.7, 1, 0.55].map((strength, index) => ({ name: `voice-${index}`, png: png(glowing(bars(strength, index)), EYE) })),
 ]
 
-const images = [...focus, { name: 'hand', png: png(glove, 104, 128) }, ...voice]
+const images = [...focus, { name: 'ellipse-shade', png: png(shade, 128) }, { name: 'hand', png: png(glove, 104, 128) }, ...voice]
 await writeAtlas('Guide', await Promise.all(images.map(async (image) => ({ ...image, png: await image.png }))), SCALE, { quality: 82, alphaQuality: 90 })

@@ -17,7 +17,7 @@ export const ABOARD: Script = {
     onShow('RewardInfoPanel', press('RewardInfoPanel/BtnDone')),
     press('BackpackPanel/BtnBack'),
     onShow('MainUI', tell('这一行随时写着下一步该做什么。', 'MainUI/mainPlanPart'), 1),
-    press('MainUI/BtnDungeonPanel', '第一支登陆舱刚落地就被围了。|去作战室。'),
+    press('MainUI/BtnDungeonPanel', '第一批登陆舱刚落地就被围了。|去作战室。'),
     onShow('WarRoomPanel', tell('每个标记都是一场仗。|\n打赢了，才看得见后面的路。')),
     tell('别的指挥官打到哪儿了，看这里。', 'WarRoomPanel/Ticker'),
     press(`WarRoomPanel/WarRoomMapItem#${LANDING}`, '先解这里的围。'),

@@ -58,7 +58,7 @@ export default [
     [StarshipText.ShipRose]: '星舰升级',
     [StarshipText.SlotsBusy]: {
       title: '建造队列正忙',
-      text: '{2}正在施工，还要 <color=#17d7f4>{3}</color>。\n用 <color=#17d7f4>{4}</color> 个粒子，就能让它马上完工。\n或者花费 <color=#17d7f4>{0}</color> {1}，永久增加一条队列同时施工？',
+      text: '{2}正在施工，还要 <color=#17d7f4>{3}</color>。\n选中它，用 <color=#17d7f4>{4}</color> 个粒子就能马上完工。\n\n现在花费 <color=#17d7f4>{0}</color> {1}，永久增加一条队列吗？',
     },
   }),
 ];

@@ -11,7 +11,7 @@ export default [
     [WorldText.TooLittleFund]: '军团资金不足',
     [WorldText.RemoveMark]: { title: '取消标记', text: '不再标记这个地点？' },
     [WorldText.DeclareOnLode]: { title: '争夺矿脉', text: '花费 <color=#17d7f4>{0}</color> {1}，为这处矿脉宣战？' },
-    [WorldText.LegionLevelNeeded]: '军团达到{0}级才能争夺',
+    [WorldText.LegionLevelNeeded]: '{0}级以上的军团可以争夺',
     [WorldText.MarkCount]: '已标记 <color=#17d7f4>{0}</color>/{1}',
     [WorldText.LegionTooLow]: '军团等级不足',
     [WorldText.EnergyYield]: '能源',

@@ -186,7 +186,7 @@ test.each([
 describe('the start screen', () => {
   test('shows the notices as tabs before the login starts, and goes on without them when they fail', async () => {
     const client = await startUnguided();
-    await client.tap('航行日志');
+    await client.tap('关于本服务器');
     expect(client.texts()).toEqual(
       expect.arrayContaining([
         expect.stringContaining('立即存档'),

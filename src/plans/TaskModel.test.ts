@@ -87,3 +87,16 @@ it('keeps what a battle has brought to itself while the battle is still on its w
   await client.until(() => !SceneMgr.IsMainScene(), 'the battle');
   expect(client.tips).toEqual([]);
 });
+
+it('no longer tells of a plan whose reward has been claimed meanwhile', async () => {
+  const { client, run } = await enterHome({ server: await plannedServer(), tables: planTables });
+  UIManager.showPanel(UIPanelType.BackpackPanel);
+  await client.see('BackpackPanel');
+  await run('plan 10101');
+  await run('plan 10102');
+  ModelMgr.TaskModel.reqMainPlanReward(10101);
+  await client.settle();
+  UIManager.toHomePanel();
+  await client.play(2);
+  expect(client.tips.filter((tip) => tip.startsWith('计划'))).toHaveLength(1);
+});

@@ -78,8 +78,8 @@ export class TaskModel implements IModel {
   dailyPlanToDoRedpointCount = 0;
 
   private suggestMainPlanCfg: MainPlanRow | null = null;
-  /** They wait for the main scene. */
-  private cachedMainPlanTips: Markup[] = [];
+  /** The plans to tell of in the main scene. */
+  private achievedMainPlans: number[] = [];
 
   initTaskData(main: SentPlans, secondary: SentPlans, daily: SentPlans): void {
     this.mainPlans = byId(main);
@@ -140,7 +140,11 @@ export class TaskModel implements IModel {
   }
 
   showMainPlanCompleteTips(): void {
-    for (const tip of this.cachedMainPlanTips.splice(0)) UIManager.CommonTipsManager.showNews(tip);
+    for (const planId of this.achievedMainPlans.splice(0)) {
+      UIManager.CommonTipsManager.showNews(richCaption(PlanText.Achieved, caption(mainRow(planId)?.name)), () =>
+        this.isTargetMainPlanRewarding(planId),
+      );
+    }
   }
 
   disableDailyPlanToDoRedpoint(): void {
@@ -186,7 +190,7 @@ export class TaskModel implements IModel {
   private tellIfAchieved({ planId, planStatus }: PlanInfo): void {
     if (planStatus !== CLAIMABLE || this.isTargetMainPlanRewarding(planId)) return;
     if (UIManager.isTopPanel(UIPanelType.TaskPanel)) return;
-    this.cachedMainPlanTips.push(richCaption(PlanText.Achieved, caption(mainRow(planId)?.name)));
+    this.achievedMainPlans.push(planId);
     if (SceneMgr.IsMainScene() && !SceneMgr.isSwtiching) this.showMainPlanCompleteTips();
   }
 

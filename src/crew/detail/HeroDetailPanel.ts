@@ -39,7 +39,7 @@ export class HeroDetailPanel extends UIPanelBase<HeroDetailPanelParam> {
   abilityPart!: HeroAbilityDetailPart;
 
   /** Beneath the title, left of the hero's name. */
-  override bannerPlace = { left: 40, top: 76 };
+  override bannerPlace = { left: 54, top: 76 };
   protected override readonly refreshOn = [CustomEvents.HeroInfoChanged];
 
   private heroes: readonly ShownHero[] = [];

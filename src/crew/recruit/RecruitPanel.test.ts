@@ -147,6 +147,17 @@ describe('the limited tab', () => {
 });
 
 describe('the playback', () => {
+  it('is left by a touch close to its only card', async () => {
+    const { client } = await open();
+    fixLuck(client.server, 101, ALLOY_INGOT);
+    await client.tap('招募一次');
+    await client.see(LEAVE);
+    const { width, height } = director.visibleSize;
+    finger.tap({ x: width / 2 - 160, y: height / 2 });
+    await client.play();
+    expect(client.find('RecruitGetCrewPanel')).toBeUndefined();
+  });
+
   it('opens card after card, each new epic or legend behind his reveal, and lets nobody leave before', async () => {
     const { client, read, tapBeside, leaveResult } = await open();
     fixLuck(client.server, 101, LEGEND, ALLOY_INGOT, FIRST_HERO, EPIC, NORMAL);

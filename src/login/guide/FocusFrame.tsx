@@ -72,7 +72,7 @@ function within({ x, y, width, height }: Rect, screen: Rect): Rect {
 
 const isSame = (a: Rect, b: Rect) => a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
 
-function around(a: Rect, b: Rect): Rect {
+export function around(a: Rect, b: Rect): Rect {
   const [x, y] = [Math.min(a.x, b.x), Math.min(a.y, b.y)];
   const [right, top] = [Math.max(a.x + a.width, b.x + b.width), Math.max(a.y + a.height, b.y + b.height)];
   return { x, y, width: right - x, height: top - y };
@@ -81,6 +81,8 @@ function around(a: Rect, b: Rect): Rect {
 /** The light around what a step points at, in a darkened screen, with the hand that points. */
 export class FocusFrame extends Component {
   shade!: Node;
+  /** What stays dark within the box of something round. */
+  corners!: Node;
   light!: NineSlice;
   edge!: NineSlice;
   OperationHand!: Node;
@@ -90,6 +92,7 @@ export class FocusFrame extends Component {
     const { frame, hasHand } = LOOKS[type];
     this.light.frame = `${frame}-light`;
     this.edge.frame = frame;
+    this.corners.active = type === ApertureType.Ellipse;
     this.OperationHand.active = hasHand;
   }
 
@@ -152,6 +155,7 @@ export const FocusFrameView = element(
         <Darkness right={-FAR} width={FAR} top={-FAR} bottom={-FAR} />
         <Darkness top={-FAR} height={FAR} left={0} right={0} />
         <Darkness bottom={-FAR} height={FAR} left={0} right={0} />
+        <Sprite ref={({ node }) => (focus.corners = node)} frame="Guide/ellipse-shade" fill opacity={255 * DARKNESS} />
       </node>
       <NineSlice ref={(light) => (focus.light = light)} name="Light" {...RIM} with={sway('opacity', 1.4, 255, 60)} />
       <NineSlice ref={(edge) => (focus.edge = edge)} {...RIM} />

@@ -1,5 +1,5 @@
 import { describe, expect, it, test } from 'vitest';
-import { centreOf, director, DESIGN_SIZE } from '@/engine';
+import { centreOf, director, DESIGN_SIZE, trustMarkup } from '@/engine';
 import { finger } from '@/engine/headless';
 import { AccurateGuideType, TriggerGuideType } from '@/runtime/config/ClientEnum';
 import { LineupType } from '@/runtime/config/CommonEnum';
@@ -211,6 +211,16 @@ describe('a guided player', () => {
     finger.tap(await client.see('BtnBack'));
     await client.play(1);
     expect([step(), client.find('RewardInfoPanel')]).toEqual([12502, undefined]);
+  });
+
+  it('keeps news back as long as it has the screen', async () => {
+    const { client } = await request([{}]);
+    UIManager.CommonTipsManager.showNews(trustMarkup('news'));
+    await client.play(1);
+    expect(client.tips).toEqual([]);
+    guide().onFinishedGuide();
+    await client.play(1);
+    expect(client.tips).toEqual(['news']);
   });
 
   it('answers a dialog first, during which the guide is out of the way', async () => {

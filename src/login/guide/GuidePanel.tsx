@@ -1,6 +1,7 @@
 import {
   centreOf,
   Component,
+  component,
   contains,
   DESIGN_SIZE,
   element,
@@ -21,8 +22,9 @@ import { ResTableMgr } from '@/runtime/ResTableMgr';
 import type { Frozen } from '@/runtime/rules/records';
 import { Backdrop, Night } from '@/ui/kit';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { HoldsNews } from '@/ui/tips/HoldsNews';
 import { UIManager } from '@/ui/UIManager';
-import { Darkness, FocusFrameView, type FocusFrame } from './FocusFrame';
+import { around, Darkness, FocusFrameView, type FocusFrame } from './FocusFrame';
 import { GuideTarget } from './GuideTarget';
 import { isDialogOpen } from './isDialogOpen';
 import { ApertureType, ClickIncidentType, DialogueType } from './rules/guideEnums';
@@ -59,6 +61,7 @@ export class GuidePanel extends Component {
   Bg!: Sprite;
   /** All that makes way for what comes to lie over the step's screen. */
   content!: Node;
+  hush!: HoldsNews;
   readonly frames = new Map<ApertureType, FocusFrame>();
   /** Over the whole screen, where a line is about nothing in it. */
   darkness!: Node;
@@ -112,7 +115,7 @@ export class GuidePanel extends Component {
     const { box } = this;
     const frame = this.target?.node === null ? null : this.frame;
     const screen = this.node.localBox;
-    this.content.visible = !this.isOvertaken();
+    this.hush.enabled = this.content.visible = !this.isOvertaken();
     UIManager.setSwallowTouches(this.node, this.content.visible && !this.isLeftToPlayer);
     const { foremost } = UIManager.uiPanelManager;
     const isBright = foremost !== undefined && BRIGHT.includes(foremost.UIPanelType);
@@ -181,16 +184,14 @@ export class GuidePanel extends Component {
   }
 
   private isLit(touch: Touch): boolean {
-    const node = this.target?.node;
-    if (node) return touch.isInside(node);
+    if (this.target?.node) return this.target.parts.some((part) => touch.isInside(part));
     return this.frame !== null && contains(this.frame.node.worldBox, touch.location);
   }
 
   /** In the space of this panel, whose design size has its origin at the lower left. */
   private litBox(): Rect {
-    const node = this.target?.node;
-    if (node) {
-      const { x, y, width, height } = node.worldBox;
+    if (this.target?.node) {
+      const { x, y, width, height } = this.target.parts.map((part) => part.worldBox).reduce(around);
       const corner = this.node.toLocal({ x: x - MARGIN, y: y - MARGIN });
       return { ...corner, width: width + 2 * MARGIN, height: height + 2 * MARGIN };
     }
@@ -213,7 +214,11 @@ export const GuidePanelView = element(
         onTouchStart={(touch) => panel.onTouchStart(touch)}
         onTouchEnd={(touch) => panel.onTouchEnd(touch)}
       >
-        <node ref={(node) => (panel.content = node)} fill>
+        <node
+          ref={(node) => (panel.content = node)}
+          fill
+          with={component(HoldsNews, { ref: (hush) => (panel.hush = hush) })}
+        >
           <Night ref={({ node }) => (panel.BlackBg = node)} />
           <Backdrop ref={(picture) => (panel.Bg = picture)} />
           <Darkness ref={({ node }) => (panel.darkness = node)} fill />

@@ -42,6 +42,14 @@ export class GuideTarget {
     return this.found;
   }
 
+  /** With the keys that hang on a key, such as the name on a room. */
+  get parts(): Node[] {
+    const { node } = this;
+    if (!node) return [];
+    const isKey = (part: Node) => part.activeInHierarchy && part.getComponent(Button) !== null;
+    return isKey(node) ? node.findAll((part) => part === node || isKey(part)) : [node];
+  }
+
   /** The words and keys around it, on the same screen. */
   get neighbours(): Node[] {
     const { node } = this;

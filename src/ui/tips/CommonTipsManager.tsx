@@ -56,9 +56,9 @@ export class CommonTipsManager extends Component {
     this.toasts.add(text);
   }
 
-  /** A toast for what the player has not just asked for. It waits for a calm moment. */
-  showNews(text: Markup): void {
-    this.news.add(text);
+  /** A toast for what the player has not just asked for. It waits for a calm moment, unless it is old news by then. */
+  showNews(text: Markup, isStillNews = () => true): void {
+    this.news.add({ text, isStillNews });
   }
 
   showItemTips(data: ItemTipsData): void {

@@ -23,15 +23,20 @@ function isCalm(): boolean {
   return isInMainScene && isRoomy && NetworkMgr.openRequests.isEmpty && !HoldsNews.isAnyShown;
 }
 
+interface News {
+  text: Markup;
+  isStillNews(): boolean;
+}
+
 /**
  * News that the player has not just asked for. It waits until he is back from a battle, whose outcome it would give
  * away, and looks at a picture rather than at rows and keys. It comes piece by piece.
  */
 export class NewsQueue extends Component {
-  private readonly waiting: Markup[] = [];
+  private waiting: News[] = [];
   private calmSeconds = 0;
 
-  add(news: Markup): void {
+  add(news: News): void {
     this.waiting.push(news);
     this.calmSeconds = 0;
   }
@@ -39,9 +44,11 @@ export class NewsQueue extends Component {
   override update(dt: number): void {
     if (this.waiting.length === 0) return;
     this.calmSeconds = isCalm() ? this.calmSeconds + dt : 0;
-    const news = this.calmSeconds < CALM_SECONDS ? undefined : this.waiting.shift();
-    if (news === undefined) return;
+    if (this.calmSeconds < CALM_SECONDS) return;
+    this.waiting = this.waiting.filter((each) => each.isStillNews());
+    const news = this.waiting.shift();
+    if (!news) return;
     this.calmSeconds = 0;
-    EventMgr.emit(CustomEvents.ShowSystemTips, news);
+    EventMgr.emit(CustomEvents.ShowSystemTips, news.text);
   }
 }

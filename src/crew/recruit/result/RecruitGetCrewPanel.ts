@@ -104,8 +104,11 @@ export class RecruitGetCrewPanel extends UIPanelBase<Result> {
     if (rewards.length > 0) UIManager.showHoverPanel(UIPanelType.RechargeRewardPanel, rewards);
   }
 
+  /** Around a single card most of the content's box is blank. */
   protected override onTouchLayerEnd(touch: Touch): void {
-    if (this.isAllShown) super.onTouchLayerEnd(touch);
+    const drawn = [this.cardBox, this.randomPart.node, this.limitedPart.node];
+    const isBeside = !drawn.some((part) => part.activeInHierarchy && touch.isInside(part));
+    if (this.isAllShown && isBeside) this.close();
   }
 
   private goTo(index: number): void {

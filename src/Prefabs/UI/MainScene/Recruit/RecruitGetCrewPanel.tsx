@@ -6,7 +6,7 @@ import { SMALL_CARD } from '@/crew/recruit/result/RecruitSmallCardItem';
 import { Sparks } from '@/crew/recruit/result/Sparks';
 import { component, prefab, TouchArea } from '@/engine';
 import { caption } from '@/runtime/text';
-import { Backdrop, Caption, EventTitle, grid, HEAVY_OUTLINE, Night, palette, Row } from '@/ui/kit';
+import { Backdrop, Caption, grid, HEAVY_OUTLINE, Night, palette, Row, Title } from '@/ui/kit';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
 import { HoldsNews } from '@/ui/tips/HoldsNews';
 
@@ -26,7 +26,9 @@ export default prefab(RecruitGetCrewPanel, (panel) => (
         <LimitedPullView ref={(part) => (panel.limitedPart = part)} bottom={0} active={false} />
       </node>
       {/* Toasts about converted heroes pass above the cards. */}
-      <EventTitle text={caption(RecruitText.ResultTitle)} outline={HEAVY_OUTLINE} left={grid.margin} top={0} />
+      <Row left={grid.margin} top={12} height={64}>
+        <Title text={caption(RecruitText.ResultTitle)} outline={HEAVY_OUTLINE} />
+      </Row>
       <Caption
         ref={(hint) => (panel.leaveHint = hint.node)}
         text={caption(RecruitText.TapToGoOn)}
