@@ -25,11 +25,11 @@ export default [
     },
     [WidgetText.AboutEnergy]: {
       title: '能源',
-      text: `${STORED}\n每小时产出 ${amount('{2}')}\n建造和研究都要用，也用来鉴定装备。`,
+      text: `${STORED}\n每小时产出 ${amount('{2}')}{3}\n建造和研究都要用，也用来鉴定装备。`,
     },
     [WidgetText.AboutAlloy]: {
       title: '合金',
-      text: `${STORED}\n每小时产出 ${amount('{2}')}\n建造和研究都要用，也用来强化装备。`,
+      text: `${STORED}\n每小时产出 ${amount('{2}')}{3}\n建造和研究都要用，也用来强化装备。`,
     },
     [WidgetText.AboutPhysical]: {
       title: '体力',
@@ -44,6 +44,7 @@ export default [
     [WidgetText.All]: '最大',
     [WidgetText.FirstKill]: '首通',
     [WidgetText.RewardPreview]: '奖励预览',
+    [WidgetText.StoreFull]: '，仓库已满，暂时停产',
     [WidgetText.NoRedGemsForSale]: '{0}购买：红晶来自地球，只能从奖励中得到',
   }),
 ];

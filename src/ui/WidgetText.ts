@@ -5,7 +5,7 @@ export enum WidgetText {
   ClearEngineLoad = 110021,
   ClearLockedEngineLoad = 110022,
 
-  // {0} amount, {1} most, {2} what comes back by itself.
+  // {0} amount, {1} most, {2} what comes back by itself, {3} that it has no room.
   AboutRedGems = 140001,
   AboutBlueGems = 140002,
   AboutTroops = 140003,
@@ -26,4 +26,6 @@ export enum WidgetText {
 
   /** {0} says that something is not offered. */
   NoRedGemsForSale = 9001006,
+  /** Follows what is produced in an hour. */
+  StoreFull = 9001007,
 }

@@ -35,6 +35,8 @@ import type { GuideApertureRow } from './tables';
 const BLACK = -1;
 /** Between a target and the light around it. */
 const MARGIN = 8;
+/** The resources, and the key that skips the guide. */
+const HEAD = 76;
 
 /** Moments of reward, which nothing may darken. */
 const BRIGHT = [
@@ -131,7 +133,9 @@ export class GuidePanel extends Component {
     if (!box) return;
     // Rows are written for the design's height; a taller window has its keys further down.
     box.node.y = (box.home * screen.height) / DESIGN_SIZE.height;
-    if (lit) box.node.y += wayClear(box.node.boundingBox, lit, screen);
+    if (!lit) return;
+    const beneathHead = { ...screen, height: screen.height - HEAD };
+    box.node.y += wayClear(box.node.boundingBox, lit, beneathHead) || wayClear(box.node.boundingBox, lit, screen);
   }
 
   onTouchStart(touch: Touch): void {

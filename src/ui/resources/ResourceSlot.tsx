@@ -16,10 +16,11 @@ import type { ResourceId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { captionTitle, richCaption } from '@/runtime/text';
+import { caption, captionTitle, richCaption } from '@/runtime/text';
 import { Util } from '@/runtime/Util';
 import { Bar, Name, OUTLINE, Pressable, Row, SignButton } from '@/ui/kit';
 import { frames } from '@/ui/tools/frames';
+import { WidgetText } from '@/ui/WidgetText';
 import type { ResourceColumn } from './tables';
 
 export interface SlotKind {
@@ -60,7 +61,7 @@ export class ResourceSlot extends Component {
     const { cur, max } = ModelMgr.PlayerModel.getActorResource(id);
     EventMgr.emit(CustomEvents.ShowItemTips, {
       Title: captionTitle(about),
-      Content: richCaption(about, cur, max, income?.() ?? 0),
+      Content: richCaption(about, cur, max, income?.() ?? 0, cur < max ? '' : caption(WidgetText.StoreFull)),
       WorldPosition: this.icon.toWorld(),
     });
   }
