@@ -1,3 +1,4 @@
+import { scryptSync } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { request } from 'node:http';
 import { join } from 'node:path';
@@ -18,6 +19,7 @@ import { TestAccount } from '@testing/TestAccount';
 import { TestPlayer } from '@testing/TestPlayer';
 import { TestServer } from '@testing/TestServer';
 import { AccountError } from './AccountError';
+import { findAccount } from './accounts';
 
 let server: TestServer;
 let account: TestAccount;
@@ -106,6 +108,18 @@ describe('phone accounts', () => {
     account.password = account.phone;
     await account.register();
     expect([await statusOf(account.phone), await statusOf(account.password)]).toEqual([1, 0]);
+  });
+
+  it('still takes the password that a device has kept since passwords were hashed slowly', async () => {
+    await account.register();
+    const hash = scryptSync('an old one', 'salt', 32).toString('hex');
+    server.game.step((step) =>
+      Object.assign(findAccount(step, account.phone) ?? {}, { salt: 'salt', passwordHashes: [hash] }),
+    );
+    expect([await statusOf('another'), await statusOf('an old one'), await statusOf('an old one')]).toEqual([1, 0, 0]);
+    for (const _ of oneTo(5)) await account.tryKey('a guess');
+    await refused(account.tryKey('a guess'), AccountError.TooManyTries);
+    expect(await statusOf('an old one')).toBe(AccountLoginStatus.NORMAL);
   });
 
   it('heeds the test flag only when started for it', async () => {

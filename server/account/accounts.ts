@@ -1,4 +1,4 @@
-import { createHash, randomBytes, timingSafeEqual } from 'node:crypto';
+import { createHash, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
 import { AccountStageType } from '@/runtime/config/CommonEnum';
 import { refuse, type Step } from '@server/core';
 import { AccountError } from './AccountError';
@@ -13,6 +13,8 @@ export interface Account {
   openId: string;
   createTime: number;
   passwordHashes: string[];
+  /** Only of an account from the time when passwords were hashed slowly. */
+  salt?: string;
   sessionHashes: string[];
   stage: AccountStageType;
   /** The servers entered so far, the last one first. */
@@ -68,6 +70,14 @@ export function drawPassword(account: Account): string {
 
 export const hasPassword = ({ passwordHashes }: Account, password: string): boolean =>
   passwordHashes.includes(digest(password));
+
+/** Whether a device shows a password from that time, which gets a quick digest now. */
+export function renewPassword({ salt, passwordHashes }: Account, password: string): boolean {
+  const place = salt === undefined ? -1 : passwordHashes.indexOf(scryptSync(password, salt, 32).toString('hex'));
+  if (place < 0) return false;
+  passwordHashes[place] = digest(password);
+  return true;
+}
 
 /** Returns the session's token. */
 export function openSession(account: Account): string {

@@ -28,7 +28,9 @@ import {
   findAccount,
   hasPassword,
   openSession,
+  renewPassword,
   sameSecret,
+  type Account,
 } from './accounts';
 import { certify } from './certify';
 import { GAME_SERVERS, gameServerOf, OPEN_SERVER, refuseUnlessOpen } from './gameServers';
@@ -89,13 +91,19 @@ function redeemCode({ server, step, caller }: Call, phone: string, code: string,
   return CODE.test(code) && wrongCodes.judge(caller, step.now, () => codes.redeem(phone, code, step.now));
 }
 
+/** Its check takes so long that strangers are slowed down. */
+const showsOldPassword = ({ server, step, caller }: Call, account: Account, key: string): boolean =>
+  account.salt !== undefined &&
+  !CODE.test(key) &&
+  server.accounts.wrongCodes.judge(caller, step.now, () => renewPassword(account, key));
+
 function logIn(call: Call, { openId, openKey, test }: PasswordLogin): AccountLoginReply {
   const account = accountNamed(call.step, openId);
   if (!account) return { status: AccountLoginStatus.ABSENT, token: '' };
   const refused = { status: AccountLoginStatus.PASS_ERROR, token: '' };
   // Without a key the client only asks whether the number has an account.
   if (!openKey) return refused;
-  const knowsPassword = hasPassword(account, openKey);
+  const knowsPassword = hasPassword(account, openKey) || showsOldPassword(call, account, openKey);
   if (!knowsPassword && !redeemCode(call, openId, openKey, test)) return refused;
   const password = knowsPassword ? undefined : drawPassword(account);
   return { status: AccountLoginStatus.NORMAL, token: openSession(account), password };
