@@ -13,7 +13,7 @@ import { feature, type PlayerStep } from '@server/core';
 import { runCommand } from '@server/core/runCommand';
 import { fileApplication } from './legion/applications';
 import { freeBots } from './legion/botLife';
-import { requireLegion } from './legion/legions';
+import { allLegions, requireLegion } from './legion/legions';
 import { researchThriftily } from './legion/work/technologies';
 import { resourceGoods } from './player/resources';
 import { sendLetter } from './social/mail/letters';
@@ -29,14 +29,9 @@ const ACHIEVEMENTS = [
   ...oneTo(9).map(() => 'word'),
 ];
 
-const LEGION = [
-  'legion found LWB',
-  'legion fund 300000',
-  'legion exp 6000000',
-  'legion bots 16',
-  'conquer 209',
-  'conquer 204',
-];
+/** One for each of several veterans in the same world. */
+const LEGION_CODES = [...'BCDEFGHIJKLMNOPQRSTUVWXYZ'].map((letter) => `LW${letter}`);
+const LEGION = ['legion fund 300000', 'legion exp 6000000', 'legion bots 16', 'conquer 209', 'conquer 204'];
 
 const LEGION_LEVEL = 5;
 const NOTICE = '每天记得做军团任务，阶段奖励人人有份。\n探索缺人支援，在频道里喊一声。';
@@ -63,6 +58,8 @@ function raidNests(ctx: PlayerStep): void {
 
 function joinLegion(ctx: PlayerStep): void {
   if (ctx.player.basicInfo.legionId !== 0) return;
+  const taken = allLegions(ctx.step).map(({ codeName }) => codeName);
+  runCommand(ctx, `legion found ${LEGION_CODES.find((code) => !taken.includes(code))}`);
   for (const line of LEGION) runCommand(ctx, line);
   for (let risen = 1; risen < LEGION_LEVEL; risen++) ask(ctx, RoutoType.LegionLevelUp, {});
   ask(ctx, RoutoType.LegionUpdateNotice, { value: NOTICE });
