@@ -11,14 +11,14 @@ import { Dice } from '@server/battle/Dice';
 import { feature, fillMissing, GeneralError, refuse, type Step } from '@server/core';
 import { isBot } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
-import { pushToOnlookers } from './onlookers';
+import { hasOnlookers, pushToOnlookers } from './onlookers';
 import { residentUids } from './residents';
 
 /** Somebody's collection at a place. */
 export interface Claim extends Pick<FortressResInfo, 'index' | 'uid' | 'endTime' | 'selectEndTime' | 'buffType'> {
   type: FortressResType;
   startTime: number;
-  /** When he was first seen there: a bot is found at work. */
+  /** When somebody saw the place change hands, or else `startTime`. */
   takenAt: number;
 }
 
@@ -86,6 +86,7 @@ export function sendBotsToCollect(step: Step, fortressId: number): void {
   const random = () => dice.next();
   const claims = claimsIn(step, fortressId);
   const bots = residentUids(step, fortressId).filter(isBot);
+  const isWatched = hasOnlookers(step, fortressId);
   for (const type of RES_TYPES) {
     const ofType = () => claims.filter((claim) => claim.type === type);
     const before = claims.length;
@@ -97,7 +98,8 @@ export function sendBotsToCollect(step: Step, fortressId: number): void {
       if (idle.length === 0 || free.length <= BOT_CLAIMS) break;
       const place = { uid: pickOne(idle, random), type, index: pickOne(free, random).num };
       const resource = resourceOf(step, fortressId, place);
-      claims.push(newClaim(place, resource, step.now - Math.round(resource.maxTime * MOST_DONE * random()), step.now));
+      const startTime = step.now - Math.round(resource.maxTime * MOST_DONE * random());
+      claims.push(newClaim(place, resource, startTime, isWatched ? step.now : startTime));
     }
     if (claims.length > before) pushResPage(step, fortressId, type);
   }

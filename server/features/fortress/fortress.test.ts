@@ -16,6 +16,7 @@ import {
   WinLevel,
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { listOf } from '@/runtime/rules/bodies';
 import { parseDropList } from '@/runtime/rules/goods';
 import { oneTo, sumOf } from '@/runtime/rules/lists';
 import { HOUR_MS, MINUTE_MS } from '@/runtime/rules/time';
@@ -230,6 +231,12 @@ describe('collecting', () => {
     await expect(collect(17)).rejects.toMatchObject(refusal(GeneralError.NotFound));
     await look(NEXT);
     await expect(collect(3)).rejects.toMatchObject(refusal(FortressError.NotAtHome));
+  });
+
+  it('whoever finds a bot at work may attack it at once', async () => {
+    const { look, collect } = await start();
+    const { index = 0 } = listOf((await look()).alloyResInfos).find(({ uid }) => uid !== 0) ?? {};
+    expect((await collect(index)).battleReport.battleType).toBe(BattleType.FORTRESS_COLLECT);
   });
 
   it.each([

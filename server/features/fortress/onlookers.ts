@@ -29,6 +29,9 @@ export function lookAt(ctx: PlayerStep, fortressId: number): void {
   ctx.player.fortressInView = fortressId;
 }
 
+export const hasOnlookers = (step: Step, fortressId: number): boolean =>
+  step.world.links().some(({ topics }) => topics.has(topicOf(fortressId)));
+
 export function pushToOnlookers<R extends PushRoute>(step: Step, fortressId: number, route: R, body: ServerBody<R>) {
   step.pushToWatchers(topicOf(fortressId), route, body);
 }
