@@ -1,6 +1,7 @@
 import { once } from 'node:events';
 import { afterAll, beforeAll, describe, expect, it, onTestFinished } from 'vitest';
 import { WebSocket } from 'ws';
+import { KickOffType } from '@/runtime/config/CommonEnum';
 import { Encode } from '@/runtime/net/codec';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { oneTo } from '@/runtime/rules/lists';
@@ -75,6 +76,14 @@ describe('the game link', () => {
     link.socket.pause();
     for (const _ of oneTo(50)) server.switches.sendFrame(new Uint8Array(1e6), uid);
     expect(server.links.of(uid)).toEqual([]);
+  });
+
+  it('does nothing more for a player who has been sent off', async () => {
+    const { uid, link } = await TestPlayer.join(server);
+    server.switches.kick(KickOffType.KICK_BY_LOGIN, uid);
+    link.socket.send(Encode(SetGemCostTips, { 1: false }));
+    await link.closed;
+    expect(server.withPlayer(uid, (ctx) => ctx.player.gemCostTips[1])).toBe(true);
   });
 
   it('drops a link that answers no ping, and keeps one that is merely quiet', async () => {

@@ -69,7 +69,8 @@ export class LinkServer {
     this.watch(socket);
     socket.on('close', () => this.part(link));
     socket.on('error', (error) => this.server.complain(`A link broke: ${error.message}`));
-    socket.on('message', (data) => inTurn(() => this.receive(link, bytesOf(data))));
+    // One who has been sent off may go on sending until his side closes too.
+    socket.on('message', (data) => link.isOpen && inTurn(() => this.receive(link, bytesOf(data))));
     socket.on('ping', (data) => inTurn(() => this.server.game.afterwards(() => link.isOpen && socket.pong(data))));
     this.server.switches.enforcePlayLimit();
   }
