@@ -15,9 +15,13 @@ const distDir = withClient ? join(PROJECT_DIR, 'dist') : undefined;
 if (withClient) buildIfStale(PROJECT_DIR);
 
 const server = await startServer({ ...settings, distDir }).catch((error: NodeJS.ErrnoException) => {
-  if (error instanceof DiskError) console.error(`Nothing can be stored in ${settings.dataDir}: ${error.message}`);
-  else if (error.code !== 'EADDRINUSE') throw error;
-  else console.error(`Port ${settings.port} is taken. Stop what runs there, or set PORT to another one.`);
+  const { host, port, dataDir } = settings;
+  if (error instanceof DiskError) console.error(`Nothing can be stored in ${dataDir}: ${error.message}`);
+  else if (error.code === 'EADDRINUSE')
+    console.error(`Port ${port} is taken. Stop what runs there, or set PORT to another one.`);
+  else if (error.syscall === 'listen')
+    console.error(`Nobody can be served at ${host}, port ${port}: ${error.message}. Set HOST or PORT to another one.`);
+  else throw error;
   process.exit(1);
 });
 if (flags['dev-players']) serveDevPlayers(server);

@@ -13,9 +13,13 @@ export class Store {
   private readonly db: RootDatabase<string, string>;
 
   constructor(dataDir: string) {
-    mkdirSync(dataDir, { recursive: true, mode: 0o700 });
-    const path = join(dataDir, 'game.mdb');
-    this.db = open({ path, encoding: 'string', compression: true, overlappingSync: false });
+    try {
+      mkdirSync(dataDir, { recursive: true, mode: 0o700 });
+      const path = join(dataDir, 'game.mdb');
+      this.db = open({ path, encoding: 'string', compression: true, overlappingSync: false });
+    } catch (error) {
+      throw new DiskError(String(error));
+    }
   }
 
   read(key: string): string | undefined {
