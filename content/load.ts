@@ -37,4 +37,6 @@ export async function readContentFiles(): Promise<Record<string, readonly Rows[]
   return Object.fromEntries(await Promise.all(files));
 }
 
-export const loadContent = async (): Promise<AllTables> => assemble(await readContentFiles());
+let content: Promise<AllTables> | undefined;
+
+export const loadContent = (): Promise<AllTables> => (content ??= readContentFiles().then(assemble));

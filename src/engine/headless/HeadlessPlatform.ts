@@ -25,6 +25,9 @@ function newCanvas(): ICanvas {
 
 DOMAdapter.set({ ...BrowserAdapter, createCanvas: newCanvas });
 
+/** What readers get of the objects that stand in for files. Tables are shared between tests, and nobody changes them. */
+const copies = new WeakMap<object, ReturnType<typeof JSON.parse>>();
+
 /** The engine's machine in Node: real files and real text measures, but nothing is drawn or heard. */
 export class HeadlessPlatform implements Platform {
   /** Milliseconds. It runs with the frames, and leaps when the player takes his time. */
@@ -38,7 +41,7 @@ export class HeadlessPlatform implements Platform {
     open: async (sealed) => Buffer.from(sealed, 'hex').toString(),
   };
   /** JSON files that stand in front of those in `assets/`, by file name. */
-  readonly files = new Map<string, unknown>();
+  readonly files = new Map<string, object>();
   /** Runs before each read of a file. It makes the file late by waiting, and fail by throwing. */
   beforeRead: (file: string) => unknown = () => {};
   private input: { request: InputRequest; close(confirmed: boolean): void } | null = null;
@@ -50,9 +53,11 @@ export class HeadlessPlatform implements Platform {
   }
 
   async readJson<T>(file: string): Promise<T> {
-    if (!this.files.has(file)) return JSON.parse(await readFile(await this.locate(file), 'utf8'));
+    const source = this.files.get(file);
+    if (!source) return JSON.parse(await readFile(await this.locate(file), 'utf8'));
     await this.beforeRead(file);
-    return JSON.parse(JSON.stringify(this.files.get(file)));
+    if (!copies.has(source)) copies.set(source, JSON.parse(JSON.stringify(source)));
+    return copies.get(source);
   }
 
   async readPicture(file: string): Promise<TextureSource> {
