@@ -3,6 +3,7 @@ import { expect, it, onTestFinished } from 'vitest';
 import { particleCap } from '@/player/rules/economy';
 import { ActorCountType, FacilityType, FunctionUnlockType, ResourceId, WinLevel } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { HOUR_MS } from '@/runtime/rules/time';
 import { DAY_MS } from '@server/core';
 import { counterOf } from '@server/features/player/counters';
 import { TestPlayer } from '@testing/TestPlayer';
@@ -30,6 +31,10 @@ it('a player stored by the first version gets all that a new one has, and plays 
   expect(Object.keys(data).sort()).toEqual(Object.keys(newcomer.data).sort());
   const { battleReport } = await veteran.request(RoutoType.DungeonBattle, { dungeonId: 101 });
   expect(battleReport.result).toBe(WinLevel.LEFT_VICTORY);
+  const alloy = () => server.withPlayer(veteran.uid, ({ player }) => player.resources[ResourceId.ALLOY].cur);
+  const before = alloy();
+  server.switches.turnClock(HOUR_MS / 2);
+  expect(alloy()).toBeGreaterThan(before);
   expect(server.logged.filter((line) => line.includes('failed'))).toEqual([]);
 });
 

@@ -4,7 +4,7 @@ import { resourceYield } from '@/player/rules/resourceYield';
 import { InteriorType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { enumValues } from '@/runtime/rules/enums';
-import { MINUTE_MS } from '@/runtime/rules/time';
+import { HOUR_MS, MINUTE_MS } from '@/runtime/rules/time';
 import { feature, GeneralError, refuse, type PlayerStep } from '@server/core';
 import { itemName, type Goods } from './goods';
 import { PlayerError } from './PlayerError';
@@ -120,6 +120,12 @@ function produce(ctx: PlayerStep): void {
   if (due.length > 0) settle(ctx, due);
 }
 
+/** What an hour brought once came at its end. The minutes of the one that runs count too. */
+function payByTheMinute({ player, now }: PlayerStep): void {
+  for (const resource of MADE_ABOARD.map((id) => player.resources[id]))
+    if (resource.recoveryTime > now + MINUTE_MS) resource.recoveryTime -= HOUR_MS - MINUTE_MS;
+}
+
 function awaitRecovery(ctx: PlayerStep, id: ResourceId, resource: ResourceInfo): void {
   const recovery = RULES[id].recovery?.(ctx.player.props);
   if (!recovery || resource.cur >= resource.max) ctx.cancel('resourceRecovers', id);
@@ -198,6 +204,7 @@ export default feature({
   }),
   loginData: ({ player }) => ({ resources: player.resources }),
   goods: { [RewardType.RESOURCE]: { give, take } },
+  seed: { payByTheMinute },
   on: {
     created: fillStores,
     loaded: produce,
