@@ -2,6 +2,7 @@ import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { AccountStageType, GemCostTipType, KickOffType } from '@/runtime/config/CommonEnum';
 import { Encode } from '@/runtime/net/codec';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { HOUR_MS } from '@/runtime/rules/time';
 import { AccountError } from '@server/account/AccountError';
 import { GeneralError } from '@server/core';
 import { TestAccount } from '@testing/TestAccount';
@@ -99,6 +100,14 @@ describe('entering the game', () => {
 });
 
 describe('in the game', () => {
+  it('a player has left when another account logs in on his link', async () => {
+    const [{ uid, link }, { uid: other, token }] = [await TestPlayer.join(server), await newAccount()];
+    server.switches.turnClock(HOUR_MS);
+    const time = server.now();
+    await link.request(RoutoType.AccountLogin, { uid: other, token });
+    expect(server.game.step((step) => step.records('lastSeen').get(uid))).toBeGreaterThanOrEqual(time);
+  });
+
   it('certifies the account, and reports a refused form as "not certified"', async () => {
     const player = await TestPlayer.join(server);
     const certify = (idCard: string) => player.request(RoutoType.Certification, { realName: '张三', idCard });

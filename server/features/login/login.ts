@@ -50,6 +50,8 @@ export default feature({
     handleLink(RoutoType.AccountLogin, v.object({ uid: integer, token: shortText }), (step, link, { uid, token }) => {
       const account = accountOfSession(step, token);
       if (account.uid !== uid || account.serverIds.length === 0) refuse(AccountError.BadSession);
+      // Or a team would wait for ever for one whose link now plays another.
+      if (link.inGame) step.player(link.uid).emit('left');
       step.afterCommit(() => link.signIn(uid));
     }),
 
