@@ -32,7 +32,7 @@ const EDGE = 6;
 /** Anchored at the tip of its finger, which points up. */
 const HAND = { width: 104, height: 128, anchorX: 43 / 104, anchorY: 120 / 128 };
 /** The hand touches no more than the rim of what it points at, whose words stay readable. */
-const REACH = HAND.height - 16;
+const SHOWN_HAND = { width: HAND.width, height: HAND.height - 16 };
 
 // prettier-ignore
 const TAP = trackClip('tap', [
@@ -130,13 +130,12 @@ export class FocusFrame extends Component {
     this.OperationHand.position = this.place;
     if (!this.isAimed || !this.OperationHand.active) return box;
 
-    const handFrom = (approach: Approach) => handBox(approach, box, REACH, HAND.width);
     if (!this.aim || !isSame(this.aim.target, box))
-      this.aim = { target: box, approach: pointAt(handFrom, screen, others()) };
+      this.aim = { target: box, approach: pointAt(box, SHOWN_HAND, screen, others()) };
     const { approach } = this.aim;
     this.OperationHand.angle = approach.angle;
     this.OperationHand.position = { x: (approach.x * width) / 2, y: (approach.y * height) / 2 };
-    return around(box, handFrom(approach));
+    return around(box, handBox(approach, box, SHOWN_HAND));
   }
 
   /** Shows with the hand how far the target must be dragged. */

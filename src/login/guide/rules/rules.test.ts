@@ -1,7 +1,7 @@
 import { describe, expect, it, test } from 'vitest';
 import { checkTriggerPanelValue } from './panelValue';
 import { getNextRTContentData, getRealContentString } from './typing';
-import { handBox, pointAt } from './pointAt';
+import { pointAt } from './pointAt';
 import { wayClear } from './wayClear';
 
 /** All that is seen of a line while it is typed. */
@@ -69,7 +69,10 @@ describe('a box makes way for what it speaks of', () => {
 describe('the hand points', () => {
   const screen = { x: 0, y: 0, width: 1000, height: 700 };
   const key = (x: number, y: number) => ({ x, y, width: 200, height: 70 });
-  const [BENEATH, RIGHT, LEFT, ABOVE] = [0, 90, -90, 180];
+  const BENEATH = { x: 0, angle: 0 };
+  const RIGHT = { y: 0, angle: 90 };
+  const LEFT = { y: 0, angle: -90 };
+  const ABOVE = { x: 0, angle: 180 };
 
   it.each([
     ['from beneath', key(400, 300), [], BENEATH],
@@ -83,12 +86,18 @@ describe('the hand points', () => {
       key(780, 20),
       [
         { x: 200, y: 0, width: 500, height: 200 },
-        { x: 860, y: 100, width: 60, height: 24 },
+        { x: 780, y: 100, width: 200, height: 24 },
       ],
       LEFT,
     ],
+    [
+      'at the end of its side that is free',
+      key(780, 20),
+      [key(560, 20), { x: 860, y: 100, width: 120, height: 24 }],
+      { x: -0.8, y: 1, angle: 180 },
+    ],
     ['from beneath, where everything is full', key(400, 300), [screen], BENEATH],
-  ])('%s', (_, target, others, angle) => {
-    expect(pointAt((approach) => handBox(approach, target, 110, 100), screen, others).angle).toBe(angle);
+  ])('%s', (_, target, others, approach) => {
+    expect(pointAt(target, { width: 100, height: 110 }, screen, others)).toMatchObject(approach);
   });
 });
