@@ -198,8 +198,9 @@ const controlsPage = (filter: FilterPopup) => (
     </Line>
     <Sample note="价格">
       <Goods.PriceLineView ref={(line) => line.setData(resource(ResourceId.ALLOY, 800))} />
-      <node width={12} />
-      <Goods.PriceLineView ref={(line) => line.setData(resource(ResourceId.ENERGY, 2_000_000))} />
+      {(['need/have', 'need'] as const).map((form) => (
+        <Goods.PriceLineView form={form} ref={(line) => line.setData(resource(ResourceId.ENERGY, 2_000_000))} />
+      ))}
       <node width={12} />
       <SecondaryButton text="购买" price={Goods.keyPrice(resource(ResourceId.RED_GEM, 99_999))} />
       <PrimaryButton text="冷却引擎" onClick={GameTools.onCleanupEngineLoad} />
