@@ -6,7 +6,11 @@ import { open, type RootDatabase } from 'lmdb';
 export type Changes = Map<string, string | undefined>;
 
 /** The disk is full, or fails. Whatever was to be stored is as it was. */
-export class DiskError extends Error {}
+export class DiskError extends Error {
+  constructor(reason: unknown) {
+    super(reason instanceof Error ? reason.message : String(reason));
+  }
+}
 
 /** Texts by key on disk. A commit is whole or not at all, and flushed before it returns. */
 export class Store {
@@ -18,7 +22,7 @@ export class Store {
       const path = join(dataDir, 'game.mdb');
       this.db = open({ path, encoding: 'string', compression: true, overlappingSync: false });
     } catch (error) {
-      throw new DiskError(String(error));
+      throw new DiskError(error);
     }
   }
 
@@ -50,7 +54,7 @@ export class Store {
         isDone = true;
       });
     } catch (error) {
-      throw isDone ? new DiskError(String(error)) : error;
+      throw isDone ? new DiskError(error) : error;
     }
   }
 
