@@ -5,7 +5,7 @@ export default defineConfig({
   testDir: 'e2e',
   globalSetup: './e2e/support/build.ts',
   fullyParallel: true,
-  workers: '50%',
+  workers: '75%',
   forbidOnly: Boolean(process.env.CI),
   timeout: 180_000,
   reporter: 'list',

@@ -1,10 +1,9 @@
 import { spawn, type ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { rmSync } from 'node:fs';
 import { setTimeout as wait } from 'node:timers/promises';
 import { PROJECT_DIR } from '@server/settings';
+import { scratchFolder } from './scratchFolder';
 import type { ReachableServer } from './TestAccount';
 
 const PATIENCE_MS = 50_000;
@@ -12,7 +11,7 @@ const POLL_MS = 20;
 
 /** The server as `npm start` runs it, on a free port and a throw-away data folder. It shows only its console. */
 export class ServerProcess implements ReachableServer {
-  private readonly dataDir = mkdtempSync(join(tmpdir(), 'long-watch-'));
+  private readonly dataDir = scratchFolder();
   private child?: ChildProcess;
   private port = '0';
   private unread = '';

@@ -1,10 +1,9 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { rmSync } from 'node:fs';
 import { Dice } from '@server/battle/Dice';
 import { serveDevPlayers } from '@server/devPlayers';
 import { LocalServer, type ServerOptions } from '@server/LocalServer';
 import { withDefaults } from '@server/startServer';
+import { scratchFolder } from './scratchFolder';
 
 /** Where the clock of every test begins: 21 hours before the game's day ends. */
 export const TEST_START = Date.UTC(2030, 0, 1);
@@ -27,7 +26,7 @@ export class TestServer extends LocalServer {
   }
 
   static async start(options: Partial<ServerOptions> = {}): Promise<TestServer> {
-    const dataDir = options.dataDir ?? mkdtempSync(join(tmpdir(), 'long-watch-'));
+    const dataDir = options.dataDir ?? scratchFolder();
     const lead = TEST_START - Date.now();
     const dice = new Dice(1);
     const sameInEveryRun = { realTime: () => Date.now() + lead, random: () => dice.next() };
