@@ -97,7 +97,7 @@ function writeHistory(step: Step, { legionId, level }: Legion, crew: readonly Ca
     ...others.slice(-2).map((name) => ({ trackId: LegionTrackType.MEMBER_JOIN, args: [name] })),
   ];
   for (const [index, entry] of entries.entries()) {
-    const daysAgo = index === 0 ? 12 * level : entries.length - index - random();
+    const daysAgo = index === 0 ? 4 * level : entries.length - index - random();
     step
       .records('legionTracks')
       .set(`${legionId}/${index + 1}`, { ...entry, time: Math.floor(step.now - daysAgo * DAY_MS) });

@@ -22,10 +22,10 @@ export class ShipRise extends Component {
   /** The panel that it is a part of. It waits until no other lies over that. */
   screen = UIPanelType.MainUI;
 
-  /** At home, the functions that the level opens are announced first. */
+  /** At home, the functions that the level opens are announced first, each with its lesson. */
   private get hasTurn(): boolean {
     const isLast = this.screen !== UIPanelType.MainUI || ModelMgr.UnlockModel.CacheUnlockData.length === 0;
-    return isLast && UIManager.isTopPanel(this.screen);
+    return isLast && UIManager.isTopPanel(this.screen) && !UIManager.GuideManager.isOnScreen;
   }
 
   private readonly awaitTurn = () => this.scheduleOnce(this.offer, TIMES.wait);
