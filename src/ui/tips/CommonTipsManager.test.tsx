@@ -57,19 +57,26 @@ test.each([
   { over: 'a pop-up', button: 'BtnHead', screen: 'PlayerInfoPanel', back: 'BtnClose' },
   { over: 'a list', button: 'BtnBag', screen: 'BackpackPanel', back: 'BtnBack' },
   { over: 'the chat', button: 'BtnChat', screen: 'MainChatPanel', back: 'BtnCloseChat' },
-])('news is not laid over $over, and comes piece by piece', async ({ button, screen, back }) => {
-  const { client } = await enterHome();
-  await client.tap(button);
-  await client.see(screen);
-  for (const news of ['first', 'second']) UIManager.CommonTipsManager.showNews(trustMarkup(news));
-  await client.play(1);
-  expect(client.tips).toEqual([]);
-  await client.tap(back);
-  await client.until(() => client.tips.length > 0);
-  expect(client.tips).toEqual(['first']);
-  await client.play(0.6);
-  expect(client.tips).toEqual(['first', 'second']);
-});
+])(
+  'news is not laid over $over, comes piece by piece, and makes way when it opens again',
+  async ({ button, screen, back }) => {
+    const { client } = await enterHome();
+    await client.tap(button);
+    await client.see(screen);
+    for (const news of ['first', 'second']) UIManager.CommonTipsManager.showNews(trustMarkup(news));
+    await client.play(1);
+    expect(client.tips).toEqual([]);
+    await client.tap(back);
+    await client.until(() => client.tips.length > 0);
+    expect(client.tips).toEqual(['first']);
+    await client.play(0.6);
+    expect(client.tips).toEqual(['first', 'second']);
+    showPlainTip('answer');
+    await client.tap(button);
+    await client.see(screen);
+    expect(['second', 'answer'].map((text) => client.find(text) !== undefined)).toEqual([false, true]);
+  },
+);
 
 test('the fifty-first toast is dropped, a later one is shown', async () => {
   const client = await start();

@@ -16,11 +16,11 @@ const CALM_SECONDS = 0.5;
 /** Screens with room for a toast: the ship, the world and the war room's map. */
 const ROOMY = [UIPanelType.MainUI, UIPanelType.WarRoomPanel];
 
-function isCalm(): boolean {
+function hasRoom(): boolean {
   const { foremost } = UIManager.uiPanelManager;
   const isInMainScene = SceneMgr.IsMainScene() && !SceneMgr.isSwtiching;
   const isRoomy = foremost !== undefined && ROOMY.includes(foremost.UIPanelType);
-  return isInMainScene && isRoomy && NetworkMgr.openRequests.isEmpty && !HoldsNews.isAnyShown;
+  return isInMainScene && isRoomy && !HoldsNews.isAnyShown;
 }
 
 interface News {
@@ -30,10 +30,12 @@ interface News {
 
 /**
  * News that the player has not just asked for. It waits until he is back from a battle, whose outcome it would give
- * away, and looks at a picture rather than at rows and keys. It comes piece by piece.
+ * away, and looks at a picture rather than at rows and keys. It comes piece by piece, and makes way for what opens.
  */
 export class NewsQueue extends Component {
   private waiting: News[] = [];
+  /** Their toasts may still be there. */
+  private told: Markup[] = [];
   private calmSeconds = 0;
 
   add(news: News): void {
@@ -42,13 +44,16 @@ export class NewsQueue extends Component {
   }
 
   override update(dt: number): void {
-    if (this.waiting.length === 0) return;
-    this.calmSeconds = isCalm() ? this.calmSeconds + dt : 0;
+    if (this.waiting.length + this.told.length === 0) return;
+    const isRoomy = hasRoom();
+    if (!isRoomy) for (const text of this.told.splice(0)) UIManager.CommonTipsManager.toasts.remove(text);
+    this.calmSeconds = isRoomy && NetworkMgr.openRequests.isEmpty ? this.calmSeconds + dt : 0;
     if (this.calmSeconds < CALM_SECONDS) return;
     this.waiting = this.waiting.filter((each) => each.isStillNews());
     const news = this.waiting.shift();
     if (!news) return;
     this.calmSeconds = 0;
+    this.told.push(news.text);
     EventMgr.emit(CustomEvents.ShowSystemTips, news.text);
   }
 }

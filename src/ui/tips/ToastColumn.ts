@@ -12,8 +12,7 @@ export class ToastColumn extends Component {
 
   /** A text that is still shown is shown anew, not twice. With all toasts on screen it is dropped. */
   add(text: Markup): void {
-    const same = this.pool.GetOutsideList().find(({ RTContent }) => RTContent.text === text);
-    if (same) this.pool.RecoverySingle(same);
+    this.remove(text);
     const shown = this.pool.GetOutsideList();
     const toast = this.pool.Pop();
     if (!toast) return;
@@ -25,6 +24,11 @@ export class ToastColumn extends Component {
       stopTweens(older.node);
       tween(older.node, moveTo(RISE_SECONDS, { x: 0, y }, ease.cubicOut));
     }
+  }
+
+  remove(text: Markup): void {
+    const toast = this.pool.GetOutsideList().find(({ RTContent }) => RTContent.text === text);
+    if (toast) this.pool.RecoverySingle(toast);
   }
 
   protected override onLoad(): void {
