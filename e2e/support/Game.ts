@@ -8,7 +8,6 @@ import { look, pickOut, type Sight, type Target } from '@testing/tour/look';
 import type { Traveller } from '@testing/tour/Tour';
 import { drawOnRequest } from './drawOnRequest';
 import { lookFirst } from './lookFirst';
-import { spareTheMachine } from './spareTheMachine';
 
 const SCREENSHOTS = join(import.meta.dirname, '../screenshots');
 const PATIENCE_MS = 30_000;
@@ -32,7 +31,6 @@ export class Game implements Traveller {
     void page.addInitScript('globalThis.__name = (target) => target');
     void page.addInitScript(drawOnRequest);
     void page.addInitScript(lookFirst);
-    void page.addInitScript(spareTheMachine);
     page.on('request', (request) => request.resourceType() !== 'media' && this.loading.add(request));
     page.on('requestfinished', (request) => this.loading.delete(request));
     page.on('requestfailed', (request) => this.loading.delete(request));

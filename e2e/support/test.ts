@@ -5,6 +5,7 @@ import { PROJECT_DIR } from '@server/settings';
 import { TestServer } from '@testing/TestServer';
 import { PHONE } from './browser';
 import { Game } from './Game';
+import { spareTheMachine } from './spareTheMachine';
 
 interface Fixtures {
   /** This test's own server, with the built client and an empty store. */
@@ -27,6 +28,7 @@ interface WorkerFixtures {
 async function play(page: Page, origin: string, use: (game: Game) => Promise<void>): Promise<void> {
   const errors: Error[] = [];
   page.on('pageerror', (error) => errors.push(error));
+  await page.addInitScript(spareTheMachine);
   const game = new Game(page, origin);
   await use(game);
   const { status, title } = base.info();
