@@ -161,7 +161,7 @@ export class TestClient {
     await this.idle();
   }
 
-  /** Lets game time pass, one frame by default. The server's clock is not moved: see `turnClock`. */
+  /** Lets time pass, one frame by default, also for the server. For hours, turn the clock. */
   async play(seconds = FRAME): Promise<void> {
     await this.settle();
     for (let frames = Math.max(1, Math.round(seconds / FRAME)); frames > 0; frames--) {
@@ -175,20 +175,16 @@ export class TestClient {
   async until<T>(condition: () => T, what = String(condition), seconds = WAIT_SECONDS): Promise<NonNullable<T>> {
     const began = performance.now();
     await this.settle();
-    for (let played = 0; ;) {
+    for (let played = 0; ; played += FRAME) {
       const result = condition();
       if (result) return result;
-      const realMs = performance.now() - began;
-      if (played > seconds && realMs > REAL_WAIT_MS) {
+      if (played > seconds && performance.now() - began > REAL_WAIT_MS) {
         throw new Error(
           `Waited in vain for ${what}.\nOn screen: ${shownTexts().join(' | ')}\nTips: ${this.tips.join(' | ')}`,
         );
       }
-      // Once the game time is used up, frames keep the real clock's pace: a countdown needs both.
-      if (played <= seconds + realMs / 1000) {
-        runFrames();
-        played += FRAME;
-      }
+      // Once the game time is used up, only what takes real time can still come, such as the end of a socket.
+      if (played <= seconds) runFrames();
       await this.idle();
     }
   }

@@ -124,8 +124,9 @@ describe('the switches', () => {
     await reply;
 
     server.switches.delay(Heartbeat, 100);
-    const asked = server.now();
-    expect((await player.request(Heartbeat, {})).value - asked).toBeGreaterThan(90);
+    const asked = performance.now();
+    await player.request(Heartbeat, {});
+    expect(performance.now() - asked).toBeGreaterThan(90);
   });
 
   it('push any message', async () => {

@@ -55,7 +55,7 @@ describe('a lineup', () => {
     return Object.fromEntries(Object.entries(cells).filter(([, id]) => id !== 0));
   };
 
-  beforeEach(() => void server.console.run('crew'));
+  beforeEach(() => server.command(player.uid, 'crew'));
 
   it('moves, swaps, replaces and takes out, apart from the other lineups', async () => {
     expect(await move(FIRST, 5)).toEqual({ 5: FIRST });

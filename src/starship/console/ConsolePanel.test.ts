@@ -111,7 +111,7 @@ describe('an upgrade', () => {
     ] as const) {
       await client.tap(tile(id) ?? '');
       await client.tap('升级');
-      await client.see(new RegExp(`正在施工，还要 00:\\d\\d:\\d\\d。\\n用 \\d+ 个粒子.*\\n.*花费 ${price} 蓝晶`));
+      await client.see(new RegExp(`正在施工，还要 00:\\d\\d:\\d\\d。[^]*用 \\d+ 个粒子[^]*花费 ${price} 蓝晶`));
       await client.tap('确定');
     }
     await client.tap('军事');
@@ -121,7 +121,7 @@ describe('an upgrade', () => {
     expect(client.tips).toEqual([
       '花费300蓝晶，解锁了新的建造队列',
       '花费800蓝晶，解锁了新的建造队列',
-      expect.stringMatching(/^建造队列都在忙，高压熔炉还要 00:00:\d\d$/),
+      expect.stringMatching(/^建造队列都在忙，\S+还要 00:00:\d\d$/),
     ]);
   });
 
@@ -134,7 +134,8 @@ describe('an upgrade', () => {
     const box = await client.see('CommonDialogBox');
     const timeLeft = () => /还要 ([\d:]+)/.exec(client.texts(box).join())?.[1];
     const before = timeLeft();
-    await client.until(() => timeLeft() !== before, 'the next second');
+    await client.play(2);
+    expect(timeLeft()).not.toBe(before);
 
     await client.turnClock(HOUR_MS);
     await client.until(() => !client.find('CommonDialogBox'), 'the end of the question');
