@@ -11,7 +11,7 @@ export default [
     [BattleText.GrowStronger]: '在“布阵”里换人换位，对上自己克制的兵种；或重打旧关卡，给船员升级',
     [BattleText.BreachFirst]: '船员已到等级上限，要在“船员培养”里基因突破；也可以换人换位，对上自己克制的兵种',
     [BattleText.CallUpTroops]: '预备队已经空了，部队没有满编。先去“征兵”补足兵力，再来一战',
-    [BattleText.FieldTheBench]: '还有船员没上阵！返回后点“布阵”，再点“编辑”，把船员拖进格子',
+    [BattleText.FieldTheBench]: '还有船员没上阵！在“布阵”里把他们拖进格子，再来一战',
     [BattleText.HeroJoined]: '新船员{0}登舰！',
     [BattleText.FieldHim]: '阵中还有空位，出战前可在“布阵”里安排上阵',
     [BattleText.LineupFull]: '上阵人数已满，可在“布阵”里替换一名船员',

@@ -72,7 +72,7 @@ export const BackButton = (props: Props<Pressable>) => (
     streak="back"
     sign="back"
     size={36}
-    width={88}
+    width={76}
     left={0}
     top={12}
     sound={EffectType.None}
