@@ -7,7 +7,8 @@ import { isAccountPath } from '@server/account/paths';
 const HTTP_PATIENCE_MS = 5000;
 
 /** The client looks at something or has read it: nothing is spent, given or moved. */
-const GLANCE = /\.(heartbeat|get(?!\w*Reward)|list|read|search|shopInfo|exitWorldMap|clearRedDot|setIfSet|set\w*Read$)/;
+const GLANCE =
+  /\.(heartbeat|get(?!\w*Reward)|list|read|search|(shop|map)Info|exitWorldMap|clearRedDot|setIfSet|set\w*Read$)/;
 
 interface SentRequest {
   route: string;

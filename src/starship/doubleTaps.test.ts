@@ -9,18 +9,6 @@ import type { TestClient } from '@testing/TestClient';
 
 const { ConsolePanel, FacilityBuildQueuePanel, TechnologyPanel, BarracksPanel, DiscoveryPanel } = UIPanelType;
 
-/** All that costs or starts something aboard. */
-const DEEDS = {
-  upgrade: RoutoType.Upgrade,
-  finish: RoutoType.ImmediateCompletion,
-  cancel: RoutoType.Cancel,
-  buySlot: RoutoType.BuyQueue,
-  research: RoutoType.ResearchTechonlogy,
-  conscript: RoutoType.StartConscription,
-  takeTroops: RoutoType.RecruitFreeTroop,
-  explore: RoutoType.ExploreTask,
-} as const;
-
 const MEANS = [
   'activity 701 close',
   'activity 1 close',
@@ -59,39 +47,39 @@ interface Row {
   after?: (client: TestClient) => Promise<unknown>;
   /** The player wants to be asked, and still is afterwards. */
   asks?: boolean;
-  /** The deeds in all. */
-  does: (keyof typeof DEEDS)[];
+  sends: keyof typeof RoutoType | null;
 }
 
 it.each<Row>([
-  { tapped: '升级', on: ConsolePanel, does: ['upgrade'] },
-  { tapped: '粒子加速', on: ConsolePanel, after: build(1), does: ['upgrade', 'finish'] },
-  { tapped: '加速', on: FacilityBuildQueuePanel, after: build(102, 302), does: ['upgrade', 'upgrade', 'finish'] },
-  { tapped: '解锁', on: FacilityBuildQueuePanel, does: ['buySlot'] },
-  { tapped: '解锁', on: FacilityBuildQueuePanel, asks: true, does: [] },
-  { tapped: '前往', on: FacilityBuildQueuePanel, does: [] },
-  { tapped: '研究', on: TechnologyPanel, does: ['research'] },
+  { tapped: '升级', on: ConsolePanel, sends: 'Upgrade' },
+  { tapped: '粒子加速', on: ConsolePanel, after: build(1), sends: 'ImmediateCompletion' },
+  { tapped: '加速', on: FacilityBuildQueuePanel, after: build(102, 302), sends: 'ImmediateCompletion' },
+  { tapped: '解锁', on: FacilityBuildQueuePanel, sends: 'BuyQueue' },
+  { tapped: '解锁', on: FacilityBuildQueuePanel, asks: true, sends: null },
+  { tapped: '前往', on: FacilityBuildQueuePanel, sends: null },
+  { tapped: '研究', on: TechnologyPanel, sends: 'ResearchTechonlogy' },
   {
     tapped: '立即完成',
     on: TechnologyPanel,
     after: (client) => client.tap('研究'),
-    does: ['finish', 'research'],
+    sends: 'ImmediateCompletion',
   },
-  { tapped: '加速', on: TechnologyPanel, after: (client) => client.tap('研究'), does: ['finish', 'research'] },
-  { tapped: 'BtnConscript', on: BarracksPanel, does: ['conscript'] },
-  { tapped: 'BtnTake', on: BarracksPanel, does: ['takeTroops'] },
-  { tapped: 'BtnExplore', on: DiscoveryPanel, does: [] },
-])('$tapped, tapped twice does $does (asks: $asks)', async ({ tapped, on, after, asks = false, does }) => {
+  { tapped: '加速', on: TechnologyPanel, after: (client) => client.tap('研究'), sends: 'ImmediateCompletion' },
+  { tapped: 'BtnConscript', on: BarracksPanel, sends: 'StartConscription' },
+  { tapped: 'BtnTake', on: BarracksPanel, sends: 'RecruitFreeTroop' },
+  { tapped: 'BtnExplore', on: DiscoveryPanel, sends: null },
+])('$tapped, tapped twice, sends $sends', async ({ tapped, on, after, asks = false, sends }) => {
   const { client } = await enterHome({ commands: [...MEANS, ...ROOMS] });
   const { FACILITY_TECHNOLOGY_UPGRADE, EXTRA_FACILITY_QUEUE } = GemCostTipType;
   ModelMgr.SettingModel.onReqSetGemCostTips({ [FACILITY_TECHNOLOGY_UPGRADE]: asks, [EXTRA_FACILITY_QUEUE]: asks });
   if (on === FacilityBuildQueuePanel) UIManager.showHoverPanel(on);
-  else if (on) UIManager.showPanel(on);
+  else UIManager.showPanel(on);
   await client.play(0.5);
   await after?.(client);
   await client.play(0.5);
+  const before = client.traffic.deeds.length;
   await client.tapTwice(tapped);
   await client.play(0.5);
-  const done = Object.entries(DEEDS).flatMap(([deed, route]) => client.sent(route).map(() => deed));
-  expect([done.sort(), client.find('CommonDialogBox') !== undefined]).toEqual([does.toSorted(), asks]);
+  expect(client.traffic.deeds.slice(before).map(({ route }) => route)).toEqual(sends ? [RoutoType[sends]] : []);
+  expect(client.find('CommonDialogBox') !== undefined).toBe(asks);
 });

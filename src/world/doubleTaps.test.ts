@@ -8,21 +8,6 @@ import { UIManager } from '@/ui/UIManager';
 import { inWorld } from '@testing/features/world';
 import { RANK_5 } from '@testing/features/wars';
 
-/** All that costs, begins or gives up something out there. */
-const DEEDS = {
-  mark: RoutoType.WorldAddMapTag,
-  unmark: RoutoType.WorldRemoveMapTag,
-  giveUpLode: RoutoType.WorldGiveUpLode,
-  declareWar: RoutoType.LegionWarCreateWar,
-  startCampWar: RoutoType.PostWarCreateWar,
-  move: RoutoType.EnterFortress,
-  collect: RoutoType.CollectBattle,
-  hunt: RoutoType.FortressMonsterBattle,
-  claimExploit: RoutoType.TakeMonsterExploitReward,
-  startCampaign: RoutoType.CreateCampaignInstance,
-  fight: RoutoType.StartCampaignFight,
-} as const;
-
 type World = Awaited<ReturnType<typeof inWorld>>;
 
 const [OWN_LODE, OTHER_LODE, POST] = [201, 202, 300];
@@ -52,41 +37,41 @@ interface Row {
   tapped: string;
   /** The way there. */
   after: (world: World) => unknown;
-  /** The deeds in all. */
-  does: (keyof typeof DEEDS)[];
+  sends: keyof typeof RoutoType | null;
 }
 
 it.each<Row>([
-  { tapped: 'BtnMark', after: ({ select }) => select(101), does: ['mark'] },
-  { tapped: 'BtnDelete', after: markTwoPlaces, does: ['mark', 'mark', 'unmark'] },
-  { tapped: '放弃矿脉', after: atLode(OWN_LODE, '查看'), does: ['giveUpLode'] },
-  { tapped: '宣战', after: atLode(OTHER_LODE, '占领'), does: ['declareWar'] },
+  { tapped: 'BtnMark', after: ({ select }) => select(101), sends: 'WorldAddMapTag' },
+  { tapped: 'BtnDelete', after: markTwoPlaces, sends: 'WorldRemoveMapTag' },
+  { tapped: '放弃矿脉', after: atLode(OWN_LODE, '查看'), sends: 'WorldGiveUpLode' },
+  { tapped: '宣战', after: atLode(OTHER_LODE, '占领'), sends: 'LegionWarCreateWar' },
   {
     tapped: '发起战争',
     after: () => UIManager.showHoverPanel(UIPanelType.OccupyPostPanel, POST),
-    does: ['startCampWar'],
+    sends: 'PostWarCreateWar',
   },
-  { tapped: 'Cell7', after: inFortress(FortressViewType.AlloyArea), does: [] },
-  { tapped: 'Cell8', after: inFortress(FortressViewType.Monster), does: [] },
+  { tapped: 'Cell7', after: inFortress(FortressViewType.AlloyArea), sends: null },
+  { tapped: 'Cell8', after: inFortress(FortressViewType.Monster), sends: null },
   {
     tapped: 'BtnBox',
     after: ({ onServer }) =>
       onServer((ctx) => ctx.emit('deed', { kind: 'beatIntruder', fortressId: 101, aboriginesId: 1, exploit: 100_000 })),
-    does: ['claimExploit'],
+    sends: 'TakeMonsterExploitReward',
   },
   {
     tapped: '开始战役',
     after: () => ModelMgr.CampaignModel.onclickBtnCampaign(),
-    does: ['startCampaign'],
+    sends: 'CreateCampaignInstance',
   },
-])('$tapped, tapped twice, does $does', async ({ tapped, after, does }) => {
+])('$tapped, tapped twice, sends $sends', async ({ tapped, after, sends }) => {
   const world = await inWorld('level 15', 'campaign 1', 'road 410', 'legion found', `conquer ${OWN_LODE}`, RANK_5);
   const { client } = world;
   ModelMgr.SettingModel.onReqSetGemCostTips({ [GemCostTipType.CREATE_MULTI_BATTLE_WAR]: false });
   await after(world);
   await client.play(0.5);
+  const before = client.traffic.deeds.length;
   await client.tapTwice(tapped);
   await client.play(0.5);
-  const done = Object.entries(DEEDS).flatMap(([deed, route]) => client.sent(route).map(() => deed));
-  expect([done.sort(), client.find('CommonDialogBox')]).toEqual([does.toSorted(), undefined]);
+  expect(client.traffic.deeds.slice(before).map(({ route }) => route)).toEqual(sends ? [RoutoType[sends]] : []);
+  expect(client.find('CommonDialogBox')).toBeUndefined();
 });
