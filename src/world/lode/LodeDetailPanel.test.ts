@@ -22,7 +22,7 @@ it("the own legion's lode yields more, and once given up it is the garrison's ag
   const { client, says } = await atLode(201, '查看', ...LEADER, 'conquer 201');
   expect(says()).toMatch(/\[ABC].* 636\/h 占领剩余 0[78]:\S+ 还没有军团.* 放弃矿脉/);
   await client.tap('放弃矿脉');
-  expect(says()).toMatch(/\[卫]归航卫戍军 .* 600\/h 占领剩余 --:--:-- .*才能争夺$/);
+  expect(says()).toMatch(/\[卫]归航卫戍军 .* 600\/h 占领剩余 --:--:-- .*可以争夺$/);
 });
 
 it.each([
