@@ -34,7 +34,7 @@ export class RecruitPanel extends UIPanelBase<RecruitType | undefined> {
   private tab = RecruitType.NONE;
 
   protected override onShow(tab?: RecruitType): void {
-    this.switchTab(typeof tab === 'number' ? tab : RANDOM);
+    this.choose(typeof tab === 'number' ? tab : RANDOM);
   }
 
   protected override refresh(): void {
@@ -48,11 +48,15 @@ export class RecruitPanel extends UIPanelBase<RecruitType | undefined> {
   }
 
   switchTab(tab: RecruitType): void {
+    this.choose(tab);
+    this.refresh();
+  }
+
+  private choose(tab: RecruitType): void {
     if (tab === this.tab) return;
     this.tab = tab;
     this.tabs.selectedIndex = tab - 1;
     showPage([this.randomView, this.fixedView, this.limitedList.node], tab - 1);
     if (tab === PROMPT) ModelMgr.RecruitModel.IsReadLimitedRecruit = true;
-    this.refresh();
   }
 }
