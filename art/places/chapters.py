@@ -70,14 +70,14 @@ def raise_landmarks(land, goal):
 
 
 def calm(picture, places):
-    """The ground around every dungeon is equally bright, as high as its enemy stands: a dark shape would be lost in rocks and growth."""
+    """The ground around every dungeon is brighter than the rest, as high as its enemy stands: a dark shape would be lost in rocks and growth."""
     rows, columns = np.indices(picture.shape[:2], np.float32)
     spots = [(place["x"], len(picture) // 2 - place["y"]) for place in places]
     near = np.min([np.hypot((columns - x) / 135, (rows - y + 22) / 108) for x, y in spots], axis=0)
     soft = cv2.GaussianBlur(picture, (0, 0), 14)
     dust = np.median([soft[y, x] for x, y in spots], axis=0).astype(np.float32)
     share = sky.smooth(near + 0.5 * (sky.cloud(near.shape, 64, 1, 4) - 0.5), 1.0, 0.45) * 0.6
-    return picture * (1 + share[..., None] * (np.clip(dust / soft, 0.7, 2.6) - 1))
+    return picture * (1 + share[..., None] * (np.clip(dust / soft, 0.7, 2.6) - 1)) * (1 + 0.3 * share[..., None])
 
 
 def draw(page, chapter):
