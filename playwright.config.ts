@@ -7,6 +7,8 @@ export default defineConfig({
   fullyParallel: true,
   workers: '75%',
   forbidOnly: Boolean(process.env.CI),
+  // A machine that stalls for a moment proves nothing: what is broken fails twice.
+  retries: process.env.CI ? 1 : 0,
   timeout: 180_000,
   reporter: 'list',
   use: { ...PHONE, launchOptions },

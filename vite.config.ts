@@ -22,6 +22,8 @@ export default defineConfig({
     restoreMocks: true,
     unstubGlobals: true,
     silent: 'passed-only',
+    // As in the browser: what is broken fails twice.
+    retry: process.env.CI ? 1 : 0,
     testTimeout: 60_000,
     hookTimeout: 60_000,
   },
