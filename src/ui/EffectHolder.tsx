@@ -19,6 +19,13 @@ export class EffectHolder extends Component {
     });
   }
 
+  /** For an effect that loops: one that runs already goes on. */
+  keepPlaying(effect: UIEffect | null): void {
+    if (effect === this.wanted) return;
+    if (effect === null) this.clear();
+    else this.play(effect);
+  }
+
   clear(): void {
     this.wanted = null;
     for (const { node } of this.made.values()) node.active = false;

@@ -34,16 +34,12 @@ class ActivityBarItem extends Piece {
   private type: Frozen<ActivityTypeRow> | null = null;
 
   setData(row: Frozen<ActivityTypeRow>): void {
-    const isAnother = row.type !== this.type?.type;
     this.type = row;
     this.LabName.text = caption(row.name);
     this.ImgView.frame = activityIcon(row.icon);
     this.countDown(row);
     this.redraw();
-    if (!isAnother) return;
-    const effect = EFFECTS[row.type];
-    if (effect) this.EffectParent.play(effect);
-    else this.EffectParent.clear();
+    this.EffectParent.keepPlaying(EFFECTS[row.type] ?? null);
   }
 
   protected override refresh(): void {

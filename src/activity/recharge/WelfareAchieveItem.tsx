@@ -55,8 +55,7 @@ class WelfareAchieveItem extends Component {
     this.takenMark.active = item.planStatus === QUEST_COMPLETE;
     const waits = item.planStatus === QUEST_NOT_TAKE_REWARD;
     this.redPoint.count = Number(isBuy && waits);
-    if (waits) this.effect.play(UIEffect.WelfareWaits);
-    else this.effect.clear();
+    this.effect.keepPlaying(waits ? UIEffect.WelfareWaits : null);
   }
 
   onBtnEventGet(): void {
