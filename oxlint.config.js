@@ -37,6 +37,8 @@ export default {
     'typescript/no-non-null-assertion': 'error',
     'typescript/consistent-type-imports': 'error',
     'typescript/ban-ts-comment': 'error',
+    // Started by tsx, the server has no numbers for the members after a computed one.
+    'typescript/prefer-literal-enum-member': 'error',
     eqeqeq: 'error',
     'prefer-const': 'error',
     'no-var': 'error',

@@ -10,6 +10,7 @@ import { sound, type SoundName } from './sound';
 
 /** Kinetic fire is amber, energy cyan (the insects' acid green), psionics violet, healing mint. */
 export enum Effect {
+  // oxlint-disable-next-line typescript/prefer-literal-enum-member -- The next member has a number of its own.
   EnergyFull = ENERGY_FULL_EFFECT,
   Order = 11,
   Boost,

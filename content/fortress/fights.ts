@@ -32,7 +32,7 @@ export function foeOf(fortress: Fortress, serial: number, rank: Rank, stay: numb
 
 /** The drops that are the same in every fortress. */
 export enum Find {
-  Patch = FIRST_ID + 1,
+  Patch = 9820001,
   RepairBox,
   Nanites,
   Claw,
