@@ -136,8 +136,8 @@ export class Game implements Traveller {
     return (await this.see(target)).texts.join(' ');
   }
 
-  /** `nth` counts those that fit and lie open to a finger, in the order of drawing. */
-  async tap(target: Target, nth = 0): Promise<void> {
+  /** `nth` counts those that fit and lie open to a finger, as one reads. */
+  async tap(target: Target, nth?: number): Promise<void> {
     const { x, y } = await this.atRest(target, nth);
     await this.page.touchscreen.tap(x, y);
   }
@@ -205,10 +205,11 @@ export class Game implements Traveller {
     );
   }
 
-  private atRest(target: Target, nth = 0): Promise<Sight> {
+  private atRest(target: Target, nth?: number): Promise<Sight> {
     let before: Sight | undefined;
     return this.until(`${String(target)} is out of sight, covered or moving`, async () => {
-      const now = (await this.all(target)).filter((sight) => !sight.covered)[nth];
+      const open = (await this.all(target)).filter((sight) => !sight.covered);
+      const now = nth === undefined ? open[0] : open.sort((a, b) => Math.round(a.y - b.y) || a.x - b.x)[nth];
       const rests = now && before && Math.hypot(now.x - before.x, now.y - before.y) < 0.25;
       before = now;
       return rests && now;
