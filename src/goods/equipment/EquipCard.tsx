@@ -1,6 +1,6 @@
 import { element, prefab, Signal, type Label, type Node } from '@/engine';
 import { BackpackText } from '@/goods/backpack/BackpackText';
-import { isUnidentified, sharePiece } from '@/goods/backpack/entries';
+import { isUnidentified, pieceRow, sharePiece } from '@/goods/backpack/entries';
 import { IdentifyCostView, type IdentifyCost } from '@/goods/backpack/IdentifyCost';
 import type { EquipInfo } from '@/goods/messages';
 import { EquipWearType, FunctionUnlockType } from '@/runtime/config/CommonEnum';
@@ -52,7 +52,8 @@ export class EquipCard extends Piece {
     const isWorn = piece.heroId !== 0;
     const isUsable = isWorking && !isUnidentified(piece);
     this.standing.text = isWorking ? caption(isWorn ? EquipText.Worn : EquipText.Unworn) : caption(UIText.Equipment);
-    this.facts.show(piece, isWorking ? ModelMgr.PlayerModel.getHeroLv(heroId) : undefined);
+    const heroLevel = ModelMgr.PlayerModel.getHeroLv(heroId);
+    this.facts.show(piece, isWorking ? heroLevel : undefined);
     this.facts.headline.icon.showTips = true;
     this.cost.show(isWorking ? piece : null);
     this.btnShare.active = isWorking;
@@ -60,6 +61,8 @@ export class EquipCard extends Piece {
     this.btnTakeOff.node.active = isUsable && isWorn;
     this.btnWearOn.node.active = isUsable && !isWorn;
     this.btnUnlock.node.active = isWorking && !isUsable;
+    // What he cannot wear yet is not the next step.
+    this.btnUnlock.rank = heroLevel < (pieceRow(piece)?.levelLimit ?? 0) ? 'second' : 'main';
   }
 
   onclickBtnWear(wearType: EquipWearType): void {

@@ -34,6 +34,7 @@ const EFFECTS = {
 const isOwned = (goods: CommonGoodsInfo) => ownedCount(goods) >= goods.num;
 
 const roomLevel = () => ModelMgr.ConsoleModel.getFacilityLevelByID(MainUIFacility.EquipmentRoom);
+const isAtRoomLimit = ({ strengthenLevel }: EquipInfo) => strengthenLevel >= roomLevel();
 
 /** The chosen piece with the price of its next level, and the outcome of a try. */
 export class EquipmentStoreRightPart extends Refreshable {
@@ -75,6 +76,8 @@ export class EquipmentStoreRightPart extends Refreshable {
     this.btnUnlock.node.active = !isIdentified;
     this.btnStrengthen.node.active = step !== undefined;
     this.btnStrengthen.closed = !costs.every(isOwned);
+    // It still says why when it is touched.
+    this.btnStrengthen.node.gray ||= isAtRoomLimit(piece);
     this.limitNote.node.active = isIdentified && !step;
     this.limitNote.text = caption(pieceRow(piece)?.strengthenLimit ? EquipText.AtLimit : EquipText.CannotStrengthen);
   }
@@ -82,7 +85,7 @@ export class EquipmentStoreRightPart extends Refreshable {
   onclickBtnStrengthen(): void {
     const { piece, protectCost } = this;
     if (!piece) return;
-    if (piece.strengthenLevel >= roomLevel()) {
+    if (isAtRoomLimit(piece)) {
       showTip(EquipText.RoomTooLow);
       SoundManager.playEffectByID(EffectType.fail_tip);
       return;
