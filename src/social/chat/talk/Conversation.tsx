@@ -40,11 +40,9 @@ export class Conversation extends Component {
   /** Shows the newest. The same messages again stay where they are read. */
   show(messages: readonly Spoken[], whenEmpty: string): void {
     const before = this.list.getDataList();
-    const entries = messages.filter(hasRow).map((message) => this.list.entryOf(message));
-    const isSame =
-      entries.length === before.length && entries.every(({ data }, i) => data.body === before[i]?.data.body);
-    this.list.setDataList(entries);
-    this.list.resizeContentSize();
+    const shown = messages.filter(hasRow);
+    const isSame = shown.length === before.length && shown.every(({ body }, i) => body === before[i]?.data.body);
+    this.list.fill(shown);
     if (!isSame) this.jumpToEnd();
     this.emptyLabel.text = whenEmpty;
     this.emptyHint.active = this.list.getItemCount() === 0;
