@@ -146,7 +146,7 @@ export const TipsLayer = element(
       <ToastColumn
         ref={(toasts) => (tips.toasts = toasts)}
         name="CommonSystemTipsBox"
-        top={176}
+        top={216}
         zIndex={Level.Toasts}
       />
     </node>

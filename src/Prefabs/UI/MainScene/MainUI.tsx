@@ -53,7 +53,7 @@ const MiddlePart = () => (
 
 const SuspendedWindowPart = () => (
   <Row name="SuspendedWindowPart" right={20} top={104} align="start">
-    <Plate left={0} right={0} top={-6} bottom={-12} with={onlyIn(WORLD)} />
+    <Plate left={0} right={0} top={-6} bottom={-18} with={onlyIn(WORLD)} />
     {slot('MilitaryRankUICtrl')}
     {slot('StrategyUI')}
     {slot('ActivityBar_specail')}
