@@ -1,8 +1,8 @@
 import type { Plugin } from 'vite';
 
-const MOST_CHARACTERS = 1024;
+const MOST_CHARACTERS = 8192;
 
-/** Most tables are smaller than the request that would fetch them, so the page carries a copy of those. */
+/** Most tables take less time to send than to ask for, so the page carries a copy of those. */
 export function smallTables(): Plugin {
   return {
     name: 'small-tables',

@@ -4,6 +4,8 @@ import { expect, test } from './support/test';
 
 const FIRST_SCREEN = 'CommonDialogBox';
 
+test.use({ thorough: true });
+
 // The question about an update is a screen that needs no login.
 test.beforeEach(({ server }) => void server.console.run('offer 9.1.0'));
 

@@ -5,6 +5,9 @@ import { expect, test } from './support/test';
 /** Out of 255, in a picture so coarse that the lights which run around the cards hardly count. */
 const LOOKS_ALIKE = 24;
 
+// In idle moments too, pictures go to the graphics card.
+test.use({ thorough: true });
+
 test('pictures come back whole after they were given up, and after a lost graphics context', async ({
   game,
   server,
@@ -21,8 +24,6 @@ test('pictures come back whole after they were given up, and after a lost graphi
     await game.tap('BtnTroops');
     await game.tap('图鉴');
   };
-  // In idle moments too, pictures go to the graphics card.
-  await game.page.addInitScript(() => (window.hasLeisure = true));
   await game.enter(server);
   await openCatalogue();
   const first = await pixels('pictures-first', 16);

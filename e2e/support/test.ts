@@ -8,6 +8,8 @@ import { Game } from './Game';
 import { spareTheMachine } from './spareTheMachine';
 
 interface Fixtures {
+  /** Whether pages also do what most tests don't wait for: see `spareTheMachine`. */
+  thorough: boolean;
   /** This test's own server, with the built client and an empty store. */
   server: TestServer;
   /** Where `game` and `otherGame` open the page. */
@@ -25,10 +27,10 @@ interface WorkerFixtures {
   devServer: { url: string; server: { port: number } };
 }
 
-async function play(page: Page, origin: string, use: (game: Game) => Promise<void>): Promise<void> {
+async function play(page: Page, origin: string, thorough: boolean, use: (game: Game) => Promise<void>): Promise<void> {
   const errors: Error[] = [];
   page.on('pageerror', (error) => errors.push(error));
-  await page.addInitScript(spareTheMachine);
+  if (!thorough) await page.addInitScript(spareTheMachine);
   const game = new Game(page, origin);
   await use(game);
   const { status, title } = base.info();
@@ -57,17 +59,19 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
 
   origin: ({ server }, use) => use(server.url),
 
-  game: ({ page, origin }, use) => play(page, origin, use),
+  thorough: [false, { option: true }],
 
-  async dev({ page, server, devServer }, use) {
+  game: ({ page, origin, thorough }, use) => play(page, origin, thorough, use),
+
+  async dev({ page, server, devServer, thorough }, use) {
     devServer.server.port = server.port;
-    await play(page, devServer.url, use);
+    await play(page, devServer.url, thorough, use);
     await page.close();
   },
 
-  async otherGame({ browser, origin }, use) {
+  async otherGame({ browser, origin, thorough }, use) {
     const phone = await browser.newContext(PHONE);
-    await play(await phone.newPage(), origin, use);
+    await play(await phone.newPage(), origin, thorough, use);
     await phone.close();
   },
 });
