@@ -12,7 +12,7 @@ export default [
     [RecruitText.RandomTitle]: '唤醒沉睡者',
     [RecruitText.AboutRandom]: '休眠舱里还睡着旧舰队的精锐。\n打开一座，也许是一位新船员，\n也许是前人留下的物资。',
     [RecruitText.Guarantee]:
-      '每 {0} 次必得<color=#c481fd>A级</color>或S级船员\n每 {1} 次必得<color=#fbf046>S级</color>船员',
+      '每 {0} 次必得<color=#c481fd>A级</color>或<color=#fbf046>S级</color>船员\n每 {1} 次必得<color=#fbf046>S级</color>船员',
     [RecruitText.CrewList]: '船员一览',
     [RecruitText.PullOne]: '招募一次',
     [RecruitText.PullFive]: '招募五次',

@@ -9,7 +9,7 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import { SearchLineView } from '@/ui/controls';
-import { Caption, EmptyHint, FullFrame, grid, HelpButtonView, PrimaryButton, Row, SideTab, Tabs } from '@/ui/kit';
+import { Caption, EmptyHint, FullFrame, grid, HelpButtonView, Row, SecondaryButton, SideTab, Tabs } from '@/ui/kit';
 import { ScrollList } from '@/ui/list';
 import { ResourceBar } from '@/ui/resources/PropertyUI';
 import { UIManager } from '@/ui/UIManager';
@@ -27,7 +27,7 @@ const BottomPart = ({ panel }: { panel: LegionPanel }) => (
     />
     <Row right={0} gap={grid.gap}>
       <Caption ref={(label) => (panel.limitNote = label)} tone="alert" />
-      <PrimaryButton
+      <SecondaryButton
         ref={(key) => (panel.createKey = key)}
         text={caption(LegionText.Found)}
         width={226}
