@@ -55,13 +55,13 @@ for (const [shape, viewport] of Object.entries(WINDOWS)) {
       });
 
       await test.step('purchases, on the ship and in the world', async () => {
-        const strength = await game.read('physical');
+        const stamina = await game.read('physical');
         await game.tap(['physical', 'BtnAdd']);
         await game.see(/花费 \d+ .*体力[^]*还可购买 5 次/);
         await shot('purchase');
         await game.tap(['CommonDialogBox', /不再/]);
         await game.tap(['CommonDialogBox', '确定']);
-        await expect.poll(() => game.read('physical')).not.toBe(strength);
+        await expect.poll(() => game.read('physical')).not.toBe(stamina);
 
         await game.tap('BtnWorld');
         for (let left = 5; left > 0; left--) {

@@ -16,7 +16,7 @@ async function followFirstLink(game: Game, entry: RegExp): Promise<void> {
   await game.page.touchscreen.tap(body.x + share.x * body.width, body.y - share.y * body.height);
 }
 
-async function switchStrengthQuestionAndBuy(game: Game): Promise<void> {
+async function switchStaminaQuestionAndBuy(game: Game): Promise<void> {
   await game.tap('消费确认');
   await game.tap(['SettingItem', 'Switch'], 3);
   await game.shot('settings-confirmations');
@@ -39,10 +39,10 @@ test('the settings: sound, confirmations, help and account', async ({ game, serv
   await game.shot('settings-sound');
 
   await game.tap('BtnBack');
-  await switchStrengthQuestionAndBuy(game);
+  await switchStaminaQuestionAndBuy(game);
   await game.see(['physical', '65']);
   await game.tap('设置');
-  await switchStrengthQuestionAndBuy(game);
+  await switchStaminaQuestionAndBuy(game);
   await game.tap(['CommonDialogBox', '取消']);
 
   await game.tap('设置');

@@ -69,7 +69,7 @@ test('a new player takes the first five dungeons and the timed one', async ({ ga
   );
 });
 
-test('without strength a fight is refused, and a link lost on the way to one leaves the game playable', async ({
+test('without stamina a fight is refused, and a link lost on the way to one leaves the game playable', async ({
   game,
   server,
 }) => {
@@ -80,7 +80,7 @@ test('without strength a fight is refused, and a link lost on the way to one lea
   await game.see(['BtnCost', '1/0']);
   await game.tap('BtnFight');
   await game.see(['CommonDialogBox', /体力/]);
-  await game.shot('warroom-no-strength');
+  await game.shot('warroom-no-stamina');
   await game.tap(['CommonDialogBox', /确\s?[认定]/]);
 
   server.switches.hold(RoutoType.DungeonBattle);

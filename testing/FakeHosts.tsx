@@ -25,7 +25,7 @@ export function fakeHosts() {
       cleanUpNotMainScenePanel: () => calls.push(['clean up']),
       showWaiting: () => {},
     };
-    const onAddPhysicalStrength = () => void calls.push(['buy strength']);
+    const onAddPhysicalStrength = () => void calls.push(['buy stamina']);
     return { LoginPanel, UIManager, GameTools: { ...GameTools, onAddPhysicalStrength } };
   };
   return { calls, createHosts };

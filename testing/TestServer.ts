@@ -1,5 +1,5 @@
 import { rmSync } from 'node:fs';
-import { Dice } from '@server/battle/Dice';
+import { Dice } from '@/runtime/rules/Dice';
 import { serveDevPlayers } from '@server/devPlayers';
 import { LocalServer, type ServerOptions } from '@server/LocalServer';
 import { withDefaults } from '@server/startServer';

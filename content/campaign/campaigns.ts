@@ -51,7 +51,7 @@ const SITES: Site[] = [
   [1220, 114, 4515, 1271, 60, 'xueyuan', 'field-hive', 123, 5, 5004],
 ];
 
-/** Each star from the third on adds a kind of goods. A defeat hardly pays for its strength. */
+/** Each star from the third on adds a kind of goods. A defeat hardly pays for its stamina. */
 function rewardOf(id: number, stars: number): Triple[] {
   const stock = (2 + id) * 1000;
   if (stars === 0) return [alloy(stock / 2)];

@@ -20,7 +20,7 @@ export default [
     Help.Campaigns,
     '战役',
     `带着${link(Help.Lineup, '阵容')}肃清一整片战场，赢取物资、基因图谱和蓝晶。战役共 ${strong(rows.length)} 场，打赢一场才开启下一场。`,
-    `${link(Help.NewDay, '每天')}可以出征 ${strong(counter.maxCount)} 次，每次消耗 ${strong(first.costMilitaryOrders)} 点${link(Help.Strength, '体力')}，限时 ${strong(first.timeLimit / MINUTE)} 分钟。中途可以离开，计时不会停。`,
+    `${link(Help.NewDay, '每天')}可以出征 ${strong(counter.maxCount)} 次，每次消耗 ${strong(first.costMilitaryOrders)} 点${link(Help.Stamina, '体力')}，限时 ${strong(first.timeLimit / MINUTE)} 分钟。中途可以离开，计时不会停。`,
     `获胜即得一星，${link(Help.CampaignField, '行动')}用得越少，星级越高。每次出征都按当次的星级发奖，打过的战役可以再打。`,
     '战役记录按每人最好的一次排名：星级越高，消灭的虫群和剩下的兵力越多，贡献就越大。',
   ),

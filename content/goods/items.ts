@@ -31,7 +31,7 @@ import {
   particles,
   piece,
   redGems,
-  strength,
+  stamina,
   troops,
   type Triple,
 } from './notation';
@@ -103,8 +103,8 @@ const SUPPLIES = [
   pack([130, A, 'item_box_particle', '粒子储运箱', '加速器一整周的收成。'], particles(50)),
   pack([131, C, 'item_card_conscript', '志愿兵名册', '每个名字旁边都按了手印，怕人不信。'], troops(200)),
   pack([132, B, 'item_box_troops', '休眠舱唤醒令', '他们睡下时，还在地球轨道上。'], troops(1000)),
-  pack([133, C, 'item_coffee', '合成咖啡', '除了提神，哪一点都不像咖啡。'], strength(3)),
-  pack([134, B, 'item_box_supply', '热饭盒', '巴尔比尔的大锅里盛出来的。'], strength(10)),
+  pack([133, C, 'item_coffee', '合成咖啡', '除了提神，哪一点都不像咖啡。'], stamina(3)),
+  pack([134, B, 'item_box_supply', '热饭盒', '巴尔比尔的大锅里盛出来的。'], stamina(10)),
   pack([135, B, 'item_slate_order', '空白手令', '章已经盖好了，内容请自己填。'], orders(5)),
   pack([136, B, 'item_crystal_02', '蓝晶原石', '切开之前，谁都以为是块冰。'], blueGems(20)),
   pack([137, A, 'item_box_sapphire', '蓝晶保险箱', '密码写在箱底。'], blueGems(200)),
@@ -118,7 +118,7 @@ const BOOSTS = [
   boost([151, B, 'item_card_collect_double', '熔炉增压许可', '轮机长皱着眉签的字。'], Property.AlloySpeed, 8, { recycles: alloy(500) }),
   boost([152, B, 'item_stim_speed', '反应堆催化剂', '让“老姑娘”年轻一个晚上。'], Property.EnergySpeed, 8, { recycles: energy(500) }),
   boost([153, A, 'item_card_build', '全舰动员令', '连厨师都下了车间。'], Property.AllOutput, 24),
-  boost([154, B, 'item_card_month', '轮休排班表', '终于有人替你值夜班了。'], Property.MoreStrength, 24),
+  boost([154, B, 'item_card_month', '轮休排班表', '终于有人替你值夜班了。'], Property.MoreStamina, 24),
   boost([155, A, 'item_card_legion', '战时授权书', '先打，报告以后再补。'], Property.MoreOrders, 24, { useLevel: 5 }),
 ];
 
@@ -137,7 +137,7 @@ const BOXES = [
   luckyBox([211, S, 'item_box_08', '第一舰队军械库', '在灰烬带漂了十一年。随机获得一件40级的装备。'], anyPiece(({ tier }) => tier === 5), { useLevel: 30 }),
   luckyBox([212, B, 'item_box_surprise', '打捞货柜', '蒂亚戈也不知道里面是什么。随机获得一份物资，偶尔是虫巢里的珍品。'], [[alloy(1500), 30], [energy(1500), 30], [item(134), 15], [item(136), 15], [material(1107), 8], [material(1109), 2]]),
   luckyBox([213, B, 'item_box_05', '低温样本柜', '柜门结着霜。随机获得一批基因液或基因图谱。'], [[material(102, 5), 35], [material(103, 3), 30], [material(101, 5), 20], [material(104, 2), 12], [material(105), 3]]),
-  choiceBox([214, B, 'item_ticket_support', '配给券', '凭券到军需处，任选一份合金、能源、预备队或体力。'], [alloy(5000), energy(5000), troops(800), strength(10)]),
+  choiceBox([214, B, 'item_ticket_support', '配给券', '凭券到军需处，任选一份合金、能源、预备队或体力。'], [alloy(5000), energy(5000), troops(800), stamina(10)]),
   choiceBox([215, A, 'item_box_07', '基因库提取单', '任选一种基因液。越稀有的，给得越少。'], [material(102, 20), material(103, 10), material(104, 5), material(105, 2)]),
   choiceBox([216, A, 'item_box_choice', '军械长的推荐', '任选一件A级武器：动能、能量或灵能。10级可用。'], named('破障链锯', '“新年”喷火器', '“噤声”震荡弹')),
   choiceBox([217, A, 'item_key_03', '装备室钥匙', '任选一件A级防具，20级可用。拿完请锁门。'], named('甲虫王肩甲', '“极光”力场', '近卫军头盔'), { useLevel: 15 }),
@@ -152,11 +152,11 @@ const BOXES = [
 const FROM_THE_LEGION = [
   pack([225, B, 'item_box_alloy', '军团合金配给', '各舰匀出来的，箱子上什么编号都有。'], alloy(15000)),
   pack([226, B, 'item_box_energy', '军团能源配给', '从自家矿脉一路押运回来。'], energy(15000)),
-  luckyBox([227, B, 'item_box_legion', '军团互助箱', '谁有富余就往里放。随机获得体力、预备队、粒子或基因图谱。'], [[strength(5), 25], [troops(1000), 30], [particles(5), 20], [material(101, 10), 25]]),
+  luckyBox([227, B, 'item_box_legion', '军团互助箱', '谁有富余就往里放。随机获得体力、预备队、粒子或基因图谱。'], [[stamina(5), 25], [troops(1000), 30], [particles(5), 20], [material(101, 10), 25]]),
   choiceBox([228, A, 'item_slate_report', '军团基因配额', '团长签过字了。任选一种高等基因液。'], [material(103, 15), material(104, 6), material(105, 2)]),
   choiceBox([229, S, 'item_medal_gold', '教官的考核礼', '“你合格了。”任选一份稀有的培养物资。'], [material(105, 6), material(104, 18), material(114, 8)]),
   boost([231, A, 'item_medal_guard', '军团嘉奖令', '贴在食堂门口，人人干劲十足。'], Property.CrewExp, 72),
-  choiceBox([232, S, 'item_ticket_tournament', '擂台边的补给', '赢家先挑。任选一份补给。'], [strength(120), orders(15), particles(60)]),
+  choiceBox([232, S, 'item_ticket_tournament', '擂台边的补给', '赢家先挑。任选一份补给。'], [stamina(120), orders(15), particles(60)]),
   pack([301, A, 'item_ticket_campaign', '军团调兵令', '拿着它，哪座要塞都得给你让路。'], orders(5)),
   luckyBox([302, S, 'item_box_module', '军团珍藏军械', '退役的前辈留下的。随机获得一件A级或S级装备，30级或40级可用。'], anyPiece(({ tier, quality }) => (tier === 4 || tier === 5) && quality >= A), { useLevel: 20 }),
 ];

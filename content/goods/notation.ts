@@ -15,7 +15,7 @@ export const energy = resource(ResourceId.ENERGY);
 export const alloy = resource(ResourceId.ALLOY);
 export const particles = resource(ResourceId.PARTICLE);
 export const exploit = resource(ResourceId.EXPLOIT);
-export const strength = resource(ResourceId.PHYSICAL);
+export const stamina = resource(ResourceId.PHYSICAL);
 
 export const item = (id: number, num = 1): Triple => [RewardType.ITEM, id, num];
 export const material = (id: number, num = 1): Triple => [RewardType.EQUIP_MATERIAL, id, num];

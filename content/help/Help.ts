@@ -105,7 +105,7 @@ export enum Help {
   RankSupplies = 80302,
   Commander = 80401,
   RedPoints = 80402,
-  Strength = 80501,
+  Stamina = 80501,
   Orders = 80502,
   NewDay = 80503,
   Buffs = 80601,

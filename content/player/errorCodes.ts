@@ -6,7 +6,7 @@ export default errorCodes({
   [PlayerError.NotEnough]: '{0}不足',
   [PlayerError.NotEnoughGems]: '{0}不足',
   [PlayerError.NotEnoughOrders]: '军令不足',
-  [PlayerError.NotEnoughStrength]: '体力不足',
+  [PlayerError.NotEnoughStamina]: '体力不足',
   [PlayerError.NoPurchaseLeft]: '今日的购买次数已用完',
   [PlayerError.NothingToClear]: '当前无需清除',
   [PlayerError.PassAtTop]: '通行证已是最高等级',

@@ -69,7 +69,7 @@ export default [
   entry(
     Help.Gems,
     '蓝晶与红晶',
-    `蓝晶是舰队的通用货币，可以购买${link(Help.Strength, '体力')}和${link(Help.Orders, '军令')}；红晶更稀有。`,
+    `蓝晶是舰队的通用货币，可以购买${link(Help.Stamina, '体力')}和${link(Help.Orders, '军令')}；红晶更稀有。`,
     `它们不会随时间恢复。许多关卡的${link(Help.DungeonRewards, '首通奖励')}里有蓝晶。`,
     `点蓝晶旁的加号，可以把红晶换成蓝晶：每颗换 ${strong(known(tables.constValueCfg.GemsSubscriptionRatio).value)} 颗，不能换回。`,
     `红晶不能直接购买，在${link(Help.Welfare, '福利')}里达成累计充值的目标，每一档都能得到一些。`,
@@ -89,7 +89,7 @@ export default [
   ),
   entry(Help.RedPoints, '红点', '按钮上的红点表示里面有新东西，或者有事等你处理，数字就是件数。处理完，红点就会消失。'),
   entry(
-    Help.Strength,
+    Help.Stamina,
     '体力',
     `在${link(Help.WarRoom, '作战室')}出击、发起${link(Help.Campaigns, '战役')}都要消耗体力。`,
     `起初每 ${base(InteriorType.PHYSICAL_RECOVERY_NEED_MINUTE)} 分钟恢复 ${strong(1)} 点，到 ${base(InteriorType.PHYSICAL_MAX)} 点为止；购买和物品得到的体力可以超过上限。`,

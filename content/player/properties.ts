@@ -11,10 +11,10 @@ export enum Property {
   AlloySpeed = 1,
   EnergySpeed,
   AllOutput,
-  MoreStrength,
+  MoreStamina,
   MoreOrders,
   PassOutput,
-  PassStrength,
+  PassStamina,
   CrewExp,
 }
 
@@ -26,10 +26,10 @@ const entries: [Property, InteriorType, PropValueShowType, value: number, icon: 
   [Property.AlloySpeed, I.ALLOY_OUT_PUT_SPEED, ExtremeRatio, 2500, 14, '熔炉增压', '合金产量提高{0}%'],
   [Property.EnergySpeed, I.ENERGY_OUT_PUT_SPEED, ExtremeRatio, 2500, 4, '反应堆超频', '能源产量提高{0}%'],
   [Property.AllOutput, I.RESOURCES_OUT_PUT, ExtremeRatio, 1000, 16, '全舰动员', '合金与能源产量提高{0}%'],
-  [Property.MoreStrength, I.PHYSICAL_MAX, SingleNumber, 20, 3, '轮班休整', '体力上限提高{0}点'],
+  [Property.MoreStamina, I.PHYSICAL_MAX, SingleNumber, 20, 3, '轮班休整', '体力上限提高{0}点'],
   [Property.MoreOrders, I.MILITARY_ORDER_MAX, SingleNumber, 5, 20, '战时授权', '军令上限提高{0}点'],
   [Property.PassOutput, I.RESOURCES_OUT_PUT, ExtremeRatio, 2000, 18, '优先补给', '合金与能源产量提高{0}%'],
-  [Property.PassStrength, I.PHYSICAL_MAX, SingleNumber, 30, 3, '军官舱室', '体力上限提高{0}点'],
+  [Property.PassStamina, I.PHYSICAL_MAX, SingleNumber, 30, 3, '军官舱室', '体力上限提高{0}点'],
   [Property.CrewExp, I.HERO_EXP_UP, ExtremeRatio, 5000, 12, '军团嘉奖', '船员的战斗经验提高{0}%'],
 ];
 

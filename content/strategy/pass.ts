@@ -22,7 +22,7 @@ export default [
   keyed(ResTableNames.strategyPassCfg, 'id', [
     level(PassCheckLevel.None, 100_000, '', []),
     level(PassCheckLevel.Normal, 300_000, '[[1,1,398]]', [Property.PassOutput]),
-    level(PassCheckLevel.Super, 0, '[[1,1,1980]]', [Property.PassOutput, Property.PassStrength]),
+    level(PassCheckLevel.Super, 0, '[[1,1,1980]]', [Property.PassOutput, Property.PassStamina]),
   ]),
   texts({
     2200001: '见习通行证',

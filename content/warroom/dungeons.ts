@@ -1,7 +1,7 @@
 import { MONSTERS } from '@content/battle/monsters';
 import { INSECTS } from '@content/battle/monsterSoldiers';
 import { keyed, listed, pictures, texts } from '@content/define';
-import { strength } from '@content/goods/notation';
+import { stamina } from '@content/goods/notation';
 import { references, to } from '@content/references';
 import { DungeonType } from '@/runtime/config/ClientEnum';
 import { ParticipateType } from '@/runtime/config/CommonEnum';
@@ -69,7 +69,7 @@ function dungeonRows(stop: Stop) {
     icon: ICON_PICTURES + MONSTERS[leaderOf(stop)].leads,
     coordinate: [String(stop.x), String(stop.y)],
     scene: sceneOf(stop),
-    cost: JSON.stringify(strength(1)),
+    cost: JSON.stringify(stamina(1)),
     monsterArmyId: dungeonId,
     ...columns,
     groupDropRandom: '[]',

@@ -20,7 +20,7 @@ export default [
     Help.WarRoom,
     '作战室',
     `在这里推进故事，赢得船员、经验和物资。全程共 ${strong(CHAPTERS.length)} 章，每章有 ${strong(STEPS)} 个主线关卡，打赢一关才开放下一关。`,
-    `在地图上点一个关卡，${link(Help.Lineup, '布好阵')}再出战。每次消耗 ${strong(amountIn(first.cost))} 点${link(Help.Strength, '体力')}。`,
+    `在地图上点一个关卡，${link(Help.Lineup, '布好阵')}再出战。每次消耗 ${strong(amountIn(first.cost))} 点${link(Help.Stamina, '体力')}。`,
     '敌人的等级大致就是打赢它所需的船员等级。越往后，越要靠装备、基因和满员的阵容。',
     `从第 ${strong(firstWithTeams.chapter)} 章起，每章还有一个${link(Help.Teams, '组队')}关卡，要和别的指挥官一起打。`,
     `第 ${GATES.map(({ chapter }) => strong(chapter)).join('、')} 章还要等${link(Help.Strategy, '战略事件')}开启。`,

@@ -1,14 +1,9 @@
 import type { BuffRow, EffectRow, SkillRow } from '@/battle/tables';
 import type { SoldierType } from '@/runtime/config/CommonEnum';
 import type { AllTables } from '@/runtime/config/Tables';
+import { required } from '@/runtime/rules/records';
 
 export type RuleTables = Pick<AllTables, 'skillCfg' | 'effectCfg' | 'buffCfg' | 'armsRestrainCfg'>;
-
-/** A row that the tables promise: its absence is a fault of the content, not of a request. */
-export function required<Row>(row: Row | undefined, what: string): Row {
-  if (row === undefined) throw new Error(`There is no ${what}`);
-  return row;
-}
 
 /** The rows that a battle is fought by. */
 export class Rulebook {

@@ -1,7 +1,7 @@
 import type { BattleInfo, DuelRound } from '@/battle/team/messages';
 import { ActionType, BattleCamp, WinLevel } from '@/runtime/config/CommonEnum';
+import type { Dice } from '@/runtime/rules/Dice';
 import { Battle, type OpeningBuff } from './Battle';
-import type { Dice } from './Dice';
 import { Field } from './Field';
 import type { Member } from './Member';
 import type { Rulebook } from './Rulebook';

@@ -6,7 +6,7 @@ import type { AllTables } from '@/runtime/config/Tables';
 import { CELLS } from '@/runtime/rules/cells';
 import { sumOf } from '@/runtime/rules/lists';
 import { constantOf, textOf } from '@/runtime/rules/lookUps';
-import { required } from './Rulebook';
+import { required } from '@/runtime/rules/records';
 
 /** A hero and his troops as they enter a battle. */
 export interface Fighter {

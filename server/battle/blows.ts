@@ -1,6 +1,6 @@
 import type { HitRecord } from '@/battle/messages';
 import { HurtType, PropType } from '@/runtime/config/CommonEnum';
-import type { Dice } from './Dice';
+import type { Dice } from '@/runtime/rules/Dice';
 import type { Unit } from './Unit';
 
 const LOSS_RATE = 0.5;

@@ -1,4 +1,6 @@
 import { describe, expect, it } from 'vitest';
+import { Dice } from '@/runtime/rules/Dice';
+import { required } from '@/runtime/rules/records';
 import { loadContent } from '@content/load';
 import type { ActionRecord, BattleReport, EffectRecord, HitRecord } from '@/battle/messages';
 import { EffectFlyType } from '@/battle/rules/effectKinds';
@@ -19,9 +21,8 @@ import {
 } from '@/runtime/config/CommonEnum';
 import { oneTo, sumOf } from '@/runtime/rules/lists';
 import type { Army, Fighter } from './armies';
-import { Dice } from './Dice';
 import { generateBattle, type BattleSetup } from './generateBattle';
-import { required, type RuleTables } from './Rulebook';
+import { type RuleTables } from './Rulebook';
 
 const content = await loadContent();
 const { TROOPS, TROOPS_MAX } = PropType;

@@ -1,9 +1,9 @@
 import type { ActorInfoMap, BattleRecord, CampInfo, TroopsResult } from '@/battle/messages';
 import { ActorKey, BattleCamp, type BattleType, WinLevel } from '@/runtime/config/CommonEnum';
+import { Dice } from '@/runtime/rules/Dice';
 import { sumOf } from '@/runtime/rules/lists';
 import type { Army, ArmyOwner } from './armies';
 import { Battle, type OpeningBuff } from './Battle';
-import { Dice } from './Dice';
 import { Field } from './Field';
 import { Rulebook, type RuleTables } from './Rulebook';
 import { Unit } from './Unit';

@@ -3,11 +3,11 @@ import { uidOf } from '@/battle/rules/teams';
 import type { TeamBattleReport } from '@/battle/team/messages';
 import { BattleCamp, BattleType, HurtType, PropType, WinLevel } from '@/runtime/config/CommonEnum';
 import { oneTo, sumOf } from '@/runtime/rules/lists';
+import { required } from '@/runtime/rules/records';
 import { loadContent } from '@content/load';
 import { monsterArmy, monsterTeam, plainArmy, type Army } from './armies';
 import type { OpeningBuff } from './Battle';
 import { generateTeamBattle } from './generateTeamBattle';
-import { required } from './Rulebook';
 
 const tables = await loadContent();
 const { LEFT_VICTORY, LEFT_FAIL, DRAW } = WinLevel;

@@ -1,10 +1,10 @@
 import type { CampResult, TeamBattleReport, TeamCampInfo } from '@/battle/team/messages';
 import { BattleCamp, WinLevel } from '@/runtime/config/CommonEnum';
 import type { AllTables } from '@/runtime/config/Tables';
+import { Dice } from '@/runtime/rules/Dice';
 import { sumOf } from '@/runtime/rules/lists';
 import { numberOf } from '@/runtime/rules/lookUps';
 import type { Team } from './armies';
-import { Dice } from './Dice';
 import type { BattleSetup } from './generateBattle';
 import { Member } from './Member';
 import { Rulebook, type RuleTables } from './Rulebook';

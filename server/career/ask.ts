@@ -1,6 +1,6 @@
 import { ActorStaticsType } from '@/runtime/config/CommonEnum';
 import type { RequestBody, RequestRoute } from '@/runtime/net/Messages';
-import { required } from '@server/battle/Rulebook';
+import { required } from '@/runtime/rules/records';
 import type { PlayerStep } from '@server/core';
 import type { Payload } from '@server/core/registries';
 

@@ -129,7 +129,7 @@ describe('the page', () => {
     ]);
   });
 
-  it('reads the strength at the tap', async () => {
+  it('reads the stamina at the tap', async () => {
     const { client, onServer, have } = await onPage();
     await onServer((ctx) => takePrice(ctx, [resourceGoods(ResourceId.PHYSICAL, have(ResourceId.PHYSICAL) - 2)]));
     await client.tap('开始战役');

@@ -11,7 +11,7 @@ export interface CampaignRow {
   look: number;
   /** On the world map. */
   position: readonly [x: string, y: string];
-  /** Physical strength. */
+  /** Stamina. */
   costMilitaryOrders: number;
   recommendationLevel: number;
   /** The instance's tiled map. */

@@ -110,7 +110,7 @@ const ERRANDS: Record<string, Errand> = {
     sends: ['RefreshDailyPlan'],
     leaves: 'TaskPanel',
   },
-  'buying strength': { within: 'physical', twice: ['BtnAdd'], sends: ['BuyPhysical'], leaves: 'MainUI' },
+  'buying stamina': { within: 'physical', twice: ['BtnAdd'], sends: ['BuyPhysical'], leaves: 'MainUI' },
   'choosing an officer for a seat': {
     open: college(CollegeTab.Training),
     way: ['Seat1', 'ArmyItem'],

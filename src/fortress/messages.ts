@@ -1,6 +1,6 @@
 import type { BattleRecord } from '@/battle/messages';
 import type { TeamBattleRecord } from '@/battle/team/messages';
-import type { ActorFortressInfo, CollectRecord, PlayerBrief, Some } from '@/player/messages';
+import type { ActorFortressInfo, CollectRecord, PlayerBrief } from '@/player/messages';
 import type {
   FortressAborigineType,
   FortressResBuffType,
@@ -9,6 +9,7 @@ import type {
 } from '@/runtime/config/CommonEnum';
 import type { ErrorCodeParams } from '@/runtime/net/codec';
 import type { Sent } from '@/runtime/rules/bodies';
+import type { Some } from '@/runtime/rules/records';
 import type { CoreInfo } from '@/world/messages';
 
 /** Both count from 1. */

@@ -3,9 +3,9 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import type { IModel } from '@/runtime/Models';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { storeRecord } from '@/runtime/rules/records';
+import { type Some, storeRecord } from '@/runtime/rules/records';
 import { onEvent, onRoute } from '@/runtime/wiring';
-import type { RedDot, Some } from './messages';
+import type { RedDot } from './messages';
 
 type RedDots = Some<RedDotType, RedDot>;
 

@@ -6,10 +6,9 @@ import { EventMgr } from '@/runtime/EventMgr';
 import type { IModel } from '@/runtime/Models';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
-import { removeFirst } from '@/runtime/rules/records';
+import { removeFirst, type Some } from '@/runtime/rules/records';
 import { caption } from '@/runtime/text';
 import { onEvent, onRoute } from '@/runtime/wiring';
-import type { Some } from './messages';
 
 declare module '@/runtime/Models' {
   interface Models {

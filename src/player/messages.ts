@@ -19,12 +19,10 @@ import type {
 } from '@/runtime/config/CommonEnum';
 import type { Sent } from '@/runtime/rules/bodies';
 import type { CommonGoodsInfo } from '@/runtime/rules/goods';
+import type { Some } from '@/runtime/rules/records';
 
 // All times are server times in milliseconds, and 0 stands for "none", unless a field says otherwise. What may be empty
 // may be missing in a message: `rules/wholeness.ts` fills it in.
-
-/** A map in which any key may be missing. */
-export type Some<Key extends number, Value> = Partial<Record<Key, Value>>;
 
 /** What other players see of a player. */
 export interface PlayerBrief {

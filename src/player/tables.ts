@@ -112,7 +112,7 @@ export interface StarshipLvRow {
   levelDeadRate: number;
   /** Minutes until one military order comes back. */
   militaryOrdersRecovery: number;
-  /** Minutes until one unit of strength comes back. */
+  /** Minutes until one unit of stamina comes back. */
   physicalRecovery: number;
   /** Seconds for which he who quits a legion can join no other. */
   rejoinLegionTime: number;

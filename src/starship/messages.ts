@@ -1,7 +1,7 @@
-import type { Some } from '@/player/messages';
 import type { FacilityType, QueueCompleteWay, QueueSrcType, QueueType } from '@/runtime/config/CommonEnum';
 import type { Sent } from '@/runtime/rules/bodies';
 import type { CommonGoodsInfo } from '@/runtime/rules/goods';
+import type { Some } from '@/runtime/rules/records';
 
 /** A timed job: a build, a research, a conscription or a training. It lies inside the record of what it works on. */
 export interface QueueInfo {

@@ -138,7 +138,7 @@ export class WarRoomModel implements IModel {
     return this.road.isPassed(dungeonId);
   }
 
-  /** Strength is not tested: the server's refusal offers to buy some. */
+  /** Stamina is not tested: the server's refusal offers to buy some. */
   checkAllowFightByDungeonID(dungeonId: number, showTips = true): boolean {
     const refusal = this.road.refusal(dungeonId);
     const text = refusal && refusalTextOf(refusal);

@@ -1,8 +1,8 @@
 import * as v from 'valibot';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { RequestBody, RequestRoute } from '@/runtime/net/Messages';
+import { Dice } from '@/runtime/rules/Dice';
 import { oneTo } from '@/runtime/rules/lists';
-import { Dice } from '@server/battle/Dice';
 import { GeneralError, Refusal } from '@server/core/Refusal';
 import type { Payload } from '@server/core/registries';
 import { legionOf } from '@server/features/legion/legions';

@@ -1,5 +1,5 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
-import { Dice } from '@server/battle/Dice';
+import { Dice } from '@/runtime/rules/Dice';
 import { drawFrom } from '@testing/Draw';
 import { FakeShell } from '@testing/FakeShell';
 import { TestClient } from '@testing/TestClient';

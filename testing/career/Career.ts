@@ -1,8 +1,8 @@
 import { DungeonDifficultyType } from '@/runtime/config/ClientEnum';
 import { QueueType, ResourceId } from '@/runtime/config/CommonEnum';
+import { Dice } from '@/runtime/rules/Dice';
 import { DAY, HOUR, MINUTE } from '@/runtime/rules/time';
 import type { DungeonRow } from '@/warroom/tables';
-import { Dice } from '@server/battle/Dice';
 import type { PlayerStep } from '@server/core';
 import { runningQueues } from '@server/features/starship/queues';
 import { TestPlayer } from '../TestPlayer';

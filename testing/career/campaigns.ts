@@ -1,7 +1,7 @@
 import { ActorCountType, FunctionUnlockType, InstanceType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { hasUsesLeft } from '@/runtime/rules/counters';
-import { required } from '@server/battle/Rulebook';
+import { required } from '@/runtime/rules/records';
 import type { PlayerStep } from '@server/core';
 import { Battlefield } from '@server/features/campaign/Battlefield';
 import { counterOf } from '@server/features/player/counters';

@@ -30,5 +30,5 @@ const planLacks = (ctx: PlayerStep): string[] =>
 export const lacks = (ctx: PlayerStep): string[] => [
   ...shipLacks(ctx),
   ...planLacks(ctx),
-  amountOf(ctx, ResourceId.PHYSICAL) > 0 ? 'road: crew' : 'road: strength',
+  amountOf(ctx, ResourceId.PHYSICAL) > 0 ? 'road: crew' : 'road: stamina',
 ];

@@ -1,5 +1,5 @@
 import { FortressResType } from '@/runtime/config/CommonEnum';
-import { required } from '@server/battle/Rulebook';
+import { required } from '@/runtime/rules/records';
 import type { PlayerStep } from '@server/core';
 import { resPage } from '@server/features/fortress/claims';
 

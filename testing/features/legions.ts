@@ -1,5 +1,5 @@
 import { LegionPositionType } from '@/runtime/config/CommonEnum';
-import { required } from '@server/battle/Rulebook';
+import { required } from '@/runtime/rules/records';
 import type { Step } from '@server/core';
 import { seat, type Legion } from '@server/features/legion/Legion';
 import { allLegions, legionOf, memberUids } from '@server/features/legion/legions';

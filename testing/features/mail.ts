@@ -1,9 +1,9 @@
 import { nestsOf } from '@/fortress/rules/places';
 import { FriendType, MailListType, MailReportType, ReportBattlerType, WinLevel } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { required } from '@/runtime/rules/records';
 import type { MailInfo, MailReportInfo, ReportBattler, ReportBattlerInfo } from '@/social/mail/messages';
 import { HOME_FORTRESS } from '@/world/rules/holdings';
-import { required } from '@server/battle/Rulebook';
 import type { PlayerStep } from '@server/core';
 import { cardOf } from '@server/features/people/people';
 import { placeContact } from '@server/features/social/friends/contacts';

@@ -1,7 +1,7 @@
 import { expect, it, onTestFinished } from 'vitest';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { Dice } from '@/runtime/rules/Dice';
 import { HOUR } from '@/runtime/rules/time';
-import { Dice } from '@server/battle/Dice';
 import { drawFrom } from '@testing/Draw';
 import { firstLineOf, Lookout } from '@testing/Lookout';
 import { happenings, requests } from '@testing/mirror/mirror';

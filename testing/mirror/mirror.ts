@@ -1,9 +1,9 @@
 import { expect, it, onTestFinished } from 'vitest';
 import { lookAround } from '@/engine/headless';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { Dice } from '@/runtime/rules/Dice';
 import { HOUR } from '@/runtime/rules/time';
 import { connect, onRoute } from '@/runtime/wiring';
-import { Dice } from '@server/battle/Dice';
 import { drawFrom, type Draw } from '@testing/Draw';
 import { TestClient } from '@testing/TestClient';
 import { standingClock, TestServer } from '@testing/TestServer';

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import type { Point } from '@/engine';
 import { finger } from '@/engine/headless';
+import { Dice } from '@/runtime/rules/Dice';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
-import { Dice } from '@server/battle/Dice';
 import type { Player } from '@server/core/registries';
 import { drawFrom } from '@testing/Draw';
 import { TestClient } from '@testing/TestClient';

@@ -1,11 +1,11 @@
 import type { ArenaRankRow, Contender, Standing } from '@/arena/messages';
 import { isListed, SEASON, SETTLEMENT, STARS_PER_TITLE } from '@/arena/rules/ladder';
 import { FunctionUnlockType, LineupType } from '@/runtime/config/CommonEnum';
+import { Dice } from '@/runtime/rules/Dice';
 import { pickOne } from '@/runtime/rules/lists';
+import { required } from '@/runtime/rules/records';
 import { HOUR_MS } from '@/runtime/rules/time';
 import type { Army } from '@server/battle/armies';
-import { Dice } from '@server/battle/Dice';
-import { required } from '@server/battle/Rulebook';
 import type { Step } from '@server/core';
 import { botArmy, botCard, botCards, usualCrew } from '@server/features/people/bots';
 import { armyOf, cardOf } from '@server/features/people/people';

@@ -1,10 +1,10 @@
 import { afterAll, expect, test } from 'vitest';
+import { required } from '@/runtime/rules/records';
 import { TestPlayer } from '@testing/TestPlayer';
 import { TestServer } from '@testing/TestServer';
 import { BattleType, ResourceId, WinLevel } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { monsterArmy } from '@server/battle/armies';
-import { required } from '@server/battle/Rulebook';
 import { botCards } from '@server/features/people/bots';
 import { resourceGoods } from '@server/features/player/resources';
 import { fightTeamBattle, type TeamEncounter } from './fightTeamBattle';

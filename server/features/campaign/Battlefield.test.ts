@@ -1,13 +1,13 @@
 import { describe, expect, it } from 'vitest';
 import { FULL, RAID, SACRIFICE, SUPPLY, WEAR } from '@/campaign/rules/field';
 import { BuffType, CroplandType, SpecialType } from '@/runtime/config/CommonEnum';
+import { required } from '@/runtime/rules/records';
 import { FieldBuff } from '@content/battle/fieldBuffs';
 import { characteristicId } from '@content/campaign/characteristics';
 import { Tactic } from '@content/campaign/tactics';
 import { KINDS, type Letter } from '@content/campaign/units';
 import { loadContent } from '@content/load';
 import { GeneralError } from '@server/core';
-import { required } from '@server/battle/Rulebook';
 import { walkover } from '@testing/features/campaign';
 import { Battlefield, type Assault, type Toll } from './Battlefield';
 import { CampaignError } from './CampaignError';

@@ -16,7 +16,7 @@ import type { CampaignNpcRow, CampaignRow, CampaignTacticRow, CampaignUnitRow } 
 import { BuffType, CroplandType, InstanceType, SpecialType, TacticType } from '@/runtime/config/CommonEnum';
 import type { AllTables } from '@/runtime/config/Tables';
 import { pickOne, sumOf } from '@/runtime/rules/lists';
-import { required } from '@server/battle/Rulebook';
+import { required } from '@/runtime/rules/records';
 import { GeneralError, refuse } from '@server/core';
 import { CampaignError } from './CampaignError';
 

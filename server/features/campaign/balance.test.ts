@@ -1,8 +1,8 @@
 import { afterAll, expect, it } from 'vitest';
 import { actionsFor, MAX_STARS } from '@/campaign/rules/field';
+import { Dice } from '@/runtime/rules/Dice';
 import { oneTo, sumOf } from '@/runtime/rules/lists';
 import { loadContent } from '@content/load';
-import { Dice } from '@server/battle/Dice';
 import { botArmy, botCards } from '@server/features/people/bots';
 import { battlesOf, bestLine, byTheBook, openField, playOut, walkover } from '@testing/features/campaign';
 import { TestPlayer } from '@testing/TestPlayer';

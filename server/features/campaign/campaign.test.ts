@@ -48,7 +48,7 @@ it('a victory pays once, opens the next campaign, and costs the ship no troops',
   const { start, win, pay, list, have, withPlayer } = await veteran();
   const troops = () =>
     withPlayer(({ player }) => Object.values(player.heroInfos).map((hero) => hero.troopsMax - hero.troops));
-  const [strength, gems, reserve, gaps] = [
+  const [stamina, gems, reserve, gaps] = [
     have(ResourceId.PHYSICAL),
     have(ResourceId.BLUE_GEM),
     have(ResourceId.TROOPS),
@@ -60,7 +60,7 @@ it('a victory pays once, opens the next campaign, and costs the ship no troops',
   const unpaid = await list();
   expect(unpaid.instance).toMatchObject({ type: InstanceType.OVER, closeInfo: { win: true, star: 5, actionTime: 4 } });
   expect(unpaid.instance?.troop).toBeLessThan(100);
-  expect([unpaid.list.length, have(ResourceId.BLUE_GEM), have(ResourceId.PHYSICAL)]).toEqual([1, gems, strength - 3]);
+  expect([unpaid.list.length, have(ResourceId.BLUE_GEM), have(ResourceId.PHYSICAL)]).toEqual([1, gems, stamina - 3]);
   await pay();
   await pay();
   const paid = await list();

@@ -12,11 +12,10 @@ import {
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { textOf } from '@/runtime/rules/lookUps';
-import { removeFirst } from '@/runtime/rules/records';
+import { removeFirst, required } from '@/runtime/rules/records';
 import { MINUTE_MS } from '@/runtime/rules/time';
 import type { MonsterCellTarget } from '@/team/messages';
 import { monsterArmy, monsterTeam } from '@server/battle/armies';
-import { required } from '@server/battle/Rulebook';
 import { feature, GeneralError, handle, refuse, type PlayerStep, type Step } from '@server/core';
 import { fightBattle, type Spoils } from '@server/features/battle/fightBattle';
 import { fightTeamBattle, type FoughtTeamBattle, type Party } from '@server/features/battle/fightTeamBattle';

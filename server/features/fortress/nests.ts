@@ -23,9 +23,8 @@ import {
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { textOf } from '@/runtime/rules/lookUps';
-import { removeFirst } from '@/runtime/rules/records';
+import { removeFirst, required } from '@/runtime/rules/records';
 import { monsterArmy, type Army } from '@server/battle/armies';
-import { required } from '@server/battle/Rulebook';
 import { emptyBody, feature, handle, integer, type PlayerStep, type Step } from '@server/core';
 import { fightBattle } from '@server/features/battle/fightBattle';
 import { findLegion } from '@server/features/legion/legions';

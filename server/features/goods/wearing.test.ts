@@ -2,8 +2,8 @@ import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
 import { EquipWearType, LineupType, PropType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { NO_CELL } from '@/runtime/rules/cells';
+import { required } from '@/runtime/rules/records';
 import { equipIdOf } from '@content/goods/armoury';
-import { required } from '@server/battle/Rulebook';
 import { GeneralError, type PlayerStep } from '@server/core';
 import { CrewError } from '@server/features/crew/CrewError';
 import { ownedHero } from '@server/features/crew/heroes';

@@ -1,8 +1,8 @@
 import type { LegionTrackInfo } from '@/legion/messages';
 import { LegionJoinType, LegionPositionType, LegionTrackType } from '@/runtime/config/CommonEnum';
+import { Dice } from '@/runtime/rules/Dice';
 import { pickOne } from '@/runtime/rules/lists';
-import { Dice } from '@server/battle/Dice';
-import { required } from '@server/battle/Rulebook';
+import { required } from '@/runtime/rules/records';
 import { DAY_MS, feature, type Step } from '@server/core';
 import { botCards } from '@server/features/people/bots';
 import type { Card } from '@server/features/people/people';

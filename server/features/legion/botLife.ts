@@ -1,6 +1,6 @@
 import { FunctionUnlockType, LegionJoinType } from '@/runtime/config/CommonEnum';
+import { Dice } from '@/runtime/rules/Dice';
 import { pickOne } from '@/runtime/rules/lists';
-import { Dice } from '@server/battle/Dice';
 import { feature, type PlayerStep, type Step } from '@server/core';
 import { botCards, isBot } from '@server/features/people/bots';
 import { cardOf, type Card } from '@server/features/people/people';

@@ -15,7 +15,7 @@ import {
   ResourceId,
 } from '@/runtime/config/CommonEnum';
 import { RoutoType as R } from '@/runtime/net/RoutoType';
-import { required } from '@server/battle/Rulebook';
+import { required } from '@/runtime/rules/records';
 import { DAY_MS, GeneralError, WEEK_MS, type Step } from '@server/core';
 import { botCards } from '@server/features/people/bots';
 import { PlayerError } from '@server/features/player/PlayerError';

@@ -8,7 +8,7 @@ import {
 } from '@/runtime/config/CommonEnum';
 import type { PushRoute, ServerBody } from '@/runtime/net/Messages';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { required } from '@server/battle/Rulebook';
+import { required } from '@/runtime/rules/records';
 import { feature, handle, noBody, refuse, type PlayerStep, type Step } from '@server/core';
 import { isBot } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';

@@ -1,5 +1,5 @@
+import { Dice } from '@/runtime/rules/Dice';
 import { pickOne } from '@/runtime/rules/lists';
-import { Dice } from '@server/battle/Dice';
 import { dayStart, type Step } from '@server/core';
 
 /** Luck for small things, such as what bots do. No player's luck in battle hangs on it. */

@@ -1,10 +1,10 @@
 import { allShares, byScience } from '@/crew/rules/heroProps';
 import { NO_LEGION } from '@/player/rules/wholeness';
 import type { AllTables } from '@/runtime/config/Tables';
+import { Dice } from '@/runtime/rules/Dice';
 import { oneTo } from '@/runtime/rules/lists';
+import { required } from '@/runtime/rules/records';
 import { heroAt, playerArmy, type Army } from '@server/battle/armies';
-import { Dice } from '@server/battle/Dice';
-import { required } from '@server/battle/Rulebook';
 import { feature, fillMissing, type Step } from '@server/core';
 import { claimName, isTaken } from '@server/features/login/names';
 import { drawNickname } from './nicknames';

@@ -8,5 +8,5 @@ export enum PlayerError {
   PassAtTop = 1506,
   /** {0} the name of the resource. */
   ResourceLocked = 1507,
-  NotEnoughStrength = 1559,
+  NotEnoughStamina = 1559,
 }

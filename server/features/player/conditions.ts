@@ -1,5 +1,5 @@
-import type { Some } from '@/player/messages';
 import { UnlockConditionType } from '@/runtime/config/CommonEnum';
+import type { Some } from '@/runtime/rules/records';
 import { feature, type PlayerStep } from '@server/core';
 
 /** Gets the two parameters of an `unlockCfg` row. */

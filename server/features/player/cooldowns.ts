@@ -1,8 +1,9 @@
-import type { ActorCdInfo, Some } from '@/player/messages';
+import type { ActorCdInfo } from '@/player/messages';
 import type { ActorLockCdRow } from '@/player/tables';
 import type { ActorCdType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
+import type { Some } from '@/runtime/rules/records';
 import { MINUTE_MS } from '@/runtime/rules/time';
 import { feature, GeneralError, handle, refuse, valueBody, type PlayerStep } from '@server/core';
 import { takePrice } from './goods';

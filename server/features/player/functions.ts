@@ -1,7 +1,7 @@
-import type { Some } from '@/player/messages';
 import type { FunctionUnlockRow } from '@/player/tables';
 import type { FunctionUnlockType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import type { Some } from '@/runtime/rules/records';
 import { feature, GeneralError, integerArg, refuse, type PlayerStep } from '@server/core';
 import { meets } from './conditions';
 

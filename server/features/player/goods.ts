@@ -1,8 +1,7 @@
-import type { Some } from '@/player/messages';
 import { RewardType } from '@/runtime/config/CommonEnum';
 import { enumMembers } from '@/runtime/rules/enums';
 import type { CommonGoodsInfo } from '@/runtime/rules/goods';
-import { groupBy } from '@/runtime/rules/records';
+import { groupBy, type Some } from '@/runtime/rules/records';
 import { feature, GeneralError, integerArg, refuse, type PlayerStep } from '@server/core';
 
 export type Goods = Pick<CommonGoodsInfo, 'type' | 'id' | 'num'>;

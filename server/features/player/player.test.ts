@@ -45,7 +45,7 @@ describe('a price', () => {
   it.each([
     [BLUE_GEM, PlayerError.NotEnoughGems],
     [MILITARY_ORDERS, PlayerError.NotEnoughOrders],
-    [PHYSICAL, PlayerError.NotEnoughStrength],
+    [PHYSICAL, PlayerError.NotEnoughStamina],
     [TROOPS, PlayerError.NotEnough],
   ])('that is short of resource %i is refused with %i, and nothing is taken', async (id, statusCode) => {
     const all = resource(id).cur;
@@ -65,7 +65,7 @@ describe('a price', () => {
 });
 
 describe('recovery', () => {
-  it('brings strength back at its own pace, through further spending and a restart, up to the cap', async () => {
+  it('brings stamina back at its own pace, through further spending and a restart, up to the cap', async () => {
     take(PHYSICAL, 2);
     server.switches.turnClock(5 * MINUTE_MS);
     take(PHYSICAL, 1);
@@ -179,8 +179,8 @@ describe('purchases', () => {
 });
 
 it('lets a repeated buff last longer, and takes its bonus back when it ends', async () => {
-  command(`buff ${Property.MoreStrength} 60`);
-  command(`buff ${Property.MoreStrength} 60`);
+  command(`buff ${Property.MoreStamina} 60`);
+  command(`buff ${Property.MoreStamina} 60`);
   server.switches.turnClock(2 * MINUTE_MS - 1);
   const timedBuffs = async () =>
     (await player.request(RoutoType.GetBuffInfo, {}))?.filter(({ endTime }) => endTime) ?? [];

@@ -1,6 +1,7 @@
-import type { RedDot, Some } from '@/player/messages';
+import type { RedDot } from '@/player/messages';
 import type { RedDotType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import type { Some } from '@/runtime/rules/records';
 import { feature, handle, noBody, valueBody, type PlayerStep } from '@server/core';
 
 declare module '@server/core/registries' {

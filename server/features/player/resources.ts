@@ -1,9 +1,10 @@
-import type { PlayerState, ResourceInfo, Some } from '@/player/messages';
+import type { PlayerState, ResourceInfo } from '@/player/messages';
 import { ENGINE_LOAD_CAP, ENGINE_LOAD_SHED_PER_MINUTE } from '@/player/rules/economy';
 import { resourceYield } from '@/player/rules/resourceYield';
 import { InteriorType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { enumValues } from '@/runtime/rules/enums';
+import type { Some } from '@/runtime/rules/records';
 import { HOUR_MS, MINUTE_MS } from '@/runtime/rules/time';
 import { feature, GeneralError, refuse, type PlayerStep } from '@server/core';
 import { itemName, type Goods } from './goods';
@@ -66,7 +67,7 @@ const RULES: Record<ResourceId, Rule> = {
     start: 'full',
     cap: prop(InteriorType.PHYSICAL_MAX),
     recovery: oneEvery(InteriorType.PHYSICAL_RECOVERY_NEED_MINUTE),
-    shortage: PlayerError.NotEnoughStrength,
+    shortage: PlayerError.NotEnoughStamina,
   },
 };
 

@@ -11,9 +11,8 @@ import {
   UnlockConditionType,
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { removeFirst } from '@/runtime/rules/records';
-import { Dice } from '@server/battle/Dice';
-import { required } from '@server/battle/Rulebook';
+import { Dice } from '@/runtime/rules/Dice';
+import { removeFirst, required } from '@/runtime/rules/records';
 import { feature, handle, integer, refuse, type PlayerStep, type Step } from '@server/core';
 import type { Deeds } from '@server/core/registries';
 import { goodsOfDrop, reward } from '@server/features/goods/rewards';

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { Dice } from '@/runtime/rules/Dice';
 import { storedMails } from '@testing/features/mail';
 import { TestPlayer } from '@testing/TestPlayer';
 import { standingClock, TestServer } from '@testing/TestServer';
@@ -7,7 +8,6 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { listOf } from '@/runtime/rules/bodies';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { HOUR_MS } from '@/runtime/rules/time';
-import { Dice } from '@server/battle/Dice';
 import { DAY_MS, GeneralError, type Player } from '@server/core';
 import { botAt } from '@server/features/people/bots';
 import { PlayerError } from '@server/features/player/PlayerError';

@@ -1,8 +1,8 @@
 import * as v from 'valibot';
-import type { Some } from '@/player/messages';
 import { FacilityType, InteriorType, QueueType, UnlockConditionType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { textOf } from '@/runtime/rules/lookUps';
+import type { Some } from '@/runtime/rules/records';
 import type { FacilityInfo, QueueInfo } from '@/starship/messages';
 import { StarshipError } from '@/starship/rules/StarshipError';
 import { costOf, isExtraActive, prerequisitesOf, refundOf } from '@/starship/rules/upgrades';

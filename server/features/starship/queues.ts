@@ -1,8 +1,8 @@
 import * as v from 'valibot';
-import type { PlayerData, Some } from '@/player/messages';
+import type { PlayerData } from '@/player/messages';
 import { QueueCompleteWay, QueueSrcType, QueueType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { removeFirst } from '@/runtime/rules/records';
+import { removeFirst, type Some } from '@/runtime/rules/records';
 import type { Completion, CompletionRequest, QueueInfo, QueueSlots } from '@/starship/messages';
 import { StarshipError } from '@/starship/rules/StarshipError';
 import { gemsToSkip, idleQueue, nextSlotPrice, particlesToSkip } from '@/starship/rules/waits';

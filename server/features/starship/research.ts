@@ -1,6 +1,6 @@
-import type { Some } from '@/player/messages';
 import { InteriorType, QueueType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import type { Some } from '@/runtime/rules/records';
 import type { QueueInfo } from '@/starship/messages';
 import type { TechnologyInfo } from '@/starship/research/messages';
 import type { TechLevelRow, TechRow } from '@/starship/research/tables';

@@ -1,8 +1,8 @@
 import * as v from 'valibot';
-import type { Some } from '@/player/messages';
 import { ExploreHelpType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { numberOf } from '@/runtime/rules/lookUps';
+import type { Some } from '@/runtime/rules/records';
 import type { FriendCountInfo, Supporter, SupporterRecord } from '@/starship/explore/messages';
 import { feature, handle, integer, refuse, type PlayerStep } from '@server/core';
 import { ExploreError } from './ExploreError';

@@ -1,10 +1,10 @@
 import { Phase, phaseOf } from '@/activity/tournament/rules/course';
 import { heroIdsOf } from '@/player/rules/lineup';
 import { BattleType, LineupType, PropType, TournamentStageType } from '@/runtime/config/CommonEnum';
+import { Dice } from '@/runtime/rules/Dice';
 import { sumOf } from '@/runtime/rules/lists';
+import { required } from '@/runtime/rules/records';
 import { playerArmy, type Army, type Fighter } from '@server/battle/armies';
-import { Dice } from '@server/battle/Dice';
-import { required } from '@server/battle/Rulebook';
 import type { PlayerStep, Step } from '@server/core';
 import { recordBattle } from '@server/features/battle/records';
 import { botArmy, isBot, peopleOf, type Crew } from '@server/features/people/bots';

@@ -1,8 +1,8 @@
 import { TOURNAMENT } from '@/activity/tournament/rules/course';
 import { TournamentStageType as Stage, WinLevel } from '@/runtime/config/CommonEnum';
 import { oneTo } from '@/runtime/rules/lists';
+import { required } from '@/runtime/rules/records';
 import type { Army } from '@server/battle/armies';
-import { required } from '@server/battle/Rulebook';
 import { GeneralError, refuse, type PlayerStep, type Step } from '@server/core';
 import type { Crew } from '@server/features/people/bots';
 

@@ -1,7 +1,7 @@
 import { fightsOf, Phase, phaseOf, timeTypeOf, TOURNAMENT } from '@/activity/tournament/rules/course';
 import type { TournamentRow } from '@/activity/tournament/tables';
 import { TournamentStageType as Stage } from '@/runtime/config/CommonEnum';
-import { required } from '@server/battle/Rulebook';
+import { required } from '@/runtime/rules/records';
 import { feature, type Step } from '@server/core';
 import { runOf } from '@server/features/activity/activities';
 import { marquee } from '@server/features/social/notices/notices';

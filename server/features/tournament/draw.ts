@@ -1,8 +1,8 @@
 import { TournamentStageType as Stage } from '@/runtime/config/CommonEnum';
+import { Dice } from '@/runtime/rules/Dice';
 import { pickOne, sumOf } from '@/runtime/rules/lists';
+import { required } from '@/runtime/rules/records';
 import { troopsOf } from '@server/battle/armies';
-import { Dice } from '@server/battle/Dice';
-import { required } from '@server/battle/Rulebook';
 import type { Step } from '@server/core';
 import { botCards, usualCrew, type Crew } from '@server/features/people/bots';
 import { cardOf, type Card } from '@server/features/people/people';

@@ -1,7 +1,7 @@
 import { BattleType, MailTemplateId, ResourceId, TournamentStageType as Stage } from '@/runtime/config/CommonEnum';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { textOf } from '@/runtime/rules/lookUps';
-import { required } from '@server/battle/Rulebook';
+import { required } from '@/runtime/rules/records';
 import type { Step } from '@server/core';
 import { goodsOfDrop } from '@server/features/goods/rewards';
 import { isBot, peopleOf } from '@server/features/people/bots';

@@ -1,8 +1,8 @@
 import { BattleCamp, BattleWarType, MapItemType } from '@/runtime/config/CommonEnum';
+import { Dice } from '@/runtime/rules/Dice';
 import { pickOne } from '@/runtime/rules/lists';
 import { HOUR_MS, MINUTE_MS } from '@/runtime/rules/time';
 import { termsOf } from '@/war/rules/terms';
-import { Dice } from '@server/battle/Dice';
 import { feature, type PlayerStep, type Step } from '@server/core';
 import { allLegions, isLedByBot, peopleIn, type Legion } from '@server/features/legion/legions';
 import { onlineUids } from '@server/features/people/presence';

@@ -1,9 +1,9 @@
 import { BattleCamp, MailTemplateId, MapCampType, OutBattleSkillType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { Dice } from '@/runtime/rules/Dice';
 import { pickOne, sumOf } from '@/runtime/rules/lists';
 import { termsOf } from '@/war/rules/terms';
 import { troopsOf } from '@server/battle/armies';
-import { Dice } from '@server/battle/Dice';
 import { feature, type Step } from '@server/core';
 import { findLegion, isLedByBot } from '@server/features/legion/legions';
 import { isBot } from '@server/features/people/bots';

@@ -1,10 +1,10 @@
 import { BattleCamp, MapCampType, MapItemType } from '@/runtime/config/CommonEnum';
+import type { Dice } from '@/runtime/rules/Dice';
 import { format } from '@/runtime/rules/format';
 import { textOf } from '@/runtime/rules/lookUps';
 import { forcesIdOf, garrisonOf } from '@/war/rules/garrisons';
 import { WarText } from '@/war/WarText';
 import { monsterTeam, type Army } from '@server/battle/armies';
-import type { Dice } from '@server/battle/Dice';
 import { feature, type Step } from '@server/core';
 import { findLegion, memberUids } from '@server/features/legion/legions';
 import { botArmy, botCards, isBot } from '@server/features/people/bots';

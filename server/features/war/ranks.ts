@@ -1,8 +1,8 @@
 import type { BattleCamp } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { Dice } from '@/runtime/rules/Dice';
 import { removeFirst } from '@/runtime/rules/records';
 import { MINUTE } from '@/runtime/rules/time';
-import { Dice } from '@server/battle/Dice';
 import { feature, refuse, type PlayerStep, type Step } from '@server/core';
 import { BattleError } from '@server/features/battle/BattleError';
 import { isBot } from '@server/features/people/bots';

@@ -1,9 +1,9 @@
 import { BattleCamp, BattleWarType, CampType } from '@/runtime/config/CommonEnum';
 import { sumOf } from '@/runtime/rules/lists';
+import { required } from '@/runtime/rules/records';
 import type { CampWarInfo, CampWarMemberInfo, LegionWarInfo, MultiBattlePreview, Muster } from '@/war/messages';
 import { Member } from '@server/battle/Member';
 import { troopsOf } from '@server/battle/armies';
-import { required } from '@server/battle/Rulebook';
 import type { Step } from '@server/core';
 import { findLegion } from '@server/features/legion/legions';
 import { cardOf } from '@server/features/people/people';

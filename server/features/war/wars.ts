@@ -1,8 +1,8 @@
 import { BattleCamp, BattleWarType } from '@/runtime/config/CommonEnum';
+import { required } from '@/runtime/rules/records';
 import type { OutBattleSkillInfo, WarTimes } from '@/war/messages';
 import { termsOf } from '@/war/rules/terms';
 import type { MapItemRow } from '@/world/tables';
-import { required } from '@server/battle/Rulebook';
 import { refuse, type PlayerStep, type Step } from '@server/core';
 import { isBot } from '@server/features/people/bots';
 import { WarError } from './WarError';

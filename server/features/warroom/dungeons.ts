@@ -51,7 +51,7 @@ export const dungeonRow = ({ tables }: Step | PlayerStep, dungeonId: number): Du
 const mainLineThrough = ({ tables }: PlayerStep, last: number): DungeonRow[] =>
   Object.values(tables.dungeonCfg).filter(({ serial }) => serial > 0 && serial <= last);
 
-/** A defeat costs the strength, but none of the dungeon's fights. */
+/** A defeat costs the stamina, but none of the dungeon's fights. */
 export function fightDungeon(ctx: PlayerStep, dungeonId: number): BattleRecord {
   const dungeon = dungeonRow(ctx, dungeonId);
   checkEntry(ctx, dungeon);

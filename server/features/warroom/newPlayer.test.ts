@@ -49,7 +49,7 @@ it.each([
 ])('hero %i with %s pulls takes chapters 1 and 2 in one sitting, and 3 and 4 within days', async (heroId, pulls) => {
   const career = await newcomer(heroId);
   const chances: number[] = [];
-  // The clock stands: a lack of strength or a locked engine would throw.
+  // The clock stands: a lack of stamina or a locked engine would throw.
   for (const dungeon of SOLO.filter(({ chapter }) => chapter <= 2)) {
     if (pulls === 'the free') career.step(drawFreeCards);
     // Chapter 1 forgives any full lineup of its own recruits.

@@ -1,7 +1,7 @@
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { pickOne } from '@/runtime/rules/lists';
+import { required } from '@/runtime/rules/records';
 import type { DungeonRecords } from '@/warroom/messages';
-import { required } from '@server/battle/Rulebook';
 import { feature, handle, noBody, valueBody, type PlayerStep, type Step } from '@server/core';
 import { botArmy, RIVALS } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';

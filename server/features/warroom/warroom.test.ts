@@ -33,7 +33,7 @@ beforeEach(async () => {
 afterEach(() => server.dispose());
 
 const fight = (dungeonId: number) => player.request(RoutoType.DungeonBattle, { dungeonId });
-const strength = () => server.withPlayer(player.uid, (ctx) => ctx.player.resources[ResourceId.PHYSICAL].cur);
+const stamina = () => server.withPlayer(player.uid, (ctx) => ctx.player.resources[ResourceId.PHYSICAL].cur);
 
 /** With a hero whom nothing in chapter 1 can stop. */
 async function arriveAfter(dungeonId: number, prepare?: (ctx: PlayerStep) => void): Promise<void> {
@@ -46,7 +46,7 @@ async function arriveAfter(dungeonId: number, prepare?: (ctx: PlayerStep) => voi
 }
 
 describe('a dungeon battle', () => {
-  it('costs strength, pays its first rewards once, and pushes all that before the reply', async () => {
+  it('costs stamina, pays its first rewards once, and pushes all that before the reply', async () => {
     expect(player.data.dungeons).toEqual({});
     const first = await fight(101);
     expect(first).toMatchObject({
@@ -99,7 +99,7 @@ describe('a dungeon battle', () => {
     expect(server.withPlayer(player.uid, (ctx) => ownedHero(ctx, 1024).level)).toBeGreaterThan(3);
   });
 
-  it('that is lost costs the strength, and gives and opens nothing', async () => {
+  it('that is lost costs the stamina, and gives and opens nothing', async () => {
     await arriveAfter(216, (ctx) => (lineupOf(ctx, LineupType.NORMAL).cells[2] = 1035));
     const record = await fight(217);
     expect(record).toMatchObject({ battleReport: { result: WinLevel.LEFT_FAIL }, rewards: [] });
@@ -108,7 +108,7 @@ describe('a dungeon battle', () => {
     expect(player.link.bodiesOf(RoutoType.PushDungeonTrack)).toEqual([
       { trackId: DungeonTrackType.FAIL, args: ['守夜人', '2-16 南门巨影'] },
     ]);
-    expect(strength()).toBe(59);
+    expect(stamina()).toBe(59);
   });
 
   it('opens the timed dungeon before it moves the main line; that one is fought once, under its rule', async () => {
@@ -132,13 +132,13 @@ describe('a dungeon battle', () => {
     ['a timed dungeon that has closed', 106, DungeonError.TimeIsUp, patchRecord(106, { closeTime: TEST_START })],
     ['a used-up count', 101, DungeonError.NoFightsLeft, patchRecord(101, { battleCount: 99 })],
     ['a locked engine', 101, PlayerError.ResourceLocked, patchResource(ResourceId.ENGINE_LOAD, { lock: true })],
-    ['no strength', 101, PlayerError.NotEnoughStrength, patchResource(ResourceId.PHYSICAL, { cur: 0 })],
+    ['no stamina', 101, PlayerError.NotEnoughStamina, patchResource(ResourceId.PHYSICAL, { cur: 0 })],
     ['an empty lineup', 101, BattleError.EmptyLineup, (ctx) => (lineupOf(ctx, LineupType.NORMAL).cells[2] = 0)],
   ])('is refused for %s, at no cost', async (_, dungeonId, statusCode, prepare) => {
     await arriveAfter(417, prepare);
-    const before = strength();
+    const before = stamina();
     await expect(fight(dungeonId)).rejects.toMatchObject({ statusCode });
-    expect(strength()).toBe(before);
+    expect(stamina()).toBe(before);
   });
 });
 

@@ -1,8 +1,8 @@
 import { MapCampType, MapItemType } from '@/runtime/config/CommonEnum';
+import { Dice } from '@/runtime/rules/Dice';
 import { pickOne } from '@/runtime/rules/lists';
 import { HOUR_MS } from '@/runtime/rules/time';
 import { LODE_TENURE } from '@/world/rules/holdings';
-import { Dice } from '@server/battle/Dice';
 import { feature, type Step } from '@server/core';
 import { allLegions, memberUids } from '@server/features/legion/legions';
 import { isBot } from '@server/features/people/bots';

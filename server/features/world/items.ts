@@ -1,11 +1,11 @@
 import { MapAffiliationType, MapCampType, MapItemState, MapItemType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { textOf } from '@/runtime/rules/lookUps';
+import { required } from '@/runtime/rules/records';
 import type { WarTimes } from '@/war/messages';
 import type { CoreInfo, MapItemInfo } from '@/world/messages';
 import { CORE_DURABILITY, HOME_FORTRESS, NO_END } from '@/world/rules/holdings';
 import type { MapRow } from '@/world/tables';
-import { required } from '@server/battle/Rulebook';
 import { GeneralError, refuse, type Step } from '@server/core';
 import { findLegion, memberUids } from '@server/features/legion/legions';
 

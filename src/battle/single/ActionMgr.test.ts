@@ -5,8 +5,8 @@ import { AvatarSkillDirection, BattleEffectResParentType } from '@/runtime/confi
 import { ActionType, PropType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
+import { required } from '@/runtime/rules/records';
 import { caption } from '@/runtime/text';
-import { required } from '@server/battle/Rulebook';
 import { BattleClient, drillGround, FULL_TROOPS, hit, LEFT, RIGHT, tables } from '@testing/features/BattleClient';
 import { sampleBattle } from '@testing/features/battles';
 import { SkillAndPlayerShow } from './SkillAndPlayerShow';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { director } from '@/engine';
 import waitingPrefab from '@/Prefabs/Battle/PlayerWaitingPrefab';
-import { required } from '@server/battle/Rulebook';
+import { required } from '@/runtime/rules/records';
 import { tables } from '@testing/features/BattleClient';
 import { sampleTeamBattle } from '@testing/features/battles';
 import { TestClient } from '@testing/TestClient';

@@ -33,7 +33,7 @@ const MVPS = 3;
 const GLIDE_SECONDS = 0.35;
 
 const counter = () => ModelMgr.PlayerModel.getActorCountInfo(ActorCountType.CAMPAIGN_COUNT);
-const strength = () => ModelMgr.PlayerModel.getActorResource(ResourceId.PHYSICAL).cur;
+const stamina = () => ModelMgr.PlayerModel.getActorResource(ResourceId.PHYSICAL).cur;
 
 /** One campaign at its place on the world map: who fought there, what it pays, and the key that starts it. */
 export class CampaignPanel extends UIPanelBase<OpenCampaign> {
@@ -125,7 +125,7 @@ export class CampaignPanel extends UIPanelBase<OpenCampaign> {
   onBtnEventFight(): void {
     const { id, costMilitaryOrders } = this.shown.Config;
     if (!hasUsesLeft(counter())) showTip(CampaignText.NoTimesLeft);
-    else if (strength() < costMilitaryOrders) onAddPhysicalStrength();
+    else if (stamina() < costMilitaryOrders) onAddPhysicalStrength();
     else ModelMgr.CampaignModel.reqCreateCampaignInstance(id);
   }
 

@@ -1,7 +1,8 @@
 import type { Sciences, SoldierStats } from '@/crew/tables';
-import type { PropMap, Some } from '@/player/messages';
+import type { PropMap } from '@/player/messages';
 import { PropType } from '@/runtime/config/CommonEnum';
 import { sumOf } from '@/runtime/rules/lists';
+import type { Some } from '@/runtime/rules/records';
 
 export const ENERGY_MAX = 100;
 const BASE_STRENGTH = 40;

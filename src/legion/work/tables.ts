@@ -1,5 +1,5 @@
-import type { Some } from '@/player/messages';
 import type { LegionTaskIntegralType } from '@/runtime/config/CommonEnum';
+import type { Some } from '@/runtime/rules/records';
 
 export interface LegionShopRow {
   id: number;

@@ -168,7 +168,7 @@ export abstract class PlayerEconomy extends RoleDataKeeper {
     return left > 0 ? priced(ResTableMgr.row(ResTableNames.ordersPriceCfg, made + 1)) : undefined;
   }
 
-  /** The price row of the next purchase of strength, whatever today's limit says. */
+  /** The price row of the next purchase of stamina, whatever today's limit says. */
   getBuyPhysicalStrengthData(): Priced<PhysicalPriceRow> | null {
     const { made } = this.purchasesToday(ActorCountType.PHYSICAL_COUNT);
     return priced(ResTableMgr.row(ResTableNames.PhysicalPriceCfg, made + 1)) ?? null;

@@ -38,7 +38,7 @@ it.each([
   expect([...client.sent(RoutoType.BuyMilitaryOrders), ...client.sent(RoutoType.BuyPhysical)]).toHaveLength(5);
 });
 
-it('the offer of strength tells how much is left, or that it has run out', async () => {
+it('the offer of stamina tells how much is left, or that it has run out', async () => {
   const { client } = await ModelClient.start();
   const { uid } = ModelMgr.PlayerModel.getBasicInfo();
   for (const [spent, words] of [

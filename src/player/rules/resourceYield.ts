@@ -1,5 +1,6 @@
-import type { PlayerState, Some } from '@/player/messages';
+import type { PlayerState } from '@/player/messages';
 import { InteriorType, ResourceId } from '@/runtime/config/CommonEnum';
+import type { Some } from '@/runtime/rules/records';
 
 const WHOLE = 10_000;
 

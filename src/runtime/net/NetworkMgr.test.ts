@@ -90,7 +90,7 @@ test('a refusal reaches the callbacks first, then the player', async () => {
     [1708, [], []],
     [1501, [], [['hover', UIPanelType.ExchangePanel, undefined]]],
     [1503, [], [['buy orders']]],
-    [1559, [], [['buy strength']]],
+    [1559, [], [['buy stamina']]],
   ];
   for (const [code, tips, asked] of cases) {
     client.server.switches.refuse(RoutoType.Heartbeat, code, ['<b>{1}', 'x']);

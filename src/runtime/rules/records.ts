@@ -47,3 +47,12 @@ export function removeFirst<T>(list: T[], matches: (item: T) => boolean): void {
   const index = list.findIndex(matches);
   if (index >= 0) list.splice(index, 1);
 }
+
+/** A row that the tables promise: its absence is a fault of the content, not of a request. */
+export function required<Row>(row: Row | undefined, what: string): Row {
+  if (row === undefined) throw new Error(`There is no ${what}`);
+  return row;
+}
+
+/** A map in which any key may be missing. */
+export type Some<Key extends number, Value> = Partial<Record<Key, Value>>;

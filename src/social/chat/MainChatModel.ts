@@ -1,4 +1,3 @@
-import type { Some } from '@/player/messages';
 import { ChatChannelType, ChatMsgType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
@@ -8,6 +7,7 @@ import { askOnce } from '@/runtime/net/askOnce';
 import type { ServerBody } from '@/runtime/net/Messages';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import type { Some } from '@/runtime/rules/records';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
 import { nothing, onAnyEvent, onEvent, onRoute } from '@/runtime/wiring';
 import { homeSlot } from '@/ui/home/HomePlaces';

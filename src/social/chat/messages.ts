@@ -1,7 +1,8 @@
 import type { Markup } from '@/engine';
 import type { EquipInfo } from '@/goods/messages';
-import type { PlayerBrief, Some } from '@/player/messages';
+import type { PlayerBrief } from '@/player/messages';
 import type { ChatChannelType, ChatMsgType, RewardType } from '@/runtime/config/CommonEnum';
+import type { Some } from '@/runtime/rules/records';
 
 /**
  * Kind of share → the `content` that its sender names and the `body` that the server makes of it.

@@ -1,5 +1,5 @@
 import type { Markup } from '@/engine';
-import type { PlayerData, Some } from '@/player/messages';
+import type { PlayerData } from '@/player/messages';
 import { ChatMsgType, MailListType, type MailType } from '@/runtime/config/CommonEnum';
 import { CustomEvents, type EventId } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
@@ -10,6 +10,7 @@ import { askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { sumOf } from '@/runtime/rules/lists';
+import type { Some } from '@/runtime/rules/records';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
 import { showTip } from '@/runtime/text';
 import { onEvent, onMessage, onRoute } from '@/runtime/wiring';

@@ -1,7 +1,7 @@
 import type { ExpeditionReport } from '@/activity/relic/messages';
 import type { BattleReward } from '@/battle/messages';
 import type { EquipInfo } from '@/goods/messages';
-import type { PlayerBrief, Some } from '@/player/messages';
+import type { PlayerBrief } from '@/player/messages';
 import type {
   ChatMsgType,
   MailListType,
@@ -11,6 +11,7 @@ import type {
   WinLevel,
 } from '@/runtime/config/CommonEnum';
 import type { Sent } from '@/runtime/rules/bodies';
+import type { Some } from '@/runtime/rules/records';
 
 /** Who fought on one side. An `armyId` is of `monsterForcesCfg`, or for a single army of `monsterArmyCfg`. */
 export type ReportBattler =

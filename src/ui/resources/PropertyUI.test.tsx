@@ -55,7 +55,7 @@ it('flashes a gained resource, and no other goods of the same id', async () => {
   expect(slots.map(({ amount }) => amount.color)).toEqual([palette.text, palette.text]);
 });
 
-it('explains a resource, and buys strength after asking', async () => {
+it('explains a resource, and buys stamina after asking', async () => {
   const { game, client, bar } = await start();
   bar.refreshItemShow('MainUI', 1);
   await client.tap('BtnAdd', await client.see('physical'));

@@ -52,7 +52,7 @@ it("names each kind of the enemy's troops once, and of a team's enemy the one th
   ]);
 });
 
-it('shows the cost in red once the strength is gone, and leaves the refusal to the server', async () => {
+it('shows the cost in red once the stamina is gone, and leaves the refusal to the server', async () => {
   const { client, panel, withPlayer } = await offer(101);
   expect([panel.cost.amounts.plainText, panel.cost.amounts.text.includes(palette.alert)]).toEqual(['1/60', false]);
   withPlayer((ctx) => takePrice(ctx, [resourceGoods(ResourceId.PHYSICAL, 60)]));

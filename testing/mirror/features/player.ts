@@ -48,7 +48,7 @@ const keptFields = (data: PlayerData | null) => Object.fromEntries(FIELDS.map((f
 export default {
   requests: {
     'buy orders': () => ModelMgr.PlayerModel.onReqMsgBuyMilitaryOrders(),
-    'buy strength': () => ModelMgr.PlayerModel.onReqMsgBuyPhysical(),
+    'buy stamina': () => ModelMgr.PlayerModel.onReqMsgBuyPhysical(),
     'buy a use': (draw) =>
       ModelMgr.PlayerModel.onReqBuyPlayerCount(
         draw.pick([ActorCountType.ARENA_CHALLENGE_COUNT, ActorCountType.DAILY_PLAN_COMPLETE_COUNT]),

@@ -4,7 +4,7 @@ import { ActivityAchievementType, OriginType, PlanStatusType } from '@/runtime/c
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { constantOf } from '@/runtime/rules/lookUps';
-import { required } from '@server/battle/Rulebook';
+import { required } from '@/runtime/rules/records';
 import { dayStart, feature, GeneralError, handle, refuse, valueBody, type PlayerStep } from '@server/core';
 import { openActivity } from '@server/features/activity/activities';
 import { payTask } from '@server/features/activity/tasks';

@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
 import type { ExpeditionCardRow } from '@/activity/relic/tables';
 import { ExpeditionEventType, HeroQuality } from '@/runtime/config/CommonEnum';
+import { Dice } from '@/runtime/rules/Dice';
 import { oneTo, sumOf } from '@/runtime/rules/lists';
 import cards from '@content/activity/relic/cards';
 import events from '@content/activity/relic/events';
 import { assemble } from '@content/load';
-import { Dice } from '@server/battle/Dice';
 import { explore } from './explore';
 
 const JOURNEYS = 400;

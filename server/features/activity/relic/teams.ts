@@ -2,7 +2,7 @@ import type { ExpeditionMemberInfo, ExpeditionTeamInfo } from '@/activity/relic/
 import type { ExpeditionCardRow } from '@/activity/relic/tables';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { numberOf } from '@/runtime/rules/lookUps';
-import { required } from '@server/battle/Rulebook';
+import { required } from '@/runtime/rules/records';
 import type { Step } from '@server/core';
 import { drawByWeight } from '@server/features/goods/drawByWeight';
 import { isBot } from '@server/features/people/bots';

@@ -3,7 +3,7 @@ import { demandOf, lackingWords, TASKS_A_DAY } from '@/activity/words/rules/task
 import type { WordCollectTaskRow } from '@/activity/words/tables';
 import { ActivityAchievementType, OriginType, RedDotType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { required } from '@server/battle/Rulebook';
+import { required } from '@/runtime/rules/records';
 import { DAY_MS, dayStart, feature, GeneralError, handle, noBody, refuse, type PlayerStep } from '@server/core';
 import { runningActivity } from '@server/features/activity/activities';
 import { goodsOfDrop, reward } from '@server/features/goods/rewards';

@@ -15,8 +15,8 @@ import {
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { listOf } from '@/runtime/rules/bodies';
 import { sumOf } from '@/runtime/rules/lists';
+import { required } from '@/runtime/rules/records';
 import { HOUR_MS } from '@/runtime/rules/time';
-import { required } from '@server/battle/Rulebook';
 import { DAY_MS, GeneralError, type PlayerStep } from '@server/core';
 import { GoodsError } from '@server/features/goods/GoodsError';
 import { PlayerError } from '@server/features/player/PlayerError';

@@ -13,7 +13,7 @@ import {
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { numberOf } from '@/runtime/rules/lookUps';
-import { required } from '@server/battle/Rulebook';
+import { required } from '@/runtime/rules/records';
 import { feature, type PlayerStep, type Step } from '@server/core';
 import { placePiece } from '@server/features/goods/equipment';
 import { reward } from '@server/features/goods/rewards';

@@ -1,7 +1,6 @@
 import type { LegionTaskInfo } from '@/legion/messages';
 import type { TaskSource } from '@/legion/work/rules/scoring';
 import type { LegionTaskRow } from '@/legion/work/tables';
-import type { Some } from '@/player/messages';
 import {
   LegionTrackType,
   MailTemplateId,
@@ -13,7 +12,7 @@ import {
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { sumOf } from '@/runtime/rules/lists';
-import { required } from '@server/battle/Rulebook';
+import { required, type Some } from '@/runtime/rules/records';
 import { DAY_MS, dayStart, type PlayerStep, type Step } from '@server/core';
 import { reward } from '@server/features/goods/rewards';
 import {

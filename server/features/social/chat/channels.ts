@@ -1,7 +1,7 @@
 import * as v from 'valibot';
-import type { Some } from '@/player/messages';
 import { ChatChannelType, ChatMsgType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import type { Some } from '@/runtime/rules/records';
 import type { Packed, PackedChatMsg } from '@/social/chat/messages';
 import { CHANNELS, DAILY_COUNTERS, MESSAGES_KEPT } from '@/social/chat/rules/talk';
 import { feature, handle, noBody, refuse, shortText, type PlayerStep, type Step } from '@server/core';

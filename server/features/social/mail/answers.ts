@@ -1,9 +1,9 @@
 import { MailType } from '@/runtime/config/CommonEnum';
+import { Dice } from '@/runtime/rules/Dice';
 import { format } from '@/runtime/rules/format';
 import { oneTo, pickOne } from '@/runtime/rules/lists';
 import { numberOf } from '@/runtime/rules/lookUps';
 import { strFormatBigThanNum } from '@/runtime/rules/numbers';
-import { Dice } from '@server/battle/Dice';
 import { feature, integerArg, type PlayerStep } from '@server/core';
 import { cardOf } from '@server/features/people/people';
 import { hasBarred } from '@server/features/social/friends/contacts';

@@ -4,9 +4,9 @@ import { fillPlaceholders, format, type TextValue } from '@/runtime/rules/format
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { oneTo } from '@/runtime/rules/lists';
 import { constantOf, textOf } from '@/runtime/rules/lookUps';
+import { required } from '@/runtime/rules/records';
 import type { MailInfo } from '@/social/mail/messages';
 import { textOfLetter } from '@/social/mail/rules/mails';
-import { required } from '@server/battle/Rulebook';
 import { feature, type PlayerStep, type Step } from '@server/core';
 import { newPiece } from '@server/features/goods/equipment';
 import { isBot } from '@server/features/people/bots';

@@ -14,7 +14,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { fillPlaceholders } from '@/runtime/rules/format';
 import { parseDropList } from '@/runtime/rules/goods';
 import { textOf } from '@/runtime/rules/lookUps';
-import { required } from '@server/battle/Rulebook';
+import { required } from '@/runtime/rules/records';
 import type { PlayerStep, Step } from '@server/core';
 import type { Card } from '@server/features/people/people';
 import { COMMON_ROOM, post } from '@server/features/social/chat/channels';

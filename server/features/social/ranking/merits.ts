@@ -1,5 +1,5 @@
 import { ResourceId } from '@/runtime/config/CommonEnum';
-import { Dice } from '@server/battle/Dice';
+import { Dice } from '@/runtime/rules/Dice';
 import { DAY_MS, feature, type PlayerStep, type Step } from '@server/core';
 import { isBot } from '@server/features/people/bots';
 import type { Card } from '@server/features/people/people';
