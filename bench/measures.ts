@@ -148,7 +148,7 @@ function timeMessages(): void {
       this.addEventListener('message', (event) => {
         const start = performance.now();
         handle?.(event);
-        performance.measure('message', { start });
+        performance.measure('message', { start, end: performance.now() });
       });
     },
   });

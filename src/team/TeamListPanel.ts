@@ -117,6 +117,7 @@ export class TeamListPanel extends UIPanelBase<TeamListPanelParam> {
     this.BtnAuto.node.active = shownOwn !== null && !isCounting;
     this.BtnAuto.isChecked = shownOwn?.autoBattle === true;
     this.BtnAuto.interactable = isLeader;
+    this.BtnAuto.node.gray = !isLeader;
     this.CountdownPart.active = shownOwn !== null && isCounting;
     this.BtnCacnel.active = isLeader;
     this.countdown.drawUntil(shownOwn?.dissolveEndTime ?? 0, (seconds) => {

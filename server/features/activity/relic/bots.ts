@@ -41,20 +41,22 @@ function rest(step: Step, team: RelicTeam): void {
   awaitMove(step, team);
 }
 
-function admitBot(step: Step, team: RelicTeam): void {
+/** Tells whether one was free. */
+function admitBot(step: Step, team: RelicTeam): boolean {
   const bots = relicTeams.freeBots(step, cardOf(step, team.leaderUid).level);
   const newcomer = bots.find(({ uid }) => !team.dismissed.includes(uid));
   if (newcomer) admit(step, team, newcomer.uid);
+  return newcomer !== undefined;
 }
 
 export function fillWithBots(step: Step, team: RelicTeam): void {
-  while (!relicTeams.isFull(step, team)) admitBot(step, team);
+  while (!relicTeams.isFull(step, team) && admitBot(step, team));
 }
 
 function stir(step: Step, team: RelicTeam): void {
   const people = peopleOf(team);
   if (people.length === 0) return void step.records('relicTeams').delete(team.teamId);
-  if (!relicTeams.isFull(step, team)) return admitBot(step, team);
+  if (!relicTeams.isFull(step, team)) return void admitBot(step, team);
   if (!isBot(team.leaderUid)) return;
   const { teamId, restsUntil = 0 } = team;
   if (step.now < restsUntil) return step.schedule(restsUntil, 'relicTeamStirs', teamId);
