@@ -8,6 +8,7 @@ export type { Settable } from './core/attributes';
 export { Component, type ComponentClass, type Lifetime } from './core/Component';
 export { director } from './core/director';
 export {
+  boundsOf,
   centreOf,
   clamp,
   contains,

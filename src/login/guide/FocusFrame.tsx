@@ -1,5 +1,6 @@
 import {
   Animation,
+  boundsOf,
   clamp,
   Component,
   component,
@@ -72,12 +73,6 @@ function within({ x, y, width, height }: Rect, screen: Rect): Rect {
 
 const isSame = (a: Rect, b: Rect) => a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
 
-export function around(a: Rect, b: Rect): Rect {
-  const [x, y] = [Math.min(a.x, b.x), Math.min(a.y, b.y)];
-  const [right, top] = [Math.max(a.x + a.width, b.x + b.width), Math.max(a.y + a.height, b.y + b.height)];
-  return { x, y, width: right - x, height: top - y };
-}
-
 /** The light around what a step points at, in a darkened screen, with the hand that points. */
 export class FocusFrame extends Component {
   shade!: Node;
@@ -135,7 +130,7 @@ export class FocusFrame extends Component {
     const { approach } = this.aim;
     this.OperationHand.angle = approach.angle;
     this.OperationHand.position = { x: (approach.x * width) / 2, y: (approach.y * height) / 2 };
-    return around(box, handBox(approach, box, SHOWN_HAND));
+    return boundsOf(box, handBox(approach, box, SHOWN_HAND));
   }
 
   /** Shows with the hand how far the target must be dragged. */

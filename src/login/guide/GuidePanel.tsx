@@ -1,4 +1,5 @@
 import {
+  boundsOf,
   centreOf,
   Component,
   component,
@@ -24,7 +25,7 @@ import { Backdrop, Night } from '@/ui/kit';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { HoldsNews } from '@/ui/tips/HoldsNews';
 import { UIManager } from '@/ui/UIManager';
-import { around, Darkness, FocusFrameView, type FocusFrame } from './FocusFrame';
+import { Darkness, FocusFrameView, type FocusFrame } from './FocusFrame';
 import { GuideTarget } from './GuideTarget';
 import { isDialogOpen } from './isDialogOpen';
 import { ApertureType, ClickIncidentType, DialogueType } from './rules/guideEnums';
@@ -195,7 +196,7 @@ export class GuidePanel extends Component {
   /** In the space of this panel, whose design size has its origin at the lower left. */
   private litBox(): Rect {
     if (this.target?.node) {
-      const { x, y, width, height } = this.target.parts.map((part) => part.worldBox).reduce(around);
+      const { x, y, width, height } = this.target.parts.map((part) => part.worldBox).reduce(boundsOf);
       const corner = this.node.toLocal({ x: x - MARGIN, y: y - MARGIN });
       return { ...corner, width: width + 2 * MARGIN, height: height + 2 * MARGIN };
     }

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { prefab } from '@/engine';
+import { NO_WARS } from '@/player/rules/wholeness';
 import { FortressViewType, RootPanelType } from '@/runtime/config/ClientEnum';
 import {
   ChatChannelType,
@@ -29,13 +30,6 @@ const P = UIPanelType;
 const ALL_OPEN = enumValues(FunctionUnlockType)
   .filter(Boolean)
   .map((id) => `open ${id}`);
-const NO_WAR = {
-  legionWarId: 0,
-  legionWarCountDownTime: 0,
-  campWarId: 0,
-  campWarCountDownTime: 0,
-  campWarLigaturesId: 0,
-};
 
 test('a new player has troops, bag, war room and settings, and is told why a room is closed', async () => {
   const panels = [P.ArmyPanel, P.BackpackPanel, P.WarRoomPanel, P.SettingPanel, P.BarracksPanel];
@@ -217,7 +211,7 @@ test('a joined legion war hides its red point, a joined camp war changes its but
   expect(shown()).toEqual(['军团战 3', '3', '3', '阵营战', null, '2']);
 
   const soon = client.server.now() + 60_000;
-  const wars = { ...NO_WAR, legionWarId: 5, legionWarCountDownTime: soon, campWarId: 6, campWarCountDownTime: soon };
+  const wars = { ...NO_WARS, legionWarId: 5, legionWarCountDownTime: soon, campWarId: 6, campWarCountDownTime: soon };
   await onServer((ctx) => ctx.push(RoutoType.ActorPushActorBattleId, wars));
   expect(shown()).toEqual(['军团战', null, '3', null, '已参战', '2']);
 });
