@@ -14,10 +14,13 @@ export type { HeadlessPlatform };
 export const FRAME = 1 / 60;
 /** What a calm player takes to look at the screen before each touch. */
 const LOOK_MS = 1000;
+/** Between two starts nobody touches anything. */
+const START_MS = 10_000;
 
 /** Starts the engine in Node, with an empty tree and empty caches. Pass a storage to go on as the same device. */
 export function startHeadless(storage?: KeyValueStore): HeadlessPlatform {
   const platform = new HeadlessPlatform(storage);
+  HeadlessPlatform.clock += START_MS;
   installPlatform(platform);
   director.reset();
   director.visibleSize = DESIGN_SIZE;
@@ -34,9 +37,14 @@ export function runFrames(seconds = FRAME): void {
   }
 }
 
-/** Lets the time pass that a calm player takes, but no frame. */
+/** Lets the time pass that a calm player takes. He sees what is there, and nothing moves. */
 export function lookAround(): void {
-  HeadlessPlatform.clock += LOOK_MS;
+  const { paused } = director;
+  HeadlessPlatform.clock += LOOK_MS / 2;
+  director.paused = true;
+  director.tick(0);
+  director.paused = paused;
+  HeadlessPlatform.clock += LOOK_MS / 2;
 }
 
 const placeOf = (target: Node | Point): Point => (target instanceof Node ? centreOf(target.worldBox) : target);
@@ -67,10 +75,10 @@ export const finger = {
     finger.down(target);
     finger.up();
   },
-  /** At the same place, without a look: how the second half of a double tap begins. */
-  touchAgain: (): void => touches.start(FINGER, at),
-  tapAgain(): void {
-    finger.touchAgain();
+  /** At the same place, unless another is given, and without a look: how the second half of a double tap begins. */
+  touchAgain: (target: Node | Point = at): void => touches.start(FINGER, (at = placeOf(target))),
+  tapAgain(target?: Node | Point): void {
+    finger.touchAgain(target);
     finger.up();
   },
   drag(from: Node | Point, to: Node | Point): void {

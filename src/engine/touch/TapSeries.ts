@@ -1,8 +1,8 @@
 import { director } from '../core/director';
-import type { Point } from '../core/geometry';
+import { distance, type Point } from '../core/geometry';
 import type { Node } from '../core/Node';
 import { steadyTime } from '../platform';
-import { isAlike, sightOf, type Sight } from './sight';
+import { hasLain, Outlook, sightOf, type Sight } from './sight';
 
 /** Nobody looks at something new, decides and taps in less. A double tap takes no longer. */
 export const QUICK_MS = 350;
@@ -10,35 +10,37 @@ export const QUICK_MS = 350;
 const SAME_PLACE = 64;
 /** Whoever taps later than this has seen what is there. */
 const WATCH_MS = 3000;
+/** How often the place of the last tap is looked at meanwhile. */
+const LOOK_MS = 50;
 
 /**
- * Quick taps at one place. The first counts, and each further one only while what the first has met still lies there
- * and says the same: what has just come under the finger is not meant.
+ * Quick taps around one place. Each counts for what lay at its very spot when the series began and still says the
+ * same. What has come or changed since is not meant before it has been shown, and the finger has rested, for a glance.
  */
 export class TapSeries {
   private place: Point = { x: -Infinity, y: -Infinity };
-  private first: Sight = [];
   private lastTap = -Infinity;
   private lastChange = -Infinity;
+  private lastLook = -Infinity;
+  private outlook: Outlook | null = null;
   private lying: Sight = [];
 
-  /** `lookAt` gives the nodes that a finger at a place would meet. */
-  constructor(private readonly lookAt: (place: Point) => Node[]) {}
+  /** `layersAt` gives the nodes that a finger at a place would meet. */
+  constructor(private readonly layersAt: (place: Point) => Node[]) {}
 
-  /** Whether a tap at this moment can be meant for the nodes that it meets. If it can, it may begin a new series. */
-  accepts(place: Point, nodes: readonly Node[], time: number): boolean {
-    const sight = sightOf(nodes);
-    const isNear = Math.hypot(place.x - this.place.x, place.y - this.place.y) < SAME_PLACE;
-    const isQuick = isNear && time - Math.max(this.lastTap, this.lastChange) < QUICK_MS;
-    if (isQuick) return isAlike(sight, this.first, true);
-    this.first = sight;
-    return true;
+  /** For a quick tap what lay there as its series began. Any other tap, for which this gives null, begins a new one. */
+  seenAt(place: Point, time: number): Sight | null {
+    const isNear = distance(place, this.place) < SAME_PLACE;
+    if (isNear && time - this.lastTap < WATCH_MS) this.look(time);
+    if (isNear && time - Math.max(this.lastTap, this.lastChange) < QUICK_MS) return this.outlook?.at(place) ?? null;
+    this.outlook = new Outlook(director.root);
+    return null;
   }
 
   add(place: Point, time: number): void {
     this.place = place;
     this.lastTap = time;
-    this.lying = sightOf(this.lookAt(place));
+    this.lying = this.sight();
     this.watch(time);
   }
 
@@ -46,9 +48,18 @@ export class TapSeries {
   private watch(tap: number): void {
     const now = steadyTime();
     if (tap !== this.lastTap || now - tap > WATCH_MS) return;
-    const sight = sightOf(this.lookAt(this.place));
-    if (!isAlike(sight, this.lying, false)) this.lastChange = now;
-    this.lying = sight;
+    if (now - this.lastLook >= LOOK_MS) this.look(now);
     director.afterNextDraw(() => this.watch(tap));
+  }
+
+  private look(now: number): void {
+    const sight = this.sight();
+    if (!hasLain(sight, this.lying)) this.lastChange = now;
+    this.lying = sight;
+    this.lastLook = now;
+  }
+
+  private sight(): Sight {
+    return sightOf(this.layersAt(this.place));
   }
 }

@@ -217,6 +217,43 @@ test.each<[string, (key: Node) => void, boolean]>([
   expect(tapped.mock.calls).toHaveLength(Number(counts));
 });
 
+test('quick taps count for what lay at their very spot from the start', () => {
+  const heard: string[] = [];
+  const row = (name: string, y: number) =>
+    show(<Button y={y} width={400} height={60} onClick={() => heard.push(name)} />);
+  const [first, second, third] = [row('first', 60), row('second', 0), row('third', -60)] as const;
+  finger.tap(first);
+  runFrames(0.2);
+  finger.tapAgain(second);
+  runFrames(0.2);
+  expect(heard.splice(0)).toEqual(['first', 'second']);
+
+  third.y = 0;
+  second.destroy();
+  finger.tapAgain({ x: 667, y: 375 });
+  runFrames(0.4);
+  finger.tapAgain();
+  expect(heard).toEqual(['third']);
+});
+
+test.each([
+  ['a price that no frame has shown yet', '升级 40', 1],
+  ['a clock that runs on', '升级 20 00:59:58', 2],
+])('after a rest, a tap meets %s', (_name, text, count) => {
+  const tapped = vi.fn();
+  const label = <Label text="升级 20 01:00:00" />;
+  show(
+    <Button width={200} height={80} onClick={tapped}>
+      {label}
+    </Button>,
+  );
+  finger.tap({ x: 667, y: 375 });
+  runFrames(0.6);
+  label.requireComponent(Label).text = text;
+  finger.tapAgain();
+  expect(tapped).toHaveBeenCalledTimes(count);
+});
+
 test('what a slow answer brings under the finger has to be seen before it can be meant', () => {
   const [asked, paid] = [vi.fn(), vi.fn()];
   show(<Button width={200} height={80} onClick={asked} />);

@@ -1,4 +1,4 @@
-import { contains, type Point } from '../core/geometry';
+import { contains, type Point, type Rect } from '../core/geometry';
 import type { Node, TouchPhase } from '../core/Node';
 
 /** A finger may wander this far and still tap. */
@@ -7,11 +7,17 @@ export const TAP_TOLERANCE = 12;
 /** `taken`: another node, such as a scroll view, took the drag over. `system`: a call, a dialog, a hidden node. */
 type CancelReason = 'taken' | 'system';
 
-export function isHit(node: Node, local: Point): boolean {
+export const isTouchable = (node: Node): boolean =>
+  node.hears('touchstart') || node.hears('touchmove') || node.hears('touchend');
+
+/** Where a finger meets a node, in the node's own space. */
+export function touchBox(node: Node): Rect {
   const { x, y, width, height } = node.localBox;
   const [padX, padY] = [Math.max(0, node.minTouchSize - width) / 2, Math.max(0, node.minTouchSize - height) / 2];
-  return contains({ x: x - padX, y: y - padY, width: width + 2 * padX, height: height + 2 * padY }, local);
+  return { x: x - padX, y: y - padY, width: width + 2 * padX, height: height + 2 * padY };
 }
+
+export const isHit = (node: Node, local: Point): boolean => contains(touchBox(node), local);
 
 /** One finger, from its start to its end. Places are in world space. */
 export class Touch {

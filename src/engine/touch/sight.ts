@@ -1,32 +1,69 @@
+import { boxAround, contains, type Point, type Rect } from '../core/geometry';
 import type { Node } from '../core/Node';
 import { TextView } from '../text/TextView';
+import { isTouchable, touchBox } from './Touch';
 
-/** What lies under a finger, topmost first, as far as it tells the player what a tap there will do. */
-export type Sight = readonly { node: Node; dataId: number | null; streak: string; words: string }[];
+/** What tells the player what a tap on a node will do. */
+interface Meaning {
+  node: Node;
+  dataId: number | null;
+  streak: string;
+  words: string;
+}
 
+/** What lies under a finger, topmost first. */
+export type Sight = readonly Meaning[];
+
+/** A clock runs by itself. Any other figure, such as a price or a level, is part of what a thing says. */
+const CLOCK = /\d+(:\d\d)+/g;
+
+/** What stands on a key within a row belongs to the key. */
 function wordsOn(node: Node): string {
-  if (!node.active || !node.visible) return '';
-  return [node.getComponent(TextView)?.plainText ?? '', ...node.children.map(wordsOn)].filter(Boolean).join(' ');
+  const parts = node.children.filter((child) => child.active && child.visible && !isTouchable(child));
+  return [node.getComponent(TextView)?.plainText ?? '', ...parts.map(wordsOn)].filter(Boolean).join(' ');
 }
 
 /** The keys of a row act on what the row shows. */
 const recordOf = (node: Node) => node.lineage.find(({ dataId }) => dataId !== null)?.dataId ?? null;
 
-export const sightOf = (nodes: readonly Node[]): Sight =>
-  nodes.map((node) => ({ node, dataId: recordOf(node), streak: node.streak, words: wordsOn(node) }));
+const meaningOf = (node: Node): Meaning => ({
+  node,
+  dataId: recordOf(node),
+  streak: node.streak,
+  words: wordsOn(node).replaceAll(CLOCK, ''),
+});
 
-const withoutFigures = (words: string) => words.replaceAll(/\d/g, '');
+export const sightOf = (nodes: readonly Node[]): Sight => nodes.map(meaningOf);
 
-/** `exactly` tells different numbers apart too: a price, but also a clock that runs. */
-export function isAlike(sight: Sight, other: Sight, exactly: boolean): boolean {
-  const isSame = (words: string, others = '') =>
-    exactly ? words === others : withoutFigures(words) === withoutFigures(others);
-  return (
-    sight.length === other.length &&
-    sight.every(({ node, dataId, streak, words }, index) => {
-      const before = other[index];
-      if (streak) return streak === before?.streak;
-      return node === before?.node && dataId === before.dataId && isSame(words, before.words);
-    })
-  );
+const isAlike = (one: Meaning, other?: Meaning) =>
+  one.streak
+    ? one.streak === other?.streak
+    : one.node === other?.node && one.dataId === other.dataId && one.words === other.words;
+
+/** Whether a finger that now meets `sight` would have met the same before, whatever lies beneath. */
+export const hasLain = (sight: Sight, before: Sight): boolean =>
+  sight.every((meaning, index) => isAlike(meaning, before[index]));
+
+/** All that can be touched at one moment, and where. */
+export class Outlook {
+  private readonly things: { meaning: Meaning; boxes: Rect[] }[] = [];
+
+  constructor(root: Node) {
+    this.add(root, []);
+  }
+
+  at(place: Point): Sight {
+    const isMet = (box: Rect) => contains(box, place);
+    return this.things.filter(({ boxes }) => boxes.every(isMet)).map(({ meaning }) => meaning);
+  }
+
+  /** Topmost first. A finger has to be within all `views` that clip the node. */
+  private add(node: Node, views: Rect[]): void {
+    if (!node.active || !node.visible) return;
+    const within = node.clipsTouches ? [...views, node.worldBox] : views;
+    for (const child of node.children.toReversed()) this.add(child, within);
+    if (!isTouchable(node)) return;
+    const box = boxAround(touchBox(node), (corner) => node.toWorld(corner));
+    this.things.push({ meaning: meaningOf(node), boxes: [box, ...within] });
+  }
 }

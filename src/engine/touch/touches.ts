@@ -2,13 +2,12 @@ import { director } from '../core/director';
 import { contains, type Point } from '../core/geometry';
 import type { Node } from '../core/Node';
 import { steadyTime } from '../platform';
+import { hasLain, sightOf } from './sight';
 import { TapSeries } from './TapSeries';
-import { isHit, Touch } from './Touch';
+import { isHit, isTouchable, Touch } from './Touch';
 
 /** Whoever keeps a finger down longer means what lies under it. */
 const LONGEST_TAP_MS = 400;
-
-const isTouchable = (node: Node) => node.hears('touchstart') || node.hears('touchmove') || node.hears('touchend');
 
 function collectTargets(node: Node, inParent: Point, targets: Node[]): Node[] {
   if (!node.active || !node.visible) return targets;
@@ -45,8 +44,9 @@ class Touches {
     const touch = new Touch(location);
     const finger = { touch, since: time, isMeant: true };
     this.down.set(id, finger);
+    const seen = this.taps.seenAt(location, time);
     touch.begin(this.targetsAt(location));
-    finger.isMeant = this.taps.accepts(location, touch.holders, time);
+    finger.isMeant = !seen || hasLain(sightOf(touch.holders), seen);
   }
 
   move(id: number, location: Point): void {

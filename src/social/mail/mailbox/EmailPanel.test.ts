@@ -3,6 +3,7 @@ import { MailListType, MailTemplateId, MailType, ResourceId, RewardType } from '
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { Encode } from '@/runtime/net/codec';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { UIManager } from '@/ui/UIManager';
 import { resourceGoods } from '@server/features/player/resources';
@@ -53,6 +54,22 @@ it('letters that come fill an empty tab, and the next takes the place of one tha
   expect([client.sent(RoutoType.TakeMailsReward).length, rows(), letter()]).toEqual([1, [], '']);
   await client.tap('收藏');
   expect([letter(), panel.detail.collectKey.active]).toEqual([expect.stringMatching(/^第 3 封信/), false]);
+});
+
+it('deletes by a double tap only what was read, and asks once to have an opened letter marked', async () => {
+  const { client, run, rows } = await inMailbox();
+  await run('letters 3');
+  await client.tapTwice('删除已读');
+  await client.play(1);
+  expect([client.sent(RoutoType.DeleteMails).length, rows().length]).toEqual([1, 2]);
+
+  // The server no longer has it.
+  const asked = client.sent(RoutoType.SetMailRead).length;
+  const lost = { ...ModelMgr.EmailModel.getSortEmailListByType(MailListType.NORMAL)[0], mailId: 999, read: false };
+  client.server.switches.sendFrame(Encode(RoutoType.PushAddMail, { ...lost, title: '遗失的信' }));
+  await client.tap('遗失的信');
+  await client.play(1);
+  expect(client.sent(RoutoType.SetMailRead)).toHaveLength(asked + 1);
 });
 
 it('a collected gift takes its dot along, and filters hide what the bulk keys still reach', async () => {

@@ -9,7 +9,7 @@ import type { Mail } from '@/social/mail/EmailModel';
 import { MailText } from '@/social/mail/MailText';
 import type { MailSelection } from '@/social/mail/messages';
 import { hasAttachments, isDealtWith } from '@/social/mail/rules/mails';
-import { fadeContent, type Tab } from '@/ui/kit';
+import { fadeContent, type Key, type Tab } from '@/ui/kit';
 import type { ShortScrollContent } from '@/ui/list';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
@@ -39,6 +39,8 @@ export class EmailPanel extends UIPanelBase {
   list!: ShortScrollContent<LetterItemData>;
   /** Holds list, filters and bottom bar. */
   listPart!: Node;
+  /** Names the open letter, since that counts as read. */
+  deleteKey!: Key;
   emptyTip!: Node;
   emptyLabel!: Label;
   emptyHint!: Label;
@@ -121,7 +123,8 @@ export class EmailPanel extends UIPanelBase {
     const { listed } = this;
     const index = listed.findIndex((mail) => mail.mailId === mailId);
     const mail = listed[index];
-    this.current = mail?.mailId ?? null;
+    const isOpened = mail?.mailId !== this.current;
+    this.current = this.deleteKey.node.dataId = mail?.mailId ?? null;
     this.neighbour = (mail && (listed[index + 1] ?? listed[index - 1]))?.mailId ?? null;
     this.list.fill(
       listed.map((ServerData) => ({ ServerData, IsSelected: ServerData === mail })),
@@ -132,7 +135,8 @@ export class EmailPanel extends UIPanelBase {
     this.nothingChosen.active = !mail && listed.length > 0;
     if (!mail) return;
     this.detail.load(mail);
-    if (!mail.read) ModelMgr.EmailModel.onReqMsgSetMailRead({ mailListType: this.tab, mailIds: [mail.mailId] });
+    if (isOpened && !mail.read)
+      ModelMgr.EmailModel.onReqMsgSetMailRead({ mailListType: this.tab, mailIds: [mail.mailId] });
   }
 
   /** A list that only its filters have emptied keeps them, and the keys that reach what they hide. */
