@@ -47,7 +47,7 @@ it('the server answers every request that the client sends', async () => {
   const handled = new Set<string>(
     (await loadFeatures()).flatMap(({ routes = [] }) => routes.map(({ route }) => route)),
   );
-  const sending = /(?:SendSocketMsg|askOnce|request)\(\s*RoutoType\.(\w+)/g;
+  const sending = /(?:SendSocketMsg|ask|askOnce|request)\(\s*RoutoType\.(\w+)/g;
   const sent = Object.values(clientSources()).flatMap((source) => [...source.matchAll(sending)].map(([, key]) => key));
   expect(sent.length).toBeGreaterThan(100);
   const unanswered = Object.entries(RoutoType).filter(([key, route]) => sent.includes(key) && !handled.has(route));

@@ -4,7 +4,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { EventMgr } from '@/runtime/EventMgr';
 import type { IModel } from '@/runtime/Models';
-import { askOnce, isAsked } from '@/runtime/net/askOnce';
+import { ask, askOnce, isAsked } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
@@ -114,7 +114,7 @@ export class AuctionModel implements IModel {
   }
 
   onReqAuctionSearch(search: AuctionSearch): void {
-    askOnce(RoutoType.AuctionSearch, search);
+    ask(RoutoType.AuctionSearch, search);
   }
 
   onReqAuctionBidding(bid: AuctionBid): void {

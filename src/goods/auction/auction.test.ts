@@ -136,6 +136,26 @@ describe('buying', () => {
     expect(shown()).toEqual([['11'], rows.map((row) => String(row.priceReward.num))]);
   });
 
+  it('shows what was looked for last, on a slow link and after a look elsewhere', async () => {
+    const { client, read } = await openHouse();
+    const release = client.server.switches.hold(RoutoType.AuctionSearch);
+    for (const tab of ['装备', '材料', '装备']) await client.tap(tab);
+    release();
+    await client.play();
+    expect(ModelMgr.AuctionModel.AllAuctionInfo.every(({ type }) => type === RewardType.EQUIP)).toBe(true);
+
+    await client.type('Page', '12');
+    await client.tap('前往');
+    await client.type('SearchName', '卡宾枪');
+    const answer = client.server.switches.hold(RoutoType.AuctionSearch);
+    await client.tap('搜索');
+    await client.tap('出售');
+    answer();
+    await client.play();
+    await client.tap('购买');
+    expect([read('Page'), findAll('BuyPartItem').length > 0]).toEqual([['1'], true]);
+  });
+
   it('marks a bid as leading, and as outbid once a notice or a refusal has brought the news', async () => {
     const { client, read, silenceBots } = await openHouse();
     const mark = () => findAll('BidMark').map((node) => node.requireComponent(Sprite).frame);

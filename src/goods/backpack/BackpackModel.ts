@@ -8,7 +8,7 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
-import { askOnce } from '@/runtime/net/askOnce';
+import { ask, askOnce } from '@/runtime/net/askOnce';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { listOf, type Collection } from '@/runtime/rules/bodies';
@@ -159,6 +159,11 @@ export class BackpackModel implements IModel {
   }
 
   // Requests
+
+  /** Each tap on its key is meant. */
+  reqUseItem(itemUuid: number): void {
+    ask(RoutoType.UseItems, { itemUuid, num: 1, selectIndex: 0 });
+  }
 
   reqUseItems(itemUuid: number, num: number, selectIndex = 0): void {
     askOnce(RoutoType.UseItems, { itemUuid, num, selectIndex });

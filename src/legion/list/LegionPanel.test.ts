@@ -64,6 +64,14 @@ describe('the list', () => {
     expect(codes()).toEqual(['LTH', 'LMP']);
   });
 
+  it('is filled by a search that is asked for twice', async () => {
+    const { client, codes } = await inList();
+    await client.type('SearchBox', 'light');
+    await client.tapTwice('搜索');
+    await client.play(1);
+    expect(codes()).toEqual(['LTH', 'LMP']);
+  });
+
   it('shows a legion in detail until a touch outside', async () => {
     const { client, search } = await inList();
     await search('Dawn');

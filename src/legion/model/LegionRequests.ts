@@ -1,6 +1,6 @@
 import type { LegionFounding } from '@/legion/messages';
 import type { LegionJoinType, LegionPositionType, LegionProcessType } from '@/runtime/config/CommonEnum';
-import { askOnce, isAsked } from '@/runtime/net/askOnce';
+import { ask, askOnce, isAsked } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { LegionWarRequests } from './LegionWarRequests';
@@ -21,11 +21,11 @@ export abstract class LegionRequests extends LegionWarRequests {
   }
 
   onReqMsgLegionGetListLegion(page: number): void {
-    askOnce(RoutoType.LegionGetListLegion, { value: page }, { alone: true });
+    ask(RoutoType.LegionGetListLegion, { value: page });
   }
 
   onReqMsgLegionSearch(page: number, searchValue = ''): void {
-    askOnce(RoutoType.LegionSearch, { page, searchValue }, { alone: true });
+    ask(RoutoType.LegionSearch, { page, searchValue });
   }
 
   onReqMsgLegionDetailInfo(legionId: number): void {

@@ -4,10 +4,9 @@ const WAIT_SECONDS = 10;
 
 interface Asked {
   route: string;
-  /** The route with what is asked for. */
-  wish: string;
-  /** When it was last wished for, be it sent or not. */
-  wishedAt: number;
+  /** The route with what is asked for; null if each time is meant. */
+  wish: string | null;
+  sentAt: number;
   waited: number;
   isOpen: boolean;
   onEnd?: () => void;
@@ -27,16 +26,13 @@ export class OpenRequests {
 
   /** Whether the same is under way, or was asked for within the same double tap. */
   hasWish(wish: string): boolean {
-    const now = steadyTime();
-    const same = this.asked.find((other) => other.wish === wish && (other.isOpen || now - other.wishedAt < QUICK_MS));
-    if (same) same.wishedAt = now;
-    return same !== undefined;
+    this.forget();
+    return this.asked.some((other) => other.wish === wish);
   }
 
-  add(route: string, wish: string, onEnd?: () => void): void {
-    const now = steadyTime();
-    this.asked = this.asked.filter((other) => other.isOpen || now - other.wishedAt < QUICK_MS);
-    this.asked.push({ route, wish, wishedAt: now, waited: 0, isOpen: true, onEnd });
+  add(route: string, wish: string | null, onEnd?: () => void): void {
+    this.forget();
+    this.asked.push({ route, wish, sentAt: steadyTime(), waited: 0, isOpen: true, onEnd });
   }
 
   /** Answers come in the order of the requests. */
@@ -50,6 +46,11 @@ export class OpenRequests {
 
   update(dt: number): void {
     for (const request of this.asked) if (request.isOpen && (request.waited += dt) > WAIT_SECONDS) this.close(request);
+  }
+
+  private forget(): void {
+    const now = steadyTime();
+    this.asked = this.asked.filter(({ isOpen, sentAt }) => isOpen || now - sentAt < QUICK_MS);
   }
 
   private close(request: Asked | undefined): void {

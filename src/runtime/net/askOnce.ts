@@ -25,4 +25,9 @@ export function askOnce<R extends RequestRoute>(
   return true;
 }
 
+/** For what only reads, and for what is meant with every tap. */
+export function ask<R extends RequestRoute>(route: R, body: RequestBody<R>): void {
+  if (NetworkMgr.send(route, body)) NetworkMgr.openRequests.add(route, null);
+}
+
 export const isAsked = (route: RequestRoute): boolean => NetworkMgr.openRequests.has(route);

@@ -50,7 +50,10 @@ export class AuctionBuyPart extends Refreshable {
 
   /** Brings the page on show up to date. A search that is under way does so too. */
   private readonly askAgain = (): void => {
-    if (!isAsked(RoutoType.AuctionSearch)) this.request(this.page);
+    if (isAsked(RoutoType.AuctionSearch)) return;
+    // It may have come while he was elsewhere.
+    this.page = this.pageAskedFor;
+    this.request(this.page);
   };
 
   /** A second touch on the equipment's tab folds or unfolds its sub-types. */
@@ -78,7 +81,7 @@ export class AuctionBuyPart extends Refreshable {
   turnTo(page: number): void {
     if (isAsked(RoutoType.AuctionSearch)) return;
     if (serverPageOf(page) !== serverPageOf(this.page)) return this.request(page);
-    this.page = page;
+    this.page = this.pageAskedFor = page;
     this.refresh();
   }
 
