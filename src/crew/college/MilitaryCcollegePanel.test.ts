@@ -127,10 +127,11 @@ describe('the training tab', () => {
     expect([client.tips, client.find('确定')]).toEqual([[caption(WidgetText.TooFewGems)], undefined]);
   });
 
-  it('spends one chip on a double tap', async () => {
+  it('spends no second chip within half a second', async () => {
     const { client } = await open(CollegeTab.Training, { prepare: (ctx) => seatHero(ctx, rareGunner, ONE) });
-    await client.tapTwice('特训');
+    await client.tapTwice('特训', undefined, 0.4);
     expect(client.texts(await client.see('MemoryIC'))).toEqual(['1']);
+    await client.play(0.5);
     await client.tap('特训');
     expect(client.sent(RoutoType.MCImmediateTrain)).toHaveLength(2);
   });
@@ -247,6 +248,15 @@ describe('the breakthrough tab', () => {
 
     await changeHero(epicRaider, { geneLevel: 7 });
     expect([client.find('BtnBreach'), client.texts()]).toEqual([undefined, holding(caption(CollegeText.TopGeneLevel))]);
+  });
+
+  it('keeps its hero while another tab chooses one', async () => {
+    const { client, panel } = await open(CollegeTab.Breach, { visitor: epicRaider });
+    const chosen = panel.breach.heroName.text;
+    await client.tap('基因优化');
+    await client.tap('LineupItem', panel.optimization.node);
+    await client.tap('基因突破');
+    expect(panel.breach.heroName.text).toBe(chosen);
   });
 
   it('is redrawn on coming back, and takes no late gene reply for a breakthrough', async () => {

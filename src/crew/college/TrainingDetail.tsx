@@ -50,6 +50,8 @@ import type { HeroTrainInfo } from './messages';
 import { trainingPricePrefab } from './TrainingPrice';
 
 const { NORMAL, DOUBLE_EXP } = HeroTrainWay;
+/** How long a special training keeps the next one waiting. */
+const IMPLANT_SECONDS = 0.5;
 
 function linesOf({ level, exp, geneLevel, soldierLevel }: HeroInfo, seat: HeroTrainInfo): Attribute[] {
   const cap = ResTableMgr.row(ResTableNames.geneLevelCfg, geneLevel)?.heroLevelLimit ?? level;
@@ -82,6 +84,7 @@ export class TrainingDetail extends Component {
   bar!: ProgressBar;
   completeKey!: Key;
   private seat: HeroTrainInfo | null = null;
+  private isImplanting = false;
 
   show(seat: HeroTrainInfo | undefined): void {
     const hero = seat && ModelMgr.PlayerModel.getHeroById(seat.heroId);
@@ -117,7 +120,9 @@ export class TrainingDetail extends Component {
   }
 
   onBtnEventSpeTraining(): void {
-    if (!this.seat) return;
+    if (!this.seat || this.isImplanting) return;
+    this.isImplanting = true;
+    this.scheduleOnce(() => (this.isImplanting = false), IMPLANT_SECONDS);
     ModelMgr.MilitaryCcollegeModel.onReqMsgMCImmediateTrain(this.seat.heroId);
   }
 
@@ -188,20 +193,14 @@ export const TrainingDetailView = element(
           />
         </Row>
         <node ref={(part) => (detail.idlePart = part)} fill>
-          <Column
-            name="Ways"
-            left={0}
-            top={4}
-            gap={0}
-            with={component(ToggleGroup, { ref: (group) => (detail.ways = group) })}
-          >
+          <Column left={0} top={4} gap={0} with={component(ToggleGroup, { ref: (group) => (detail.ways = group) })}>
             <node {...WAY}>
               <Check text={caption(CollegeText.NormalWay)} height={WAY.height} left={0} isChecked />
-              <PlainList ref={(list) => (detail.price = list)} {...PRICES} />
+              <PlainList ref={(list) => (detail.price = list)} name="Price" {...PRICES} />
             </node>
             <node {...WAY}>
               <Check name="WayDouble" text={caption(CollegeText.DoubleWay)} height={WAY.height} left={0} />
-              <PlainList ref={(list) => (detail.doublePrice = list)} {...PRICES} />
+              <PlainList ref={(list) => (detail.doublePrice = list)} name="DoublePrice" {...PRICES} />
             </node>
           </Column>
           <PrimaryButton

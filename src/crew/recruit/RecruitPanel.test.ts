@@ -16,6 +16,8 @@ import { leaveBattle } from '@testing/features/warRoom';
 import { findAll } from '@testing/screen';
 
 const LEAVE = '点击空白处返回';
+/** How long a finger has to rest before the next pull. */
+const REST_SECONDS = 1.1;
 const [NORMAL, FIRST_HERO, LEGEND, EPIC, ALLOY_INGOT] = [1012, 1005, 1011, 1048, 122];
 
 /** A player whose first card is behind him, so that every draw is made from the open pool. */
@@ -46,6 +48,7 @@ describe('the random tab', () => {
     await client.tap('BtnOnce');
     await client.see(LEAVE);
     expect(read('BtnOnce')[0]).toMatch(/^招募一次 50 100 5折 1[12]:\d\d:\d\d 后免费$/);
+    await client.play(REST_SECONDS);
     await client.tap('招募一次');
     await leaveResult();
     expect(read('BtnOnce')[0]).toMatch(/^招募一次 100 1[12]:\d\d:\d\d 后免费$/);
@@ -131,6 +134,7 @@ describe('the limited tab', () => {
     for (let taps = 0; taps < 3; taps++) await client.tap('BtnPull');
     expect(client.sent(RoutoType.RecruitCrew)).toHaveLength(3);
     await client.see(LEAVE);
+    await client.play(REST_SECONDS);
     await client.tap('BtnPull');
     expect(client.sent(RoutoType.RecruitCrew)).toHaveLength(4);
   });
@@ -176,7 +180,13 @@ describe('the playback', () => {
     await client.see(LEAVE);
     expect(read('RecruitSmallCardItem').slice(3)).toEqual(['梅芙 新', '帕科 新']);
 
+    // Whoever has tapped on while the cards turned buys nothing by it.
     fixLuck(client.server, 101, EPIC);
+    finger.tap(await client.see('招募一次'));
+    await client.play(0.5);
+    finger.tapAgain();
+    expect(client.sent(RoutoType.RecruitCrew)).toHaveLength(1);
+    await client.play(REST_SECONDS);
     await client.tap('招募一次');
     // The tip names him, so his card is face up by then.
     await client.see(/梅芙】已在舰上/);

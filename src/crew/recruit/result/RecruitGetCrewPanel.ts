@@ -3,7 +3,7 @@ import type { GrantedHero, RecruitResult } from '@/crew/recruit/messages';
 import type { RandomPulls } from '@/crew/recruit/RandomPulls';
 import { LIMITED_EVENTS } from '@/crew/recruit/RecruitModel';
 import { RecruitText } from '@/crew/recruit/RecruitText';
-import { Layout, type Node, type Touch } from '@/engine';
+import { Layout, touches, type Node, type Touch } from '@/engine';
 import type { HeroRecruitInfo } from '@/goods/messages';
 import { ResCache } from '@/runtime/assets/ResCache';
 import { AmryShowingPanelType } from '@/runtime/config/ClientEnum';
@@ -22,6 +22,9 @@ import { GetUIPanelDef } from '@/ui/UIPanelDef';
 import { SMALL_CARD, smallCardPrefab, type RecruitSmallCardItem } from './RecruitSmallCardItem';
 
 type Result = RecruitResult | GrantedHero;
+
+/** Who has tapped on while the cards turned buys nothing by it. */
+const REST_MS = 1000;
 
 const NO_RESULT: Result = { type: RecruitType.NONE, number: 0, heroRecruitInfos: [] };
 
@@ -51,6 +54,7 @@ export class RecruitGetCrewPanel extends UIPanelBase<Result> {
   /** The hero whose card waits until the player has seen him. */
   private revealedId = 0;
   private readonly cards: RecruitSmallCardItem[] = [];
+  private mayPull = false;
 
   private get isAllShown(): boolean {
     return this.index >= this.result.heroRecruitInfos.length;
@@ -86,10 +90,16 @@ export class RecruitGetCrewPanel extends UIPanelBase<Result> {
     const offer = result.type === RecruitType.PROMPT && model.getOffer(result.type, number);
     const open = model.getLimitedRecruitData(number);
     this.randomPart.node.active = result.type === RecruitType.RANDOM && !('rewardList' in result);
-    this.randomPart.closed = !this.isAllShown;
+    this.randomPart.closed = !this.mayPull;
     this.limitedPart.node.active = Boolean(offer && open);
-    if (offer && open) this.limitedPart.load(offer, open, { isCardOpening: !this.isAllShown });
+    if (offer && open) this.limitedPart.load(offer, open, { isCardOpening: !this.mayPull });
     this.leaveHint.active = this.isAllShown;
+  }
+
+  override update(): void {
+    if (this.mayPull || !this.isAllShown || touches.restMs < REST_MS) return;
+    this.mayPull = true;
+    this.refresh();
   }
 
   /** A battle takes the reveal away, but not the playback. */
@@ -114,6 +124,7 @@ export class RecruitGetCrewPanel extends UIPanelBase<Result> {
   private goTo(index: number): void {
     const info = this.result.heroRecruitInfos[index];
     this.index = index;
+    this.mayPull = false;
     if (info && deservesReveal(info)) this.reveal(info.reward.id);
     else this.showCard();
     this.refresh();
