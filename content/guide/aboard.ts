@@ -40,7 +40,7 @@ export const ABOARD: Script = {
     }),
     tell('科菲自己砸开了隔壁的舱门，来报到了。', 'SettlePanel/Recruit'),
     press('SettlePanel/BtnBack'),
-    onShow('WarRoomPanel', tell('下一处亮了。|不急，先回舰上领赏。', `WarRoomPanel/WarRoomMapItem#${BEACON}`)),
+    onShow('WarRoomPanel', tell('下一处亮了。|不急，先回舰上领赏。')),
     press('WarRoomPanel/BtnBack'),
     onShow('MainUI', press('MainUI/mainPlanPart', '这一行变成琥珀色，就是有奖励等着你。|\n点它领走。'), 1),
   ],

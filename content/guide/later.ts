@@ -19,9 +19,9 @@ export const LATER: Script = {
   107: [
     before(112, tell('沙暴里有五群虫子，前后两层。|\n拼的是谁撑得久。')),
     press('StartFightPanel/BtnFormation'),
-    onShow('LineUpPanel', tell('部队先打同一行最靠前的敌人。|\n前排倒了，才轮到后排。', 'LineUpPanel/Field')),
+    onShow('LineUpPanel', low(tell('部队先打同一行最靠前的敌人。|\n前排倒了，才轮到后排。', 'LineUpPanel/Field'))),
     press('LineUpPanel/BtnEdit', '所以结实的站前面，脆的站后面。'),
-    tell('换人在这一页：左边挑人，拖进格子。|\n箭头朝上的那一行，你占便宜。'),
+    low(tell('换人在这一页：左边挑人，拖进格子。|\n箭头朝上的那一行，你占便宜。')),
     press('LineUpPanel/BtnGo', '想看清谁对上谁，就点这里。'),
   ],
   124: [
@@ -56,10 +56,7 @@ export const LATER: Script = {
   ],
   111: [
     onUnlock(F.LEGION, press('MainUI/BtnLegion', '一艘船守不住一片星域。|去找几个同路的。')),
-    onShow(
-      'LegionPanel',
-      tell('写着“加入”的立刻就收，|\n写着“申请”的要等人点头。', 'LegionPanel/LegionListItem/BtnOperate'),
-    ),
+    onShow('LegionPanel', tell('写着“加入”的立刻就收，|\n写着“申请”的要等人点头。')),
     press('LegionPanel/LegionListItem/BtnDetail', '先看看这一家。'),
     tell('有什么要求、什么规矩，公告里写得明白。', 'LegionDetailPanel/Notice'),
     tell('不急着定。|点窗外回到列表，慢慢挑。'),
@@ -71,8 +68,8 @@ export const LATER: Script = {
     press('ArmyPanel/BtnOK'),
     onShow('MilitaryCcollegePanel', press('MilitaryCcollegePanel/BtnSpecial', '特训靠记忆芯片。舰上还有，用一枚。'), 1),
     tell('两个小时的功课，一下子就学完了。', 'MilitaryCcollegePanel/Seat1'),
-    tell('没有芯片，就花资源慢慢练。', 'MilitaryCcollegePanel/Ways'),
-    press('MilitaryCcollegePanel/WayDouble', '蓝晶宽裕的时候选集训，经验翻倍。'),
+    tell('没有芯片，就花资源慢慢练。', 'MilitaryCcollegePanel/Price'),
+    tell('蓝晶宽裕的时候选集训，经验翻倍。', 'MilitaryCcollegePanel/DoublePrice'),
     tell('想好怎么练，就从这里开始。', 'MilitaryCcollegePanel/BtnTraining'),
   ],
   117: [

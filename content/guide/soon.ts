@@ -1,6 +1,6 @@
 import { BattleType, WinLevel } from '@/runtime/config/CommonEnum';
 import { RESTRAINT } from '@content/crew/soldiers';
-import { low, onShow, press, tell, type Script } from './script';
+import { leave, low, onShow, press, tell, type Script } from './script';
 
 /** What beating the other's kind adds to the damage, in percent. */
 const EDGE = Math.round(100 * (RESTRAINT.beats - 1));
@@ -24,8 +24,8 @@ export const SOON: Script = {
     onShow('MainUI', press('MainUI/BtnTroops', '装备有人穿着才管用。|\n去部队，看看大家都配齐了没有。'), 1),
     onShow('ArmyPanel', press('ArmyPanel/ArmyItem')),
     onShow('HeroDetailPanel', press('HeroDetailPanel/TabEquip')),
-    tell('武器、防御、工程，每人各带一件。', 'HeroDetailPanel/Slots'),
-    tell('点闲着的一件，再点身上那件，就能比较。|\n带问号的要先鉴定。', 'HeroDetailPanel/Spares'),
+    tell('武器、防御、工程，每人各带一件。'),
+    leave('点闲着的一件，再点身上那件，就能比较。|\n带问号的要先鉴定。', 'HeroDetailPanel/Spares'),
   ],
   119: [
     onShow('StartFightPanel', press('StartFightPanel/BtnFormation', '这回来了三种虫子。|先看看谁对上谁。'), {
@@ -34,7 +34,7 @@ export const SOON: Script = {
     }),
     onShow(
       'LineUpPanel',
-      tell(`绿箭头是你克它，多打 ${EDGE}%；红的相反。|\n把人拖到别的行，箭头就会变。`, 'LineUpPanel/Field'),
+      low(leave(`绿箭头是你克它，多打 ${EDGE}%；红的相反。|\n把人拖到别的行，箭头就会变。`, 'LineUpPanel/Field')),
     ),
   ],
   118: [

@@ -203,6 +203,14 @@ describe('a guided player', () => {
     expect(step()).toBe(12502);
   });
 
+  it('presses what the next hand will point at, without hearing the lines before it', async () => {
+    const { client, step } = await seeRanks();
+    await client.play(1);
+    finger.tap(await client.see('BtnBox'));
+    await client.see('RewardInfoPanel');
+    expect(step()).toBe(12503);
+  });
+
   it('presses what is lit only with a touch that begins and ends on it', async () => {
     const { client, step } = await seeBox();
     const box = await client.see('BtnBox');

@@ -50,9 +50,14 @@ const SKIP_PLACES = { usual: { left: 352, top: 18 }, battle: { left: 352, top: 9
 
 const player = () => ModelMgr.PlayerModel;
 
-const isLeftToPlayer = ({ expressionType, expressionId }: Step): boolean =>
-  expressionType === GuideExpressionType.Guide &&
-  ResTableMgr.row(ResTableNames.guideApertureCfg, expressionId)?.clickIncident === ClickIncidentType.Blank;
+const screenOf = ({ expressionType, expressionId }: Step) =>
+  expressionType === GuideExpressionType.Guide
+    ? ResTableMgr.row(ResTableNames.guideApertureCfg, expressionId)
+    : undefined;
+
+const touchOf = (step: Step) => screenOf(step)?.clickIncident;
+
+const isLeftToPlayer = (step: Step): boolean => touchOf(step) === ClickIncidentType.Blank;
 
 /**
  * Leads a new player. A group of steps starts when its condition holds and its first step's trigger comes; each further
@@ -104,6 +109,7 @@ export class GuideManager extends Component {
       </node>,
     ];
     for (const part of parts) this.node.addChild(part);
+    this.guidePanel.onAhead.add(() => this.leap());
   }
 
   /** Before the player's data has come, no group counts as finished. */
@@ -245,7 +251,8 @@ export class GuideManager extends Component {
     this.group = group;
     this.step = number;
     const step = this.stepOf(group, number);
-    const show = step && this.viewOf(step);
+    const ahead = this.stepOf(group, this.handAhead(group, number) ?? 0);
+    const show = step && this.viewOf(step, ahead);
     if (!show) {
       this.end();
       this.resume();
@@ -256,6 +263,22 @@ export class GuideManager extends Component {
     if (step.delayTime > 0) this.scheduleOnce(show, step.delayTime);
     else show();
     return true;
+  }
+
+  /** The number of the step that points at the next key, if only lines lie between and no screen has to come first. */
+  private handAhead(group: Group, number: number): number | null {
+    const step = this.stepOf(group, number);
+    const next = this.stepOf(group, number + 1);
+    if (!step || touchOf(step) !== ClickIncidentType.GotoNextStep || !next || !this.isDue(next, null)) return null;
+    return touchOf(next) === ClickIncidentType.SwallowTouches ? number + 1 : this.handAhead(group, number + 1);
+  }
+
+  /** Passes over the lines before the key that the player has pressed. */
+  private leap(): void {
+    const number = this.group && this.handAhead(this.group, this.step);
+    if (!this.group || !number) return;
+    this.enter(this.group, number);
+    this.onCheckGuide(null);
   }
 
   private stepOf({ guideGroupId }: Group, number: number): Step | undefined {
@@ -270,13 +293,14 @@ export class GuideManager extends Component {
     return this.changedLineup !== null && String(this.changedLineup) === step.conditionParameter;
   }
 
-  private viewOf({ expressionType, expressionId }: Step): (() => void) | null {
-    if (expressionType === GuideExpressionType.Prologue) {
-      const row = ResTableMgr.row(ResTableNames.guideAnimationCfg, expressionId);
+  private viewOf(step: Step, ahead: Step | undefined): (() => void) | null {
+    if (step.expressionType === GuideExpressionType.Prologue) {
+      const row = ResTableMgr.row(ResTableNames.guideAnimationCfg, step.expressionId);
       return row ? () => this.prologue.show(row) : null;
     }
-    const row = ResTableMgr.row(ResTableNames.guideApertureCfg, expressionId);
-    return row && expressionType === GuideExpressionType.Guide ? () => this.guidePanel.show(row, this.screen) : null;
+    const row = screenOf(step);
+    const key = (ahead && screenOf(ahead)?.target) ?? '';
+    return row ? () => this.guidePanel.show(row, this.screen, key) : null;
   }
 
   private finish(): void {

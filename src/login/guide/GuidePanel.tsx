@@ -8,6 +8,7 @@ import {
   element,
   prefab,
   QUICK_MS,
+  Signal,
   TouchArea,
   steadyTime,
   type Node,
@@ -54,6 +55,8 @@ enum Purpose {
   Nothing,
   Screen,
   Target,
+  /** What the next hand will point at. */
+  Ahead,
   Line,
   Step,
 }
@@ -65,6 +68,8 @@ export class GuidePanel extends Component {
   /** All that makes way for what comes to lie over the step's screen. */
   content!: Node;
   hush!: HoldsNews;
+  /** The player has pressed what the next hand would have pointed at. */
+  readonly onAhead = new Signal();
   readonly frames = new Map<ApertureType, FocusFrame>();
   /** Over the whole screen, where a line is about nothing in it. */
   darkness!: Node;
@@ -76,13 +81,17 @@ export class GuidePanel extends Component {
   private target: GuideTarget | null = null;
   /** Where the target is to be dragged. */
   private goal: GuideTarget | null = null;
+  private ahead: GuideTarget | null = null;
   private touch: { touch: Touch; purpose: Purpose } | null = null;
   private shownAt = 0;
   private screen: GuideTarget | null = null;
   private isOfBattle = false;
 
-  /** `screen`: the one that it speaks of, if it points at nothing there. */
-  show(step: Frozen<GuideApertureRow>, screen: GuideTarget | null): void {
+  /**
+   * `screen`: the one that it speaks of, if it points at nothing there. `ahead`: what the next hand will point at, if
+   * only lines lie between.
+   */
+  show(step: Frozen<GuideApertureRow>, screen: GuideTarget | null, ahead: string): void {
     for (const { node } of [...this.frames.values(), this.DialogPart1, this.DialogPart2]) node.active = false;
     this.step = step;
     this.screen = screen;
@@ -91,6 +100,7 @@ export class GuidePanel extends Component {
     this.touch = null;
     this.target = step.target ? new GuideTarget(step.target) : null;
     this.goal = step.dragTo ? new GuideTarget(step.dragTo) : null;
+    this.ahead = ahead ? new GuideTarget(ahead) : null;
     this.node.active = true;
     this.BlackBg.active = step.guideBgId === BLACK;
     this.Bg.picture = ResTableMgr.GetResourceNameByID(step.guideBgId);
@@ -142,13 +152,14 @@ export class GuidePanel extends Component {
   onTouchStart(touch: Touch): void {
     const purpose = this.purposeOf(touch);
     this.touch = { touch, purpose };
-    UIManager.setSwallowTouches(this.node, purpose !== Purpose.Screen && purpose !== Purpose.Target);
+    UIManager.setSwallowTouches(this.node, ![Purpose.Screen, Purpose.Target, Purpose.Ahead].includes(purpose));
   }
 
   /** Before the button beneath hears of it, so that the panel which that opens meets the next step. */
   onTouchEnd(touch: Touch): void {
     const purpose = this.touch?.touch === touch ? this.touch.purpose : Purpose.Nothing;
     if (purpose === Purpose.Line) this.box?.RtContent.finish();
+    if (purpose === Purpose.Ahead && this.ahead?.isPressedBy(touch)) this.onAhead.emit();
     if (purpose === Purpose.Step || (purpose === Purpose.Target && this.isLit(touch))) {
       EventMgr.emit(CustomEvents.FinishedGuideOperation);
     }
@@ -166,15 +177,17 @@ export class GuidePanel extends Component {
   private purposeOf(touch: Touch): Purpose {
     if (this.isLeftToPlayer || this.isOvertaken()) return Purpose.Screen;
     // The second half of a double tap was not meant for a line that nobody has read, however short it is.
-    if (this.box?.RtContent.isTyping || steadyTime() - this.shownAt < QUICK_MS) return Purpose.Line;
-    switch (this.step?.clickIncident) {
-      case ClickIncidentType.GotoNextStep:
-        return Purpose.Step;
-      case ClickIncidentType.SwallowTouches:
-        return this.isLit(touch) ? Purpose.Target : Purpose.Nothing;
-      default:
-        return Purpose.Nothing;
+    if (steadyTime() - this.shownAt < QUICK_MS) return Purpose.Line;
+    const { clickIncident } = this.step ?? {};
+    const isTold = clickIncident === ClickIncidentType.GotoNextStep;
+    // Whoever presses what the guide shows need not hear it out.
+    if (!this.box || !touch.isInside(this.box.node)) {
+      const isMeant = isTold ? this.target?.isPressedBy(touch) : this.isLit(touch);
+      if (isMeant) return clickIncident === ClickIncidentType.Blank ? Purpose.Screen : Purpose.Target;
+      if (this.ahead?.isPressedBy(touch)) return Purpose.Ahead;
     }
+    if (this.box?.RtContent.isTyping) return Purpose.Line;
+    return isTold ? Purpose.Step : Purpose.Nothing;
   }
 
   /** What is said of a thing that isn't there still leads on. */

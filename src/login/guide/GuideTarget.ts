@@ -1,4 +1,4 @@
-import { Button, centreOf, contains, TextView, touches, type Node } from '@/engine';
+import { Button, centreOf, contains, TextView, touches, type Node, type Point, type Touch } from '@/engine';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 
@@ -21,6 +21,10 @@ function isInSight(node: Node): boolean {
   const centre = centreOf(node.worldBox);
   return !node.lineage.some((above) => above.clipsTouches && !contains(above.worldBox, centre));
 }
+
+/** What keeps a touch at this place from all that lies beneath. */
+const keeperAt = (place: Point) =>
+  touches.targetsAt(place, UIManager.uiPanelManager.node).find((node) => node.swallowTouches);
 
 const isWordOrKey = (node: Node) => Boolean(node.getComponent(TextView)?.plainText ?? node.getComponent(Button));
 
@@ -50,6 +54,12 @@ export class GuideTarget {
     return isKey(node) ? node.findAll((part) => part === node || isKey(part)) : [node];
   }
 
+  /** Whether it is a key that would get the touch, were it not for the guide. */
+  isPressedBy({ location }: Touch): boolean {
+    const { node } = this;
+    return Boolean(node?.getComponent(Button) && keeperAt(location)?.lineage.includes(node));
+  }
+
   /** The words and keys around it, on the same screen. */
   get neighbours(): Node[] {
     const { node } = this;
@@ -66,8 +76,7 @@ export class GuideTarget {
     const { node } = this;
     if (!node) return false;
     if (!isInSight(node)) return false;
-    const hits = touches.targetsAt(centreOf(node.worldBox), UIManager.uiPanelManager.node);
-    const keeper = hits.find((hit) => hit.swallowTouches);
+    const keeper = keeperAt(centreOf(node.worldBox));
     return !keeper || !liesOver(keeper, node);
   }
 }

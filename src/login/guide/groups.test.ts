@@ -29,7 +29,7 @@ async function follow(client: TestClient, deeds: Deeds = {}): Promise<number[]> 
     if (clickIncident === ClickIncidentType.Blank) {
       await deeds[id]?.(client);
     } else {
-      await client.tap(clickIncident === ClickIncidentType.SwallowTouches ? 'Light' : 'GuidePanel');
+      await client.tap(clickIncident === ClickIncidentType.SwallowTouches ? 'Light' : 'DialogPart1');
     }
     await client.until(() => ended.length > 0 || panel.step?.id !== id, `the end of step ${id}`);
   }
@@ -84,7 +84,7 @@ const settle: Act = async (client) => {
 };
 
 const CASES: Case[] = [
-  { group: 103, steps: 5, commands: ['give equip 10001'], begin: async () => {} },
+  { group: 103, steps: 5, commands: ['give equip 10001'], begin: async () => {}, deeds: { 10305: tap('BtnBack') } },
   { group: 104, steps: 3, begin: tap('BtnRecruit') },
   {
     group: 106,
@@ -113,7 +113,7 @@ const CASES: Case[] = [
   { group: 116, steps: 9, begin: build(202) },
   { group: 117, steps: 2, begin: build(304) },
   { group: 118, steps: 3, commands: ['road 104', 'crew 5', 'exp 2000000'], begin: fight('1-5') },
-  { group: 119, steps: 2, commands: ['road 104'], begin: beforeDungeon('1-5') },
+  { group: 119, steps: 2, commands: ['road 104'], begin: beforeDungeon('1-5'), deeds: { 11902: tap('BtnBack') } },
   { group: 120, steps: 2, commands: ['road 105'], begin: beforeDungeon('1-6') },
   { group: 122, steps: 5, commands: ['facility 302', 'open 11'], begin: tap('BtnExplore') },
   {
