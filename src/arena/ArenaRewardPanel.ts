@@ -13,11 +13,14 @@ export class ArenaRewardPanel extends UIPanelBase {
   rays!: Node;
   goodsList!: GoodsRow;
   nextDes!: Label;
+  /** The one that is being celebrated. */
   private titleId = 0;
 
-  protected override onShow(): void {
+  protected override refresh(): void {
     const model = ModelMgr.ArenaModel;
-    this.titleId = model.ArenaPlayerInfo.titleId;
+    const { titleId } = model.ArenaPlayerInfo;
+    if (titleId === this.titleId) return;
+    this.titleId = titleId;
     this.titleStar.dealStarShow(model.ArenaPlayerInfo, () => (this.rays.active = true));
     const left = titleRow(this.titleId - 1);
     if (!left) return;

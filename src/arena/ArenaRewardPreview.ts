@@ -46,21 +46,30 @@ export class ArenaRewardPreview extends UIPanelBase<Argument> {
   badge!: TitleBadge;
   stars!: StarLevelShow;
   awardList!: ShortScrollContent<RewardRow>;
+  private tab = RewardTab.RankType;
+  /** The one whose list has been brought to the player's own row. */
+  private scrolledTab: RewardTab | null = null;
 
   protected override onShow(argument: Argument): void {
-    const tab = argument?.id ?? RewardTab.RankType;
-    this.tabs.selectedIndex = tab;
-    this.showTab(tab);
+    this.tab = argument?.id ?? RewardTab.RankType;
+    this.tabs.selectedIndex = this.tab;
   }
 
   showTab(tab: RewardTab): void {
-    const isByPlace = tab === RewardTab.RankType;
-    showPage([this.rankNode, this.titleNode], tab);
+    this.tab = tab;
+    this.refresh();
+  }
+
+  protected override refresh(): void {
+    const isByPlace = this.tab === RewardTab.RankType;
+    showPage([this.rankNode, this.titleNode], this.tab);
     this.labPanelTitle.text = caption(isByPlace ? ArenaText.PlaceRewards : ArenaText.TitleRewards);
     if (isByPlace) this.drawPlace();
     else this.drawTitle();
     const rows = isByPlace ? this.placeRows() : this.titleRows();
     this.awardList.fill(rows);
+    if (this.tab === this.scrolledTab) return;
+    this.scrolledTab = this.tab;
     this.awardList.showToTopIndex(rows.findIndex(({ isOwn }) => isOwn));
   }
 

@@ -10,6 +10,9 @@ export class MilitaryRankLevelupPanel extends UIPanelBase {
 
   protected override onShow(): void {
     SoundManager.playEffectByID(EffectType.rank_up);
+  }
+
+  protected override refresh(): void {
     this.badge.show(ModelMgr.MilitaryRankModel.getMilitaryRankLevel());
   }
 }

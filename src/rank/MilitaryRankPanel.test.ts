@@ -63,6 +63,10 @@ it('what a battle brings is there when he comes back, with the greeting', async 
   await sitThroughBattle(client, async () => void client.server.command(player.uid, earn(8800)));
   expect(client.read('Progress')).toMatch(/^功勋 9600\/14600/);
   await client.see('中士', await client.see('MilitaryRankLevelupPanel'));
+
+  // The greeting that the next battle hides is for the rank that he has by then.
+  await sitThroughBattle(client, async () => void client.server.command(player.uid, earn(8800)));
+  await client.see('上士', await client.see('MilitaryRankLevelupPanel'));
 });
 
 it('the arrows say on which side a box waits; a box opens once and then tells what it held', async () => {

@@ -16,21 +16,21 @@ declare module '@/runtime/config/CustomEvents' {
   }
 }
 
+const TABS = [
+  { playersOf: legionMates, emptyText: WordText.NoMates },
+  { playersOf: friends, emptyText: WordText.NoFriends },
+] as const;
+
 /** Chooses who gets a word. */
 export class CollectWordReceiverPanel extends UIPanelBase {
   tabKeys!: ToggleGroup;
   list!: ShortScrollContent<ReceiverRow>;
   emptyHint!: Node;
   emptyText!: Label;
-  private tabs: { players: PlayerBrief[]; emptyText: WordText }[] = [];
   private tab = 0;
   private chosen: PlayerBrief | null = null;
 
   protected override onShow(): void {
-    this.tabs = [
-      { players: legionMates(), emptyText: WordText.NoMates },
-      { players: friends(), emptyText: WordText.NoFriends },
-    ];
     this.tabKeys.selectedIndex = this.tab;
   }
 
@@ -41,8 +41,9 @@ export class CollectWordReceiverPanel extends UIPanelBase {
   }
 
   protected override refresh(): void {
-    const { players = [], emptyText } = this.tabs[this.tab] ?? {};
+    const { playersOf, emptyText } = TABS[this.tab] ?? TABS[0];
     const onTap = (player: PlayerBrief) => this.choose(player);
+    const players = playersOf();
     this.list.fill(players.map((PlayerInfo) => ({ PlayerInfo, Selected: PlayerInfo.uid === this.chosen?.uid, onTap })));
     this.emptyHint.active = players.length === 0;
     this.emptyText.text = caption(emptyText);

@@ -9,6 +9,7 @@ import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { caption } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
+import { CommonGoodsOfHero } from '@/ui/goods/CommonGoodsOfHero';
 import { UIText } from '@/ui/UIText';
 import { drillGround } from '@testing/features/BattleClient';
 import { TestClient } from '@testing/TestClient';
@@ -102,6 +103,17 @@ test('the result names a hero who was won, and after a defeat those on the bench
   ModelMgr.PlayerModel.getActorResource(ResourceId.TROOPS).cur = 0;
   const atLast = await skipToResult(client, recordWith(LEFT_FAIL, { heroRewardInfos }));
   expect(client.texts(atLast.node)).toContain(caption(BattleText.CallUpTroops));
+});
+
+test('an officer among the spoils shows his page at once', async () => {
+  const { client } = await TestClient.enter();
+  const firstRewards = [{ type: RewardType.HERO, id: 1008, num: 1 }];
+  const { node } = await skipToResult(client, recordWith(LEFT_VICTORY, { firstRewards }));
+  const [face] = node.getComponentsInChildren(CommonGoodsOfHero).filter((face) => face.node.activeInHierarchy);
+  await client.play(1);
+  await client.tap(face?.node ?? '');
+  await client.see('科菲', await client.see('HeroDetailPanel'));
+  expect(SceneMgr.isInBattle).toBe(true);
 });
 
 test('an officer who was aboard before his dungeon is not greeted again', async () => {

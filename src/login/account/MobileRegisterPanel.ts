@@ -23,6 +23,9 @@ declare module '@/runtime/config/PanelArgs' {
 
 const SECRET_BYTES = 16;
 
+/** Phones fill in "+86 138 0013 8000". */
+const plainNumber = (typed: string) => typed.replaceAll(/[^+\dA-Za-z]/g, '').replace(/^\+86/, '');
+
 /** Logs in or registers with a phone number and a code. */
 export class MobileRegisterPanel extends UIPanelBase<string | undefined> {
   phoneNumPart!: Node;
@@ -49,6 +52,7 @@ export class MobileRegisterPanel extends UIPanelBase<string | undefined> {
 
   /** A login without a key: the answer tells whether the number has an account. */
   onclickBtnEnsurePhoneNum(): void {
+    this.phoneNumEdit.text = plainNumber(this.phoneNumEdit.text);
     ModelMgr.LoginModel.httpAccountLogin(this.phoneNumEdit.text, '');
   }
 

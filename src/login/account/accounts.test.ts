@@ -63,7 +63,7 @@ describe('the phone screen', () => {
     const { account } = await TestPlayer.join(client.server);
     client.server.switches.turnClock(PHONE_CODE_INTERVAL_SECONDS * 1000);
     await openPhoneScreen(client);
-    await client.type('PhoneNumEdit', account.phone);
+    await client.type('PhoneNumEdit', `+86 ${account.phone.replace(/(?=(?:.{4}){1,2}$)/g, ' ')}`);
     client.server.switches.refuse('accountlogin', GeneralError.NotAllowed);
     await client.tap('BtnEnsure');
     expect(client.find('VerificationEdit')).toBeUndefined();

@@ -37,13 +37,14 @@ export function fadeContent(node: Node, seconds = 0.12): void {
   tween(node, fadeIn(seconds, ease.cubicOut));
 }
 
-/** Shows one of the pages behind tabs, or none. */
+/** Shows one of the pages behind tabs, or none. The others go first, so that two never hear the same event. */
 export function showPage(pages: readonly (Node | Component)[], shown: number): void {
-  pages.forEach((page, index) => {
-    const node = page instanceof Component ? page.node : page;
-    node.active = index === shown;
-    if (node.active) fadeContent(node);
-  });
+  const nodes = pages.map((page) => (page instanceof Component ? page.node : page));
+  for (const node of nodes) if (node !== nodes[shown]) node.active = false;
+  const node = nodes[shown];
+  if (!node) return;
+  node.active = true;
+  fadeContent(node);
 }
 
 /** Shows that an amount has grown. */

@@ -1,12 +1,14 @@
 import { Component, type Node } from '@/engine';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { onEvent, whileAlive } from '@/runtime/wiring';
 import type { FullPanels } from './FullPanels';
 import type { HoverPanels } from './HoverPanels';
 import type { PanelRecord } from './PanelRecord';
 
-/** What opens in the midst of a battle. */
+/** What opens in the midst of a battle: its own, and what a touch in it asks for. */
 const BATTLE_PANELS = [
   UIPanelType.BattleUI,
   UIPanelType.BattleUILegion,
@@ -14,6 +16,7 @@ const BATTLE_PANELS = [
   UIPanelType.SettlePanel,
   UIPanelType.MutilSettlePanel,
   UIPanelType.CommonDialogBox,
+  UIPanelType.HeroDetailPanel,
 ];
 
 /** The two layers of panels, and the rules that concern both. */
@@ -24,6 +27,14 @@ export class UIPanelManager extends Component {
   /** For each who holds the mask, his way to lift it. */
   readonly maskHolders = new Set<() => void>();
   private awaitingMainScene: (() => void)[] = [];
+
+  protected override onLoad(): void {
+    // What was to open then may no longer be so when the player is back.
+    whileAlive(
+      this,
+      onEvent(CustomEvents.OnSocketClose, () => (this.awaitingMainScene = [])),
+    );
+  }
 
   get panelNode(): Node {
     return this.full.node;

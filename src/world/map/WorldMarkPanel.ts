@@ -23,8 +23,8 @@ export class WorldMarkPanel extends UIPanelBase {
   protected override readonly refreshOn = [CustomEvents.WorldAddMapTag, CustomEvents.WorldRemoveMapTag];
   protected override readonly wiring = [onEvent(CustomEvents.GotoTheMapItem, () => this.close())];
 
-  /** The box fits its rows once, and stands still while marks are deleted. */
-  protected override onShow(): void {
+  /** The box fits its rows as it comes into view, and stands still while marks are deleted. */
+  protected override onEnable(): void {
     const rows = clamp(ModelMgr.WorldModel.MapItemMarkList.length, ROWS.least, ROWS.most);
     this.box.height = MARK_LIST.top + rows * (grid.rowHeight + MARK_LIST.space) + MARK_LIST.bottom;
   }
