@@ -14,13 +14,10 @@ export type { HeadlessPlatform };
 export const FRAME = 1 / 60;
 /** What a calm player takes to look at the screen before each touch. */
 const LOOK_MS = 1000;
-/** Between two starts nobody touches anything. */
-const START_MS = 10_000;
 
 /** Starts the engine in Node, with an empty tree and empty caches. Pass a storage to go on as the same device. */
 export function startHeadless(storage?: KeyValueStore): HeadlessPlatform {
   const platform = new HeadlessPlatform(storage);
-  HeadlessPlatform.clock += START_MS;
   installPlatform(platform);
   director.reset();
   director.visibleSize = DESIGN_SIZE;
@@ -37,14 +34,9 @@ export function runFrames(seconds = FRAME): void {
   }
 }
 
-/** Lets the time pass that a calm player takes. He sees what is there, and nothing moves. */
+/** Lets the time pass that a calm player takes, but no frame. */
 export function lookAround(): void {
-  const { paused } = director;
-  HeadlessPlatform.clock += LOOK_MS / 2;
-  director.paused = true;
-  director.tick(0);
-  director.paused = paused;
-  HeadlessPlatform.clock += LOOK_MS / 2;
+  HeadlessPlatform.clock += LOOK_MS;
 }
 
 const placeOf = (target: Node | Point): Point => (target instanceof Node ? centreOf(target.worldBox) : target);

@@ -31,7 +31,8 @@ export class TapSeries {
   /** For a quick tap what lay there as its series began. Any other tap, for which this gives null, begins a new one. */
   seenAt(place: Point, time: number): Sight | null {
     const isNear = distance(place, this.place) < SAME_PLACE;
-    if (isNear && time - this.lastTap < WATCH_MS) this.look(time);
+    // What has come since the last look has not been drawn yet. An old look says nothing of when it came.
+    if (isNear && time - this.lastLook < QUICK_MS) this.look(time);
     if (isNear && time - Math.max(this.lastTap, this.lastChange) < QUICK_MS) return this.outlook?.at(place) ?? null;
     this.outlook = new Outlook(director.root);
     return null;
