@@ -1,5 +1,5 @@
 import { BattleType, WinLevel } from '@/runtime/config/CommonEnum';
-import { drag, leave, low, onShow, press, tell, type Script } from './script';
+import { abovePlan, drag, leave, low, onShow, press, tell, type Script } from './script';
 
 const KOFI = 1008;
 const [LANDING, BEACON] = [101, 102];
@@ -16,7 +16,7 @@ export const ABOARD: Script = {
     press('BackpackPanel/BtnUse', '贺卡上签满了名字。|打开吧。'),
     onShow('RewardInfoPanel', press('RewardInfoPanel/BtnDone')),
     press('BackpackPanel/BtnBack'),
-    onShow('MainUI', tell('这一行随时写着下一步该做什么。', 'MainUI/mainPlanPart'), 1),
+    onShow('MainUI', abovePlan('下面这一行，随时写着下一步该做什么。'), 1),
     press('MainUI/BtnDungeonPanel', '第一批登陆舱刚落地就被围了。|去作战室。'),
     onShow('WarRoomPanel', tell('每个标记都是一场仗。|\n打赢了，才看得见后面的路。')),
     tell('别的指挥官打到哪儿了，看这里。', 'WarRoomPanel/Ticker'),
@@ -47,7 +47,7 @@ export const ABOARD: Script = {
   // The reward of the first plan, and the way to all others.
   13: [
     tell('奖励到手。'),
-    tell('下一项已经自己排上来了。', 'MainUI/mainPlanPart'),
+    abovePlan('下面这一行，已经换成了下一项。'),
     press('MainUI/BtnTask', '想看全部计划，就到这里。'),
     onShow('TaskPanel', tell('一个阶段的事全办完，另有一份大的。', 'TaskPanel/Chapter')),
     press(plan(10102), '第二件：点火。'),

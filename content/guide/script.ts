@@ -50,6 +50,9 @@ export const tell = (line: string, target?: string): Step => ({
 /** Says it at the foot of the screen, beneath what it is about. */
 export const low = (step: Step): Step => ({ ...step, height: '-304' });
 
+/** Says it of the plan's line at home, right above it. */
+export const abovePlan = (line: string): Step => ({ ...tell(line), height: '-96' });
+
 /** Leaves the screen to the player until what comes next has happened. */
 export const leave = (line?: string, target?: string): Step => ({
   line,
