@@ -50,7 +50,7 @@ export const withoutIdleTime: Scene = {
 };
 
 export const music: Scene = {
-  name: 'memory: the decoded track',
+  name: 'memory: a decoded track, of two that are kept',
   run: (browser) =>
     Phone.lend(browser, async ({ page, game }) => {
       await page.addInitScript((seconds) => {

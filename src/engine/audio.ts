@@ -14,7 +14,7 @@ class AudioEngine {
     return id;
   }
 
-  /** A track is fetched when it is played, and given up when it stops. */
+  /** A track is fetched when it is played. */
   playMusic(path: string, loop = true, onEnd?: (id: number) => void): number {
     this.stopMusic();
     const id = ++this.lastId;
