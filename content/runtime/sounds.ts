@@ -6,6 +6,8 @@ import { keyed } from '@content/define';
 import { references, to } from '@content/references';
 
 const BRIDGE = [EffectType.collect_energy, EffectType.build_start, EffectType.launch, EffectType.explore_strat];
+/** Nothing that also answers an order: nobody has given one. */
+const HOME = [EffectType.collect_metal, EffectType.collect_energy, EffectType.map_desert_2, EffectType.map_snow_2];
 const ROARS = [EffectType.zerg_roar1, EffectType.zerg_roar3, EffectType.zerg_roar5, EffectType.zerg_roar8];
 const DEEP_ROARS = [EffectType.zerg_roar2, EffectType.zerg_roar4, EffectType.zerg_roar6, EffectType.zerg_roar10];
 const WORKS = [EffectType.collect_metal, EffectType.collect_energy, EffectType.build_start, EffectType.launch];
@@ -59,8 +61,8 @@ export default [
   ]),
   keyed(ResTableNames.bgmCfg, 'id', [
     scene(SceneMusicType.Login, BGMType.BGM_login, BRIDGE),
-    scene(SceneMusicType.MainUI, BGMType.BGM_main, BRIDGE, THRICE),
-    scene(SceneMusicType.WorldPanel, BGMType.BGM_world, BRIDGE, THRICE),
+    scene(SceneMusicType.MainUI, BGMType.BGM_main, HOME, THRICE),
+    scene(SceneMusicType.WorldPanel, BGMType.BGM_world, HOME, THRICE),
     scene(SceneMusicType.Dungeon, BGMType.BGM_battle, ROARS),
     scene(SceneMusicType.Collect, BGMType.BGM_battle, WORKS),
     scene(SceneMusicType.LegeinWar, BGMType.BGM_groupBattle, BRIDGE),

@@ -127,12 +127,15 @@ test('a unit aims up or down at the other kind of unit only', async () => {
   expect([aim(103, 204), aim(204, 103), aim(101, 204), aim(103, 101)]).toEqual(['Up', 'Down', 'Equal', 'Equal']);
 });
 
-test('a sound waits the whole seconds of its delay, and is heard once a frame', async () => {
+test('a sound waits the whole seconds of its delay, and makes no echo of itself', async () => {
   const stage = await BattleClient.start();
   await stage.open();
   const heard = () => stage.client.sounds.filter((sound) => sound === 'hit_1').length;
-  for (const delay of [0, 900, 1500]) stage.battle.getActionMgr().playSoundByIdAndDelayCfg([EffectType.hit_1, delay]);
-  await stage.client.play(0.9);
+  const hit = (delay: number) => stage.battle.getActionMgr().playSoundByIdAndDelayCfg([EffectType.hit_1, delay]);
+  for (const delay of [0, 900, 1500]) hit(delay);
+  await stage.client.play(0.05);
+  hit(0);
+  await stage.client.play(0.85);
   expect(heard()).toBe(1);
   await stage.client.play(0.2);
   expect(heard()).toBe(2);

@@ -2,6 +2,7 @@ import type { ActionRecord } from '@/battle/messages';
 import { IMgr } from '@/battle/scene/IMgr';
 import type { SceneBattleLogicSingle } from '@/battle/scene/SceneBattleLogicSingle';
 import type { SoundList } from '@/battle/tables';
+import { steadyTime } from '@/engine';
 import { ActionType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
@@ -12,6 +13,9 @@ import { artOfActions } from './artOfActions';
 import { IAction } from './IAction';
 import { SkillAction } from './SkillAction';
 
+/** Eighteen effects may start within a few frames. A sound that comes again so soon makes one hollow, louder sound. */
+const ECHO_MS = 80;
+
 /** Plays the opening and the rounds of a single battle, one action after another, and uses their lists up. */
 export class ActionMgr extends IMgr {
   protected override readonly wiring = [
@@ -20,8 +24,8 @@ export class ActionMgr extends IMgr {
   ];
   private awaited?: { actor: object; fire: () => void };
   private readonly actionInterval = (Number.parseInt(ResTableMgr.GetConstValueByKey('SoldierLatencyTime')) || 0) / 1000;
-  /** Eighteen effects may start in one frame: their sound is heard once. */
-  private readonly soundsOfFrame = new Set<number>();
+  /** When each sound was played last. */
+  private readonly playedAt = new Map<number, number>();
 
   constructor(private readonly battle: SceneBattleLogicSingle) {
     super();
@@ -34,11 +38,6 @@ export class ActionMgr extends IMgr {
       ...this.battle.getRoundList().flatMap((round) => round.actionList),
     ];
     this.battle.getEffectPoolMgr().preload(artOfActions(actions));
-  }
-
-  override update(dt: number): void {
-    this.soundsOfFrame.clear();
-    super.update(dt);
   }
 
   playBeforeListActions(actions: ActionRecord[]): void {
@@ -66,8 +65,10 @@ export class ActionMgr extends IMgr {
   }
 
   private playSound(id: number): void {
-    if (!this.soundsOfFrame.has(id)) SoundManager.playEffectByID(id);
-    this.soundsOfFrame.add(id);
+    const now = steadyTime();
+    if (now - (this.playedAt.get(id) ?? -Infinity) < ECHO_MS) return;
+    this.playedAt.set(id, now);
+    SoundManager.playEffectByID(id);
   }
 
   private startRoundPlay(): void {

@@ -72,6 +72,8 @@ test.each([
   await client.see(word, await client.see('BattleUI'));
   expect(client.texts(await client.see('SettlePanel'))).toContain(word);
   expect(client.sounds).toContain(sound);
+  // The fanfare has a key and a beat of its own.
+  expect(client.platform.speaker.plays.filter(({ file, isPlaying }) => isPlaying && file.includes('BGM'))).toEqual([]);
   expect(client.find('BtnTraining') === undefined).toBe(word === '胜利');
   expect(shown.at(-1)?.getGuideValue()).toEqual({ battleType: BattleType.DONGEON, result, dungeonId: data.dungeonId });
 });

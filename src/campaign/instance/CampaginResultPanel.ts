@@ -6,13 +6,13 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
 import type { StarRow } from '@/ui/controls';
 import { goodsOfReward, type GoodsRow } from '@/ui/goods';
 import { palette, popIn } from '@/ui/kit';
 import type { OutcomeFlag } from '@/ui/result/OutcomeFlag';
 import { DEFEAT, VICTORY } from '@/ui/result/outcomes';
+import { playFanfare } from '@/ui/result/playFanfare';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 
 declare module '@/runtime/config/PanelArgs' {
@@ -35,7 +35,7 @@ export class CampaginResultPanel extends UIPanelBase<CloseInfo> {
   protected override onShow({ star, win, actionTime, maxActionTime, rewards }: CloseInfo): void {
     const outcome = win ? VICTORY : DEFEAT;
     ModelMgr.CampaignModel.reqSendCampaignReward();
-    SoundManager.playEffectByID(outcome.sound);
+    playFanfare(outcome);
     this.rays.active = win;
     this.flag.show(outcome);
     this.stars.show(star);
