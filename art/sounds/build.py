@@ -14,7 +14,7 @@ import insects
 import interface
 import music
 import places
-from synth import RATE, finish, shelf, trim
+from synth import RATE, finish, loudness, on_phone, shelf, trim, whole_loudness
 
 OUT = Path(__file__).resolve().parents[2] / 'assets' / 'Sounds'
 
@@ -22,6 +22,7 @@ OUT = Path(__file__).resolve().parents[2] / 'assets' / 'Sounds'
 LOUDNESS = {interface: -19, battle: -17, insects: -18, fanfares: -17, places: -23}
 SOFTER = {'click': 4, 'switch': 4, 'tips_on': 3, 'tips_off': 4, 'open_2': 3, 'close_2': 3, 'open_1': 2, 'close_1': 2}
 SOFTER |= {'build_start': 3, 'explore_strat': 3, 'launch': 3}  # also heard far away between the music
+SOFTER |= {'buff_1': 4, 'buff_2': 4, 'zerg_buff_2': 4}  # many at once as a battle opens
 
 # An effect is a function of its own module that takes nothing but rng.
 SOUNDS = {
@@ -41,15 +42,17 @@ def write(sound, file, rate):
 def make(name):
     function, module = SOUNDS[name]
     if module is music:
-        write(function(), OUT / 'BGM' / f'{name}.webm', '60k')
+        sound, measure = function(), whole_loudness
+        write(sound, OUT / 'BGM' / f'{name}.webm', '60k')
     else:
         sound = trim(shelf(function(np.random.default_rng(zlib.crc32(name.encode()))), 350, 3))  # for small speakers
-        write(finish(sound, LOUDNESS[module] - SOFTER.get(name, 0)), OUT / 'effect' / f'{name}.webm', '44k')
-    return name
+        sound, measure = finish(sound, LOUDNESS[module] - SOFTER.get(name, 0)), loudness
+        write(sound, OUT / 'effect' / f'{name}.webm', '44k')
+    return f"{name:24}{measure(sound):6.1f} LUFS, {measure(on_phone(sound)):5.1f} on a phone's speaker"
 
 
 if __name__ == '__main__':
     names = sys.argv[1:] or [*reversed(SOUNDS)]
     with Pool(4) as workers:
-        for name in workers.imap_unordered(make, names):
-            print(name)
+        for line in workers.imap_unordered(make, names):
+            print(line)
