@@ -43,14 +43,19 @@ export function lastSeen(step: Step, uid: number): number {
 /** The people who are in the game; bots are not among them. */
 export const onlineUids = (step: Step): number[] => step.world.links().map(({ uid }) => uid);
 
-/** Reaches the first few of them now, and the others one by one: nobody waits while a crowd is loaded. */
+/**
+ * Reaches a few of them now, and the others one by one: nobody waits while a crowd is loaded. Whom the step is about, and
+ * so has loaded already, comes first: he may act on what he is told.
+ */
 export function reachEach(
   step: Step,
   uids: readonly number[],
   now: (ctx: PlayerStep) => void,
   later: (at: number, uid: number) => void,
 ): void {
-  for (const [index, uid] of uids.entries()) {
+  const isLoaded = (uid: number) => step.loadedPlayer(uid) !== undefined;
+  const inOrder = [...uids.filter(isLoaded), ...uids.filter((uid) => !isLoaded(uid))];
+  for (const [index, uid] of inOrder.entries()) {
     if (index < REACHED_AT_ONCE) now(step.player(uid));
     else later(step.now + index * REACH_EVERY_MS, uid);
   }

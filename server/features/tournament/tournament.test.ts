@@ -185,6 +185,18 @@ it('an onlooker may take sides in the bout that he is shown, and each fight pays
   );
 });
 
+it('a supporter knows his next price by the time he may pay it, however many look on', async () => {
+  const { server, turnTo, infoFor } = await start();
+  for (const _ of oneTo(10)) await TestPlayer.join(server);
+  const player = await TestPlayer.join(server);
+  server.command(player.uid, 'give resource 2 100');
+  turnTo(Time.SECOND_READY);
+  const [fighter] = (await infoFor(player)).list;
+  await player.request(RoutoType.TournamentSupport, { Value: fighter?.uid ?? 0 });
+  const told = player.link.bodiesOf(RoutoType.PushTournamentInfo).at(-1)?.list;
+  expect(told?.map(({ support }) => support)).toEqual([1, 0]);
+});
+
 it('nobody can lose on purpose for those who have taken sides', async () => {
   const { server, turn, turnTo, infoFor, apply } = await start();
   const [friend, fighter] = [await TestPlayer.join(server), await TestPlayer.join(server)];
