@@ -59,7 +59,7 @@ export interface Counts {
   hunts: number | undefined;
   /** Insects beaten among a fortress's houses. */
   intruders: undefined;
-  /** Units of this `FortressResType` collected, and collections ended. */
+  /** Units of this `FortressResType` collected, and collections that ran to their end. */
   collected: number | undefined;
   collections: undefined;
   /** Counts at the start, for tasks that shall not make anybody wait. */

@@ -41,8 +41,8 @@ declare module '@server/core/registries' {
   }
   interface Deeds {
     beganCollecting: { resType: FortressResType };
-    /** Also of a collection that has ended early. */
-    collected: { resType: FortressResType; amount: number; minutes: number };
+    /** What has been gathered counts also when the collection was cut short. */
+    collected: { resType: FortressResType; amount: number; minutes: number; isComplete: boolean };
   }
 }
 
@@ -100,7 +100,8 @@ function endCollection(ctx: PlayerStep, claim: Claim, { isGivenUp = false } = {}
   removeFirst(claimsIn(step, homeOf(ctx)), (each) => each === claim);
   if (resNum === 0) return publish(ctx, type);
 
-  const rewards = now >= endTime ? drawDrop(ctx, resource.dropRandom) : [];
+  const isComplete = now >= endTime;
+  const rewards = isComplete ? drawDrop(ctx, resource.dropRandom) : [];
   const goods = [resourceGoods(YIELDS[type], resNum), ...rewards];
   if (isGivenUp) reward(ctx, goods, OriginType.FORTRESS_COLLECT_BATTLE);
   else giveGoods(ctx, goods);
@@ -113,8 +114,9 @@ function endCollection(ctx: PlayerStep, claim: Claim, { isGivenUp = false } = {}
   ctx.push(RoutoType.PushCollectRecord, { removeRecordId: oldest?.recordId ?? 0, recordInfo });
   if (!isGivenUp) sideNotice(ctx, LeftSystemMsgType.COLLECT_COMPLETE, resource.id, YIELDS[type], resNum);
   countStatic(ctx, resource.lodeType, resNum);
-  countStatic(ctx, ActorStaticsType.RESOURCE_COLLECT_COUNT);
-  ctx.emit('deed', { kind: 'collected', resType: type, amount: resNum, minutes: Math.floor(collectTime / MINUTE_MS) });
+  if (isComplete) countStatic(ctx, ActorStaticsType.RESOURCE_COLLECT_COUNT);
+  const minutes = Math.floor(collectTime / MINUTE_MS);
+  ctx.emit('deed', { kind: 'collected', resType: type, amount: resNum, minutes, isComplete });
 }
 
 export function endCollections(ctx: PlayerStep): void {

@@ -29,6 +29,7 @@ import { DAY_MS, GeneralError, type PlayerStep } from '@server/core';
 import { GoodsError } from '@server/features/goods/GoodsError';
 import { botArmy, botCards } from '@server/features/people/bots';
 import { setFacilityLevel } from '@server/features/starship/facilities';
+import { effortIn } from '@server/features/strategy/efforts';
 import { handOverItem, settleItem } from '@server/features/world/holdings';
 import { WorldError } from '@server/features/world/WorldError';
 import { fieldCrew } from '@testing/features/fieldCrew';
@@ -46,6 +47,8 @@ const VETERAN = ['level 4', 'road 410'];
 const WORM = { fortressId: HOME, page: 1, index: 11, ifFromMonsterList: true };
 const PREY = { fortressId: HOME, page: 1, index: 8 };
 const BOSS = 8;
+/** It asks for collections only. */
+const FUEL_EVENT = 30402;
 const NEST = { fortressId: HOME, fortressPage: 1, fortressIndex: 6, monsterForcesId: 9820113 };
 
 async function join(server: TestServer, commands: string[]) {
@@ -213,6 +216,19 @@ describe('collecting', () => {
     wait(5 * HOUR_MS);
     const quarter = { resNum: Math.floor(wholeYield(server) / 4), rewards: [] };
     expect([record().collectRecords, victim.record().collectRecords]).toMatchObject([[quarter], [quarter]]);
+  });
+
+  it('counts for tasks and the storyline when it has run to its end, not when it is given up', async () => {
+    const { player, run, step, wait, collect } = await start();
+    run(`event ${FUEL_EVENT}`);
+    const points = () => step((ctx) => effortIn(ctx, FUEL_EVENT).points);
+    await collect(1);
+    wait(6_000);
+    await player.request(RoutoType.CancelCollect, { Value: ALLOY });
+    const givenUp = points();
+    await collect(1);
+    wait(4 * HOUR_MS);
+    expect([givenUp, points()]).toEqual([0, 100 / 6]);
   });
 
   it("refuses whoever comes just too late, a mate's place, a shielded one, and any seen from another fortress", async () => {

@@ -82,7 +82,7 @@ const COUNTS: { [Kind in keyof Counts]: (deed: Deed, of: Counts[Kind]) => number
   hunts: (deed, type) => deed.kind === 'hunted' && isMeant(type, deed.monsterType),
   intruders: ({ kind }) => kind === 'beatIntruder',
   collected: (deed, type) => deed.kind === 'collected' && isMeant(type, deed.resType) && deed.amount,
-  collections: ({ kind }) => kind === 'collected',
+  collections: (deed) => deed.kind === 'collected' && deed.isComplete,
   collectionsBegun: ({ kind }) => kind === 'beganCollecting',
   recruits: (deed, type) => deed.kind === 'recruited' && isMeant(type, deed.recruitType) && deed.cards.length,
   trainings: ({ kind }) => kind === 'trained',

@@ -63,7 +63,7 @@ it.each<[Deed, Record<number, number>]>([
   [{ kind: 'conscripted', troops: 99_000 }, { [LegionTaskIntegralType.RECRUIT_SOLDIER]: 1200 }],
   [hunt, { [LegionTaskIntegralType.MONSTER_HUNT]: 30 }],
   [
-    { kind: 'collected', resType: FortressResType.ENERGY, amount: 1, minutes: 39 },
+    { kind: 'collected', resType: FortressResType.ENERGY, amount: 1, minutes: 39, isComplete: true },
     { [LegionTaskIntegralType.ANY_RESOURCE_COLLECT]: 30, [LegionTaskIntegralType.ENERGY_RESOURCE_COLLECT]: 60 },
   ],
 ])('%o scores %o, for the legion and as contribution', async (deed, points) => {
