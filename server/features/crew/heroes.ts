@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import { byScience, heroProps } from '@/crew/rules/heroProps';
 import type { HeroInfo, PlayerState, PropMap } from '@/player/messages';
-import { PropType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
+import { LineupType, PropType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { sumOf } from '@/runtime/rules/lists';
 import { constantOf } from '@/runtime/rules/lookUps';
@@ -69,11 +69,20 @@ export function raiseHero(ctx: PlayerStep, info: HeroInfo): void {
   ctx.push(RoutoType.HeroInfoChange, info);
 }
 
-/** `raiseHero` for every hero whose numbers are out of date. */
+/** The heroes whose numbers are out of date. */
+const outdated = (ctx: PlayerStep): HeroInfo[] =>
+  Object.values(ctx.player.heroInfos).filter((hero) => !isDeepStrictEqual(propsOf(ctx, hero), hero.mainProps));
+
+/** `refreshHero` for the crew. The lineup comes first, since the reserve may not last for all. */
+function refreshHeroes(ctx: PlayerStep): void {
+  const fielded = Object.values(ctx.player.lineupInfos[LineupType.NORMAL]?.cells ?? {});
+  const isOnBench = ({ heroId }: HeroInfo) => Number(!fielded.includes(heroId));
+  for (const hero of outdated(ctx).sort((a, b) => isOnBench(a) - isOnBench(b))) refreshHero(ctx, hero);
+}
+
+/** `raiseHero` for the crew. */
 export function raiseHeroes(ctx: PlayerStep): void {
-  for (const hero of Object.values(ctx.player.heroInfos)) {
-    if (!isDeepStrictEqual(propsOf(ctx, hero), hero.mainProps)) raiseHero(ctx, hero);
-  }
+  for (const hero of outdated(ctx)) raiseHero(ctx, hero);
 }
 
 /** All the experience that has gone into the hero's levels and bar. */
@@ -128,7 +137,10 @@ export default feature({
   defaults: () => ({ heroInfos: {} }),
   loginData: ({ player }) => ({ heroInfos: player.heroInfos }),
   goods: { [RewardType.HERO]: { give: giveHeroes } },
-  on: { propsChanged: raiseHeroes, firstHeroChosen: giveHero },
+  on: {
+    propsChanged: (ctx, { isForGood }) => (isForGood ? raiseHeroes : refreshHeroes)(ctx),
+    firstHeroChosen: giveHero,
+  },
   routes: [
     handle(RoutoType.SetHeroRead, valueBody, (ctx, { value }) => Object.assign(ownedHero(ctx, value), { new: false })),
   ],

@@ -11,13 +11,14 @@ declare module '@server/core/registries' {
     props: Props;
   }
   interface Happenings {
-    propsChanged: undefined;
+    /** For good if nothing can take it back. */
+    propsChanged: { isForGood: boolean };
   }
 }
 
 declare module '@server/core/feature' {
   interface Feature {
-    /** The `propertyCfg` ids of the bonuses that it grants now. It calls `refreshProps` when they change. */
+    /** The `propertyCfg` ids of the bonuses that it grants now. It calls `refreshProps` or `raiseProps` when they change. */
     bonuses?(ctx: PlayerStep): readonly number[];
     /** The same for amounts that have no row there. */
     props?(ctx: PlayerStep): readonly Props[];
@@ -25,7 +26,7 @@ declare module '@server/core/feature' {
 }
 
 /** Adds all bonuses up anew and pushes the properties that have changed. */
-export function refreshProps(ctx: PlayerStep): void {
+function recount(ctx: PlayerStep, isForGood: boolean): void {
   const { player, tables } = ctx;
   // A property whose last bonus has ended stays, as 0: a push cannot take an entry away.
   const props: Record<string, number> = {
@@ -46,7 +47,17 @@ export function refreshProps(ctx: PlayerStep): void {
   if (changed.length === 0) return;
   player.props = props;
   ctx.push(RoutoType.PushActorPropInfo, Object.fromEntries(changed));
-  ctx.emit('propsChanged');
+  ctx.emit('propsChanged', { isForGood });
+}
+
+/** Follows a change that can be taken back, such as what a legion grants. */
+export function refreshProps(ctx: PlayerStep): void {
+  recount(ctx, false);
+}
+
+/** Follows a gain for good, such as a facility's level, which brings its own troops. */
+export function raiseProps(ctx: PlayerStep): void {
+  recount(ctx, true);
 }
 
 export default feature({

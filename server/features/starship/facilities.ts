@@ -11,7 +11,7 @@ import type { FacilityLevelRow, FacilityRow } from '@/starship/tables';
 import { feature, GeneralError, handle, integer, integerArg, refuse, type PlayerStep } from '@server/core';
 import { handOver, takePrice } from '@server/features/player/goods';
 import { raiseLevel } from '@server/features/player/profile';
-import { refreshProps } from '@server/features/player/props';
+import { raiseProps } from '@server/features/player/props';
 import { buySlot, dropQueue, hasIdleSlot, queueOf, startQueue } from './queues';
 
 interface Rise {
@@ -88,7 +88,7 @@ function takeEffect(ctx: PlayerStep, rise: Rise): void {
   // A build that a command has overtaken would end in a level that nobody paid for.
   dropQueue(ctx, queueOf(ctx, BUILDS, rise.facilityId));
   ctx.push(RoutoType.PushFacilityInfo, facilityInfo(ctx, rise.facilityId));
-  refreshProps(ctx);
+  raiseProps(ctx);
   ctx.emit('facilityRose', rise);
 }
 

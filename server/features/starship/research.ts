@@ -10,7 +10,7 @@ import { costOf, refundOf } from '@/starship/rules/upgrades';
 import { spedUp } from '@/starship/rules/waits';
 import { feature, GeneralError, handle, integerArg, refuse, valueBody, type PlayerStep } from '@server/core';
 import { handOver, takePrice } from '@server/features/player/goods';
-import { refreshProps } from '@server/features/player/props';
+import { raiseProps } from '@server/features/player/props';
 import { facilityLevel } from './facilities';
 import { dropQueue, hasIdleSlot, queueOf, startQueue } from './queues';
 import { ResearchError } from './ResearchError';
@@ -56,7 +56,7 @@ export function setTechnologyLevel(ctx: PlayerStep, id: number, level: number): 
   // A research that a command has overtaken would end in a level that nobody paid for.
   dropQueue(ctx, queueOf(ctx, RESEARCH, id));
   ctx.player.technologyLevels[id] = level;
-  refreshProps(ctx);
+  raiseProps(ctx);
   ctx.push(RoutoType.PushTechonlogyChange, technologyInfo(ctx, id));
 }
 

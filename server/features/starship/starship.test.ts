@@ -209,11 +209,12 @@ describe('what a level shows', () => {
     expect((await upgrade(STAR_SHIP)).queueInfo.endTime - server.now()).toBe(134_000);
   });
 
-  it('strengthens the crew', () => {
-    const troops = () => step((ctx) => ctx.player.heroInfos[1005]?.troopsMax ?? 0);
-    const before = troops();
+  it('strengthens the crew, whose new troops come with it', () => {
+    const troops = () => step((ctx) => ctx.player.heroInfos[1005]?.troops ?? 0);
+    const [before, reserve] = [troops(), amounts(TROOPS)];
     run('facility 206 20');
     expect(troops() / before).toBeCloseTo(1.1, 1);
+    expect(amounts(TROOPS)).toEqual(reserve);
   });
 
   it('grants one stage of the extra effect at a time, from its level on', () => {

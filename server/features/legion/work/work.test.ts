@@ -9,6 +9,7 @@ import {
   ResourceId,
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { sumOf } from '@/runtime/rules/lists';
 import { MINUTE_MS } from '@/runtime/rules/time';
 import { DAY_MS, dayStart, GeneralError, WEEK_MS, weekStart, type Deed } from '@server/core';
 import { GoodsError } from '@server/features/goods/GoodsError';
@@ -183,6 +184,28 @@ it('the leader raises a technology from the fund, and it holds for every member 
   expect(member.link.bodiesOf(R.LegionPushTechnologyInfo)).toEqual([{ technologyId: 1001, level: 1 }]);
   await member.request(R.LegionExitLegion);
   expect(troops()).toBe(before);
+});
+
+it('the troops that a technology adds come from the reserve and go back there, so that nobody gains by changing legions', async () => {
+  const levels = () =>
+    server.withPlayer(member.uid, ({ player }) => {
+      const { troops = 0 } = player.heroInfos[1005] ?? {};
+      return [troops, player.resources[ResourceId.TROOPS].cur];
+    });
+  const [troops = 0, reserve = 0] = levels();
+  server.command(leader.uid, 'legion fund 10000');
+  await leader.request(R.LegionTechnologyUpgrade, { value: 1001 });
+  expect(levels()).toEqual([troops + 30, reserve - 30]);
+  await member.request(R.LegionExitLegion);
+  expect(levels()).toEqual([troops, reserve]);
+
+  server.command(member.uid, 'crew');
+  const crew = () =>
+    server.withPlayer(member.uid, ({ player }) => sumOf(Object.values(player.heroInfos), (hero) => hero.troops));
+  server.withPlayer(member.uid, ({ player }) => (player.resources[ResourceId.TROOPS].cur = 40));
+  const before = crew();
+  server.command(member.uid, `legion join ${legionId}`);
+  expect([crew() - before, ...levels()]).toEqual([40, troops + 30, 0]);
 });
 
 it("the store sells what the legion's level opens, within quotas that begin anew on Monday", async () => {
