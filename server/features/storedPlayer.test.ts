@@ -7,13 +7,13 @@ import { HOUR_MS } from '@/runtime/rules/time';
 import { DAY_MS } from '@server/core';
 import { counterOf } from '@server/features/player/counters';
 import { TestPlayer } from '@testing/TestPlayer';
-import { TestServer } from '@testing/TestServer';
+import { standingClock, TestServer } from '@testing/TestServer';
 
 /** The store's lines for a player of level 3 who has won the first dungeon, as version 1.0 wrote them. */
 const FIRST_VERSION = readFileSync('testing/fixtures/firstVersionPlayer.tsv', 'utf8').trim().split('\n');
 
 async function start(stored = FIRST_VERSION) {
-  const server = await TestServer.start();
+  const server = await TestServer.start({ realTime: standingClock });
   onTestFinished(() => server.dispose());
   const veteran = await TestPlayer.join(server);
   const newcomer = await TestPlayer.join(server);
@@ -36,6 +36,15 @@ it('a player stored by the first version gets all that a new one has, and plays 
   server.switches.turnClock(HOUR_MS / 2);
   expect(alloy()).toBeGreaterThan(before);
   expect(server.logged.filter((line) => line.includes('failed'))).toEqual([]);
+});
+
+it('an hour of alloy that ended while the server stood still is paid in full, and a newcomer gets none', async () => {
+  // Nothing else falls due before that.
+  const onlyAlloy = FIRST_VERSION.filter((line) => !line.startsWith('dues/') || line.includes('resourceRecovers 6'));
+  const { server, veteran, newcomer } = await start(onlyAlloy);
+  server.switches.turnClock(HOUR_MS + 1000);
+  const alloy = server.withPlayer(veteran.uid, ({ player }) => player.resources[ResourceId.ALLOY].cur);
+  expect([alloy, newcomer.data.resources[ResourceId.ALLOY].cur]).toEqual([2200 + 2000, 2000]);
 });
 
 it('one who had come far by then finds his seat in the arena, his offers and his supplies waiting', async () => {

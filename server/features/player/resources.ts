@@ -121,10 +121,14 @@ function produce(ctx: PlayerStep): void {
   if (due.length > 0) settle(ctx, due);
 }
 
-/** What an hour brought once came at its end. The minutes of the one that runs count too. */
+/**
+ * What an hour brought once came at its end, for which those stored then still wait. All its minutes count, also when it
+ * has ended since. A newcomer waits for a minute only.
+ */
 function payByTheMinute({ player, now }: PlayerStep): void {
+  if (player.createTime === now) return;
   for (const resource of MADE_ABOARD.map((id) => player.resources[id]))
-    if (resource.recoveryTime > now + MINUTE_MS) resource.recoveryTime -= HOUR_MS - MINUTE_MS;
+    if (resource.recoveryTime > 0) resource.recoveryTime -= HOUR_MS - MINUTE_MS;
 }
 
 function awaitRecovery(ctx: PlayerStep, id: ResourceId, resource: ResourceInfo): void {
