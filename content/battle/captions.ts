@@ -1,6 +1,7 @@
 import { texts } from '@content/define';
 import { BattleText, lossTextOf } from '@/battle/BattleText';
 import { BattleType } from '@/runtime/config/CommonEnum';
+import { LEAST_PART } from '@server/features/crew/might';
 
 export default [
   texts({
@@ -25,6 +26,7 @@ export default [
     [BattleText.NamePlate]: 'Lv.{0}\n{1}',
     [BattleText.Member]: '指挥官',
     [BattleText.NoRewards]: '这一战没有缴获',
+    [BattleText.OnlyWatched]: `派出的船员不到最强阵容\n实力的 ${100 * LEAST_PART}%，这一战只算旁观`,
     [lossTextOf(BattleType.LEGION)]: '军团阵亡',
     [lossTextOf(BattleType.FORTRESS_TEAM_MONSTER)]: '讨伐队阵亡',
     [lossTextOf(BattleType.DUNGEON_TEAM)]: '小队阵亡',

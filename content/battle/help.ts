@@ -3,6 +3,7 @@ import { entry, link, percent, strong } from '@content/help/notation';
 import { MAX_ROUNDS } from '@server/battle/Battle';
 import { ARMOR_FACTOR, CRIT_FACTOR, LOSS_GAIN_PER_ROUND } from '@server/battle/blows';
 import { MAX_STARS } from '@server/battle/generateBattle';
+import { LEAST_PART } from '@server/features/crew/might';
 import { STREAK_CAP } from './effects';
 
 export default [
@@ -33,5 +34,6 @@ export default [
     '双方的指挥官各排成一队，依次登上两条战线，一对一交战。你的名牌是金色的。',
     `胜者带着剩下的兵力留在战线上，迎战下一位对手；连胜 ${strong(STREAK_CAP)} 场后功成身退，不再上场。打成平手，双方都退场。`,
     '哪一方先派不出人，哪一方就输了。',
+    `派出的船员满编时不到最强阵容实力的 ${percent(LEAST_PART)}，就只算旁观，没有经验和缴获。`,
   ),
 ].flat();

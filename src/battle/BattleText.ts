@@ -22,6 +22,7 @@ export enum BattleText {
   Member = 9007031,
   NoRewards = 9007032,
   Fighters = 9007033,
+  OnlyWatched = 9007034,
 }
 
 /** The caption beside the dead of a team battle. */

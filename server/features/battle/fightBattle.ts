@@ -34,6 +34,8 @@ export interface Spoils extends Pick<BattleRecord, 'rewards' | 'firstRewards'> {
   heroExp: number;
 }
 
+export const NO_SPOILS: Spoils = { heroExp: 0, rewards: [] };
+
 interface Encounter extends Pick<BattleSetup, 'battleType' | 'openingBuffs'> {
   enemy: Army;
   /** `NORMAL` unless another is named. */
@@ -69,15 +71,19 @@ interface Share {
   spoils: Spoils;
 }
 
-/** Changes and pushes his troops, experience and goods, and returns what a record tells of that. */
-export function settleFor(ctx: PlayerStep, share: Share, deed: Omit<Deeds['fought'], 'troopsLost'>) {
+/**
+ * Changes and pushes his troops, experience and goods, and returns what a record tells of that. Who has only watched has
+ * done no `deed`.
+ */
+export function settleFor(ctx: PlayerStep, share: Share, deed?: Omit<Deeds['fought'], 'troopsLost'>) {
   const { heroes, casualties } = share;
   const { heroExp, rewards } = share.spoils;
   const firstRewards = share.spoils.firstRewards?.map((reward) => asReceived(ctx, reward));
   replaceTheDead(ctx, heroes, casualties);
   const heroRewardInfos = heroes.map((hero) => rewardHero(ctx, hero, heroExp));
   giveGoods(ctx, [...(firstRewards ?? []), ...rewards]);
-  ctx.emit('deed', { kind: 'fought', ...deed, troopsLost: sumOf(casualties, (each) => each.deadSoldier) });
+  const troopsLost = sumOf(casualties, (each) => each.deadSoldier);
+  if (deed) ctx.emit('deed', { kind: 'fought', ...deed, troopsLost });
   return { heroRewardInfos, rewards, firstRewards };
 }
 

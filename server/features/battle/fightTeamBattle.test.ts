@@ -5,6 +5,7 @@ import { TestServer } from '@testing/TestServer';
 import { BattleType, ResourceId, WinLevel } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { monsterArmy } from '@server/battle/armies';
+import { ownedHero, raiseHero } from '@server/features/crew/heroes';
 import { botCards } from '@server/features/people/bots';
 import { resourceGoods } from '@server/features/player/resources';
 import { fightTeamBattle, type TeamEncounter } from './fightTeamBattle';
@@ -51,6 +52,32 @@ test('the people of both camps are settled with, and each is told of his own cam
   const dead = record.battleReport.campResults[0].memberKills[attacker.uid]?.actualDeadSoldier ?? 0;
   expect(dead).toBeGreaterThan(0);
   expect((await attacker.reconnect()).resources[ResourceId.TROOPS].cur).toBe(100 - dead);
+});
+
+test('whoever holds his best officers back gains nothing, and his dead stay dead', async () => {
+  const player = await join();
+  server.command(player.uid, 'level 11', 'crew', 'exp 100000');
+  const [record, lost] = server.withPlayer(player.uid, (ctx) => {
+    const hero = ownedHero(ctx, HERO);
+    Object.assign(hero, { level: 1, exp: 0 });
+    raiseHero(ctx, hero);
+    ctx.player.resources[ResourceId.TROOPS].cur = 0;
+    const before = hero.troops;
+    const left = { name: '小队', uids: [player.uid] };
+    const fought = fightTeamBattle(ctx.step, {
+      battleType: BattleType.DUNGEON_TEAM,
+      left,
+      right: { name: '虫群', armies: [monsterArmy(ctx.tables, 101)] },
+      spoils,
+    });
+    return [fought.record, before - hero.troops];
+  });
+  expect(record.actorRewards[player.uid]).toMatchObject({
+    heroRewardInfos: [{ heroId: HERO, addExp: 0 }],
+    rewards: [],
+  });
+  expect(lost).toBeGreaterThan(0);
+  expect(lost).toBe(record.battleReport.campResults[0].memberKills[player.uid]?.actualDeadSoldier);
 });
 
 test('a battle against monsters is kept for replays', async () => {

@@ -9,9 +9,10 @@ import type { Member } from '@server/battle/Member';
 import type { PlayerStep, Step } from '@server/core';
 import { ownedHero } from '@server/features/crew/heroes';
 import { lineupOf } from '@server/features/crew/lineups';
+import { greatestMight, LEAST_PART, mightOf } from '@server/features/crew/might';
 import { isBot } from '@server/features/people/bots';
 import { armyOf, cardOf } from '@server/features/people/people';
-import { settleFor, type Spoils } from './fightBattle';
+import { NO_SPOILS, settleFor, type Spoils } from './fightBattle';
 import { nextBattleUuid } from './records';
 
 const { LEFT } = BattleCamp;
@@ -26,7 +27,7 @@ export interface TeamEncounter extends Pick<TeamBattleSetup, 'battleType' | 'ope
   left: Party | Team;
   right: Party | Team;
   site?: BattleSite & Pick<TeamBattleRecord, 'battleLegions'>;
-  /** Asked once for each person who came with troops, after the battle. */
+  /** Asked once for each person who has done his part, after the battle. */
   spoils(ctx: PlayerStep, won: boolean): Spoils;
 }
 
@@ -50,25 +51,22 @@ function asOneArmy({ name, armies }: Team): Army {
   return { owner: { uid: 0, name, level }, fighters: armies.flatMap((army) => army.fighters), deadRate: 1 };
 }
 
-const hasFought = ({ army }: Member) => army.fighters.length > 0;
-
-/** For every person who fights in either camp, troops, experience and goods are changed and pushed as after a battle of his own. */
+/** For every person in either camp, troops, experience and goods are changed and pushed as after a battle of his own. */
 export function fightTeamBattle(step: Step, encounter: TeamEncounter): FoughtTeamBattle {
   const { battleType, openingBuffs, site } = encounter;
   const [left, right] = [teamOf(step, encounter.left), teamOf(step, encounter.right)];
   const seed = nextBattleUuid(step, left.armies);
   const { battleReport, members } = generateTeamBattle(step.tables, { left, right, battleType, openingBuffs, seed });
 
-  function personGains({ uid, camp, casualties, kills }: Member) {
+  function personGains({ uid, army, camp, casualties, kills }: Member) {
     const ctx = step.player(uid);
-    const won = battleReport.campResults[camp].win;
     const heroes = heroIdsOf(lineupOf(ctx, LineupType.NORMAL)).map((heroId) => ownedHero(ctx, heroId));
+    if (army.fighters.length === 0 || mightOf(heroes) < LEAST_PART * greatestMight(ctx))
+      return { ...settleFor(ctx, { heroes, casualties, spoils: NO_SPOILS }), won: false, onlyWatched: true };
+    const won = battleReport.campResults[camp].win;
     const enemy = asOneArmy(camp === LEFT ? right : left);
-    return settleFor(
-      ctx,
-      { heroes, casualties, spoils: encounter.spoils(ctx, won) },
-      { battleType, won, enemy, kills },
-    );
+    const share = { heroes, casualties, spoils: encounter.spoils(ctx, won) };
+    return { ...settleFor(ctx, share, { battleType, won, enemy, kills }), won };
   }
 
   const commanders = [...uidsOf(encounter.left), ...uidsOf(encounter.right)];
@@ -76,10 +74,10 @@ export function fightTeamBattle(step: Step, encounter: TeamEncounter): FoughtTea
     .filter(({ uid }) => commanders.includes(uid))
     .map((member) => {
       const { uid, name, level, headId } = cardOf(step, member.uid);
-      const { firstRewards, ...gains } =
-        isBot(uid) || !hasFought(member) ? { ...noGainsOf(member), firstRewards: undefined } : personGains(member);
+      const { firstRewards, won, ...gains } = isBot(uid)
+        ? { ...noGainsOf(member), firstRewards: undefined, won: false }
+        : personGains(member);
       const reward: ActorReward = { uid, name, level, headId, ...gains };
-      const won = hasFought(member) && battleReport.campResults[member.camp].win;
       return { uid, camp: member.camp, reward, firstRewards, won };
     });
 

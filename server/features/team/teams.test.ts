@@ -11,7 +11,7 @@ import {
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import type { TeamListPanelParam, TeamTerms } from '@/team/messages';
-import { GeneralError } from '@server/core';
+import { GeneralError, type PlayerStep } from '@server/core';
 import { lineupOf } from '@server/features/crew/lineups';
 import { botCards, isBot } from '@server/features/people/bots';
 import { befriend } from '@server/features/social/friends/friends';
@@ -114,21 +114,28 @@ it('a second player joins, is moved, is removed and joins again; both fight the 
   ]);
 });
 
-it('who has sent his troops home since he joined gets nothing of the victory', async () => {
+const byTroops = ({ player }: PlayerStep) =>
+  Object.values(player.heroInfos).toSorted((a, b) => a.troopsMax - b.troopsMax);
+
+const field = (ctx: PlayerStep, heroId: number) => void (lineupOf(ctx, LineupType.NORMAL).cells = { 1: heroId });
+
+it.each<[who: string, hasPart: boolean, does: (ctx: PlayerStep) => void]>([
+  ['has sent his troops home', false, (ctx) => field(ctx, 0)],
+  ['has left only his weakest officer', false, (ctx) => field(ctx, byTroops(ctx)[0]?.heroId ?? 0)],
+  ['has lost nearly everybody', true, (ctx) => byTroops(ctx).forEach((hero) => (hero.troops = 1))],
+])('whoever %s since he joined a team has a part in its gains: %s', async (_who, hasPart, does) => {
   const { teamId } = await found();
   await mate.request(R.WarRoomJoin, { value: teamId });
-  server.withPlayer(mate.uid, (ctx) => void (lineupOf(ctx, LineupType.NORMAL).cells = {}));
+  server.withPlayer(mate.uid, does);
   pass(15);
   await heard(mate);
   await leader.request(R.WarRoomStartTeamBattle, { value: teamId });
   await mate.request(R.Heartbeat, {});
   const [record] = mate.link.bodiesOf(R.pushDungeonTeamBattleReport);
-  expect([record?.result, record?.actorRewards[mate.uid]?.rewards, record?.firstRewards]).toEqual([
-    WinLevel.LEFT_VICTORY,
-    [],
-    undefined,
-  ]);
-  expect([leader, mate].map(({ link }) => link.bodiesOf(R.PushDungeonChange).length)).toEqual([1, 0]);
+  expect(record?.result).toBe(WinLevel.LEFT_VICTORY);
+  const { rewards = [], onlyWatched = false } = record?.actorRewards[mate.uid] ?? {};
+  const gains = [rewards, record?.firstRewards ?? [], mate.link.bodiesOf(R.PushDungeonChange)];
+  expect([!onlyWatched, ...gains.map(({ length }) => length > 0)]).toEqual([hasPart, hasPart, hasPart, hasPart]);
 });
 
 it('only the leader commands, and only over his own members', async () => {

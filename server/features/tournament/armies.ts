@@ -1,12 +1,12 @@
 import { Phase, phaseOf } from '@/activity/tournament/rules/course';
 import { heroIdsOf } from '@/player/rules/lineup';
-import { BattleType, LineupType, PropType, TournamentStageType } from '@/runtime/config/CommonEnum';
+import { BattleType, LineupType, TournamentStageType } from '@/runtime/config/CommonEnum';
 import { Dice } from '@/runtime/rules/Dice';
-import { sumOf } from '@/runtime/rules/lists';
-import { required } from '@/runtime/rules/records';
-import { playerArmy, type Army, type Fighter } from '@server/battle/armies';
+import { playerArmy, type Army } from '@server/battle/armies';
 import type { PlayerStep, Step } from '@server/core';
 import { recordBattle } from '@server/features/battle/records';
+import { ownedHero } from '@server/features/crew/heroes';
+import { greatestMight, mightOf } from '@server/features/crew/might';
 import { botArmy, isBot, peopleOf, type Crew } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
 import { fighterNamed, type Bout, type Fighter as Contender, type Tournament } from './bouts';
@@ -16,8 +16,6 @@ const WORST_FORM = 0.6;
 /** With this, neither the stronger nor the weaker of two bots wins more than half of their fights. */
 const LEVELLING = 0.9;
 
-const { KINETIC_ATTACK, KINETIC_DEFENSE, ENERGY_ATTACK, ENERGY_DEFENCE, PSIONIC_ATTACK } = PropType;
-const POINTS_OF_MIGHT = [KINETIC_ATTACK, KINETIC_DEFENSE, ENERGY_ATTACK, ENERGY_DEFENCE, PSIONIC_ATTACK];
 /** Of his might. Who brings less may want to lose. */
 const LEAST_EFFORT = 0.7;
 
@@ -37,18 +35,6 @@ function crewIn({ crew, form = 1 }: Contender): Crew | undefined {
   return { size: crew.size, heroLevel, grooming: crew.grooming * form };
 }
 
-const mightOf = (fighters: readonly Pick<Fighter, 'troops' | 'props'>[]): number =>
-  sumOf(fighters, ({ troops, props }) => troops * sumOf(POINTS_OF_MIGHT, (point) => props[point] ?? 0));
-
-/** The might of the best officers aboard, as many as he can field. */
-function greatestMight({ player, tables }: PlayerStep): number {
-  const officers = Object.values(player.heroInfos).map(({ troopsMax, mainProps }) =>
-    mightOf([{ troops: troopsMax, props: mainProps }]),
-  );
-  const places = required(tables.starshipLvCfg[player.basicInfo.level], 'the ship').maxLineupHeros;
-  return sumOf(officers.sort((a, b) => b - a).slice(0, places), (might) => might);
-}
-
 /** The time for lineups is over: people may take sides now, so nobody changes his army before the fight. */
 export function standReady(step: Step, tournament: Tournament, { uids }: Bout): void {
   for (const ctx of peopleOf({ uids }).map((uid) => step.player(uid))) {
@@ -56,7 +42,8 @@ export function standReady(step: Step, tournament: Tournament, { uids }: Bout): 
     const contender = fighterNamed(tournament, uid);
     const army = step.records('tournamentArmies').set(uid, restedArmy(ctx));
     contender.might = Math.max(contender.might ?? 0, greatestMight(ctx));
-    contender.holdsBack = mightOf(army.fighters) < LEAST_EFFORT * contender.might;
+    const heroes = army.fighters.map(({ hero }) => ownedHero(ctx, hero.heroId));
+    contender.holdsBack = mightOf(heroes) < LEAST_EFFORT * contender.might;
   }
 }
 

@@ -19,7 +19,7 @@ import type { DungeonRecords } from '@/warroom/messages';
 import type { DungeonRow } from '@/warroom/tables';
 import { monsterTeam } from '@server/battle/armies';
 import { feature, GeneralError, handle, integer, integerArg, refuse, type PlayerStep, type Step } from '@server/core';
-import { fightBattle, type Spoils } from '@server/features/battle/fightBattle';
+import { fightBattle, NO_SPOILS, type Spoils } from '@server/features/battle/fightBattle';
 import { fightTeamBattle, type FoughtTeamBattle, type Party } from '@server/features/battle/fightTeamBattle';
 import { withoutDoubles } from '@server/features/crew/doubles';
 import { addHeroExp, lifetimeExp, ownedHero } from '@server/features/crew/heroes';
@@ -42,8 +42,6 @@ declare module '@server/core/registries' {
     clearedDungeon: { dungeonId: number };
   }
 }
-
-const NO_SPOILS: Spoils = { heroExp: 0, rewards: [] };
 
 export const dungeonRow = ({ tables }: Step | PlayerStep, dungeonId: number): DungeonRow =>
   tables.dungeonCfg[dungeonId] ?? refuse(GeneralError.NotFound);

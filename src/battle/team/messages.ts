@@ -98,6 +98,8 @@ export interface ActorReward {
   headId: number;
   heroRewardInfos: HeroRewardInfo[];
   rewards: BattleReward[];
+  /** He has sent too little to have a part in the gains. */
+  onlyWatched?: boolean;
   /** Written by the result panel. */
   winCount?: number;
 }

@@ -91,6 +91,15 @@ test('a skip lets the duels end unheard behind the result, where a player withou
   expect([panel.node.activeInHierarchy, panel.goods.icons, client.sounds]).toEqual([true, [], heard]);
 });
 
+test('whoever has only watched reads why he has gained nothing', async () => {
+  const { client, player } = await TestClient.enter();
+  const data = easyWin({ firstUid: player.uid });
+  Object.assign(required(data.actorRewards[player.uid], 'own reward'), { rewards: [], onlyWatched: true });
+  play(data);
+  await client.tap('跳过');
+  await client.see(/只算旁观/, await client.see('MutilSettlePanel'));
+});
+
 test('a legion battle counts its members down, and names the legions in its result', async () => {
   const { client } = await TestClient.enter();
   const data = easyWin({

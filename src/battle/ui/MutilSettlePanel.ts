@@ -1,4 +1,4 @@
-import { lossTextOf } from '@/battle/BattleText';
+import { BattleText, lossTextOf } from '@/battle/BattleText';
 import { campName, campTotals } from '@/battle/team/campTotals';
 import type { TeamBattleRecord } from '@/battle/team/messages';
 import type { Label, Node } from '@/engine';
@@ -17,6 +17,7 @@ export class MutilSettlePanel extends BattleResultPanel<TeamBattleRecord> {
   deadDes!: Label;
   deadCount!: Label;
   noGoods!: Node;
+  whyNoGoods!: Label;
 
   protected override onShow(record: TeamBattleRecord): void {
     super.onShow(record);
@@ -39,5 +40,6 @@ export class MutilSettlePanel extends BattleResultPanel<TeamBattleRecord> {
     this.goods.fill(goods.map(goodsOfReward));
     this.goods.revealInTurn();
     this.noGoods.active = goods.length === 0;
+    this.whyNoGoods.text = caption(own?.onlyWatched ? BattleText.OnlyWatched : BattleText.NoRewards);
   }
 }

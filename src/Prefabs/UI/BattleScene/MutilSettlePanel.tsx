@@ -56,7 +56,7 @@ export default prefab(MutilSettlePanel, (panel) => (
             top={0}
           />
         </ScrollView>
-        <EmptyHint ref={(hint) => (panel.noGoods = hint)} text={caption(BattleText.NoRewards)} y={-72} />
+        <EmptyHint ref={(hint) => (panel.noGoods = hint)} labelRef={(label) => (panel.whyNoGoods = label)} y={-72} />
       </Plate>
     </Row>
     <ResultKeys panel={panel} />
