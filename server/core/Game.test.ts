@@ -176,26 +176,31 @@ it('refuses what a full disk cannot take, and goes on as soon as there is room',
   expect([logged('rung'), logged('asked')]).toEqual([[1, 100], undefined]);
 });
 
-describe("the machine's clock", () => {
-  it('may be set back, also between two runs: time goes on from where it was', async () => {
-    const { server, clock, ring, logged } = await setUp();
-    clock.time += DAY_MS;
-    ring(1, 100);
-    const ahead = server.now();
-    clock.time -= DAY_MS;
-    expect(server.now()).toBe(ahead);
-    clock.time += 100;
-    server.game.runDue();
-    expect(logged('rung')).toEqual([1, DAY_MS + 100]);
+it("goes on by what passes while the machine's clock is behind, and then follows it again", async () => {
+  const { server, clock, ring, logged } = await setUp();
+  const uptime = vi.spyOn(performance, 'now').mockReturnValue(0);
+  const pass = (ms: number) => {
+    clock.time += ms;
+    uptime.mockReturnValue(performance.now() + ms);
+  };
+  const time = () => server.now() - START;
+  expect(time()).toBe(0);
 
-    await server.stop();
-    clock.time -= DAY_MS;
-    await server.start();
-    expect(server.now()).toBe(ahead + 100);
-    clock.time += 5000;
-    await server.restart();
-    expect(server.now()).toBe(ahead + 5100);
-  });
+  clock.time -= DAY_MS;
+  ring(1, 100);
+  pass(100);
+  server.game.runDue();
+  expect([time(), logged('rung')]).toEqual([100, [1, 100]]);
+  server.switches.turnClock(500);
+  ring(2, 0);
+  await server.restart();
+  pass(100);
+  expect([time(), logged('rung')]).toEqual([700, [1, 100, 2, 600]]);
+
+  clock.time += DAY_MS;
+  expect(time()).toBe(700);
+  pass(100);
+  expect(time()).toBe(800);
 });
 
 describe('the world', () => {

@@ -21,9 +21,11 @@ function runEntryIn(world: World, entry: DueEntry, horizon: number): readonly Ef
 
 /** Runs steps, one at a time and in the order of the server's clock. */
 export class Game {
-  /** How far the game's clock is before the machine's. It is stored, so that a restart never takes time back. */
+  /** How far the console has turned the game's clock before the machine's. */
   private lead: number;
-  private latest: number;
+  /** The machine's time as last taken, which never goes back, and how long the process had run by then. */
+  private time: number;
+  private uptime = performance.now();
   /** What waits until the steps under way are on disk. */
   private effects?: Effect[];
 
@@ -34,18 +36,19 @@ export class Game {
   ) {
     const counters = new Step(world, 0).records('counters');
     this.lead = counters.get(CLOCK_LEAD) ?? 0;
-    this.latest = counters.get(LATEST_TIME) ?? 0;
+    this.time = (counters.get(LATEST_TIME) ?? 0) - this.lead;
     const first = new Step(world, this.now());
-    first.records('counters').set(CLOCK_LEAD, this.lead);
     first.sowWorld();
     first.commit();
   }
 
-  /** Goes on from where it was when the machine's clock is set back: nothing would fall due until it has caught up. */
+  /** While the machine's clock is behind, as after a power cut, the game goes on by what really passes. */
   now(): number {
-    const time = Math.floor(this.realTime() + this.lead);
-    this.lead += Math.max(0, this.latest - time);
-    return (this.latest = Math.max(time, this.latest));
+    const time = this.realTime();
+    const uptime = performance.now();
+    this.time = time < this.time ? this.time + uptime - this.uptime : time;
+    this.uptime = uptime;
+    return Math.floor(this.time + this.lead);
   }
 
   turnClock(ms: number): void {
