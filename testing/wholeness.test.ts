@@ -25,9 +25,13 @@ it('every model is made at the start, by name in its list', async () => {
   expect(missing).toEqual(['IActitvitySubModel']);
 });
 
-it('every activity has its time', async () => {
+it('every activity has its time, and a feature that keeps it', async () => {
   const { activityCfg } = await loadContent();
-  expect(Object.keys(activityCfg).filter((id) => !CALENDARS[Number(id)])).toEqual([]);
+  const kept = (await loadFeatures()).flatMap(({ activities = {} }) => Object.keys(activities).map(Number));
+  const neverOpen = Object.values(activityCfg).filter(
+    ({ activityId, subType }) => !CALENDARS[activityId] || !kept.includes(subType),
+  );
+  expect(neverOpen.map(({ activityId }) => activityId)).toEqual([]);
 });
 
 it('every table that is read has rows', async () => {

@@ -156,6 +156,26 @@ describe('due entries', () => {
     expect(logged('rung')).toEqual([1, 200]);
     expect(server.logged.filter((line) => line.includes('a cracked bell'))).toHaveLength(1);
   });
+
+  it('that no feature handles are named, but for those that an earlier release has left behind', async () => {
+    const { server, player } = await setUp();
+    const stored = (uid: number, kind: string) =>
+      [`dues/${String(START).padStart(16, '0')} ${uid} ${kind}`, JSON.stringify({ uid, at: START, kind })] as const;
+    const { store } = server.game.step((step) => step.world);
+    store.commit(
+      new Map([
+        stored(0, 'auctionsEnd'),
+        stored(0, 'botArrives'),
+        stored(player.uid, 'auctionEnds'),
+        stored(player.uid, 'relicTeamWaitsNoLonger'),
+      ]),
+    );
+    server.game.runDue();
+    expect(server.logged.filter((line) => line.includes('no feature'))).toEqual([
+      expect.stringMatching(/^auctionsEnd of the world/),
+      expect.stringMatching(`^auctionEnds of player ${player.uid}`),
+    ]);
+  });
 });
 
 it('refuses what a full disk cannot take, and goes on as soon as there is room', async () => {

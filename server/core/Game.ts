@@ -1,21 +1,25 @@
 import { ValiError } from 'valibot';
+import type { PlayerStep } from './PlayerStep';
 import { GeneralError, Refusal } from './Refusal';
 import type { DueEntry } from './registries';
 import { LATEST_TIME, Step, WORLD_UID, type World } from './Step';
 import { DiskError } from './Store';
 
 const CLOCK_LEAD = 'clockLead';
+/** Entries that worlds of earlier releases still hold, and that nothing depends on any more. */
+const OUTLIVED = ['botArrives', 'relicTeamWaitsNoLonger'];
 
 type Effect = () => void;
+type DueHandler = (owner: Step | PlayerStep, what: unknown) => void;
+
+const handlersOf = ({ features }: World, { uid, kind }: DueEntry): DueHandler[] =>
+  features.flatMap(({ due, world }) => Reflect.get((uid === WORLD_UID ? world?.due : due) ?? {}, kind) ?? []);
 
 function runEntryIn(world: World, entry: DueEntry, horizon: number): readonly Effect[] {
   const step = new Step(world, entry.at, horizon);
   const owner = entry.uid === WORLD_UID ? step : step.player(entry.uid);
   owner.pass(entry);
-  for (const feature of world.features) {
-    const handlers = owner === step ? feature.world?.due : feature.due;
-    Reflect.get(handlers ?? {}, entry.kind)?.(owner, entry.what);
-  }
+  for (const handle of handlersOf(world, entry)) handle(owner, entry.what);
   return step.commit();
 }
 
@@ -128,11 +132,14 @@ export class Game {
   }
 
   private runEntry(entry: DueEntry, horizon: number): readonly Effect[] {
+    const task = `${entry.kind} of ${entry.uid === WORLD_UID ? 'the world' : `player ${entry.uid}`}`;
+    if (handlersOf(this.world, entry).length === 0 && !OUTLIVED.includes(entry.kind))
+      this.complain(`${task} is lost: no feature handles it`);
     try {
       return runEntryIn(this.world, entry, horizon);
     } catch (error) {
       if (error instanceof DiskError) throw error;
-      this.logFault(`${entry.kind} of ${entry.uid === WORLD_UID ? 'the world' : `player ${entry.uid}`}`, error);
+      this.logFault(task, error);
       // Left in place, it would hold up everybody's later entries. No feature runs here, so this cannot fail alike.
       return runEntryIn({ ...this.world, features: [], completions: [] }, entry, horizon);
     }
