@@ -17,21 +17,25 @@ export class ServerConsole {
     this.commands.set(name, command);
   }
 
-  /** The command runs as one step, on the player named by "@name" or "@uid", or else on the last one to log in. */
+  /** The command runs as one step, on the player named at its end as "@name" or "@uid", or on the last to log in. */
   addForPlayer(name: string, { usage = '', about, run }: Command<PlayerStep>): void {
     this.add(name, {
       usage: `${usage} [@player]`.trim(),
       about,
       run: ({ game }, ...args) => {
         const who = args.find((arg) => arg.startsWith('@'));
-        return game.step((step) => run(findPlayer(step, who?.slice(1)), ...args.filter((arg) => arg !== who)));
+        return game.step((step) => {
+          const ctx = findPlayer(step, who?.slice(1));
+          return run(ctx, ...args.filter((arg) => arg !== who)) ?? `Done for ${ctx.player.name}.`;
+        });
       },
     });
   }
 
   /** Returns what is to be printed. */
   run(line: string): string {
-    const [name, ...args] = line.trim().split(/\s+/);
+    // All that follows an @ is one name, which may hold blanks.
+    const [name, ...args] = line.trim().match(/@.*|\S+/g) ?? [];
     if (!name) return '';
     const command = this.commands.get(name);
     if (!command) return `There is no command "${name}". Try "help".`;

@@ -271,18 +271,19 @@ describe('a feature', () => {
     }
   });
 
-  it('has its commands run on the named player, or on the last to log in', async () => {
+  it('has its commands run on the named player, or on the last to log in, and says on whom', async () => {
     const { server, player, clock } = await setUp();
     await TestPlayer.join(server, { name: String(player.uid) });
+    await TestPlayer.join(server, { name: 'Vega Lee' });
     clock.time++;
     await TestPlayer.join(server, { name: 'Altair' });
-    const answers = ['bell 2', 'bell @Vega 3', `bell @${player.uid} 4`, 'bell 1 @Deneb', 'bell x'].map((line) =>
-      server.console.run(line),
-    );
-    expect(answers).toEqual([
+    const lines = ['bell 2', 'bell 3 @Vega', 'bell 4 @Vega Lee', `bell 5 @${player.uid}`, 'level 9 @Vega Lee'];
+    expect([...lines, 'bell 1 @Deneb', 'bell x'].map((line) => server.console.run(line))).toEqual([
       'Altair × 2',
       'Vega × 3',
-      'Vega × 4',
+      'Vega Lee × 4',
+      'Vega × 5',
+      'Done for Vega Lee.',
       expect.stringContaining('no player Deneb'),
       expect.stringContaining('whole number'),
     ]);

@@ -6,7 +6,7 @@ it('two friends in one world can both become veterans, each with a legion', asyn
   const server = await TestServer.start({ realTime: standingClock });
   onTestFinished(() => server.dispose());
   const friends = [await TestPlayer.join(server), await TestPlayer.join(server)];
-  expect(friends.map(({ uid }) => server.console.run(`veteran @${uid}`))).toEqual(['Done.', 'Done.']);
+  for (const { uid } of friends) expect(server.console.run(`veteran @${uid}`)).toMatch('Done');
   const legions = friends.map(({ uid }) => server.withPlayer(uid, ({ player }) => player.basicInfo.legionId));
   expect(new Set([0, ...legions]).size).toBe(3);
 });

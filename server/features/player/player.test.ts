@@ -198,7 +198,7 @@ it('lets a repeated buff last longer, and takes its bonus back when it ends', as
 it('opens the functions that only need a level once each, in the order of their levels', async () => {
   const F = FunctionUnlockType;
   expect(player.data.functionIds).toEqual({});
-  for (const line of [`open ${F.ARENA}`, 'level', 'level 60']) expect(command(line)).toBe('Done.');
+  for (const line of [`open ${F.ARENA}`, 'level', 'level 60']) expect(command(line)).toMatch('Done');
   expect(command('level 3')).toMatch('cannot rise');
 
   await player.request(RoutoType.Heartbeat, {});
