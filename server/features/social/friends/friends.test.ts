@@ -126,22 +126,35 @@ it('a stranger who writes becomes a common contact first, and takes his messages
   expect(await groupsOf(bob)).toEqual(['安安0', '', '']);
 });
 
-it('with more talk than one answer can carry, all contacts come with the latest of it', async () => {
-  const strangers = server.game.step((step) => {
-    const bots = botCards(step).slice(0, 120);
-    const text = '长'.repeat(600);
-    for (const { uid } of bots) {
+/** Talks of so many messages with as many strangers. Returns what of each comes with the contacts, the latest last. */
+async function talksAfter(lengths: readonly number[], text: string) {
+  server.game.step((step) => {
+    for (const [index, { uid }] of botCards(step).slice(0, lengths.length).entries()) {
       ensureContact(step, ann.uid, uid);
-      for (const time of oneTo(100)) {
+      for (const time of oneTo(lengths[index] ?? 0)) {
         const message = { fromUid: uid, toUid: ann.uid, time, ...packText(text) };
         step.records('privateTalk').set(`${talkLogOf(ann.uid, uid)}/${time}`, message);
       }
     }
-    return bots;
   });
   const { commonList = [] } = await ann.request(R.FriendGetFriendInfo);
-  expect(commonList).toHaveLength(strangers.length);
-  for (const { list = [] } of commonList) expect(list.at(-1)?.time).toBe(100);
+  return commonList.map(({ list = [] }) => list.map(({ time }) => time));
+}
+
+it('talks come whole beside any number of silent contacts, and share the room where it is short', async () => {
+  const silent = oneTo(100).map(() => 0);
+  const chatty = oneTo(40).map(() => 100);
+  expect((await talksAfter([100, 7, ...silent], '你好')).map(({ length }) => length)).toEqual([100, 7, ...silent]);
+  const lengths = (await talksAfter([...chatty, 10, ...silent], '你好')).map(({ length }) => length);
+  expect(lengths).toEqual([...chatty.map(() => 74), 10, ...silent.slice(1), 0]);
+});
+
+it('with more talk than one answer can carry, all contacts come with the latest of it', async () => {
+  const talks = await talksAfter(
+    oneTo(120).map(() => 100),
+    '长'.repeat(600),
+  );
+  expect(talks.map((times) => times.at(-1))).toEqual(oneTo(120).map(() => 100));
 });
 
 it('a barred friend is a friend no more, leaves nothing unread and cannot get through', async () => {

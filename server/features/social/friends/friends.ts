@@ -2,6 +2,7 @@ import * as v from 'valibot';
 import { ChatMsgType, FriendType, RedDotType, SearchType } from '@/runtime/config/CommonEnum';
 import { MAX_MESSAGE_BYTES } from '@/runtime/net/codec';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { oneTo, sumOf } from '@/runtime/rules/lists';
 import { removeFirst } from '@/runtime/rules/records';
 import type { Packed } from '@/social/chat/messages';
 import { MESSAGES_KEPT } from '@/social/chat/rules/talk';
@@ -112,15 +113,25 @@ function requireRequest({ step, player }: PlayerStep, asker: number): void {
   if (!hasAsked(step, asker, player.uid)) refuse(FriendError.NoSuchRequest);
 }
 
+/** How many messages of each talk have room in one answer. What short talks leave free goes to the long ones. */
+function roomForEach({ step, player }: PlayerStep): number {
+  const lengths = bookOf(step, player.uid)
+    .contacts.filter(({ type }) => type !== BLACK)
+    .map(({ uid }) => step.records('privateTalk').keys(`${talkLogOf(player.uid, uid)}/`).length);
+  const haveRoom = (messages: number) => sumOf(lengths, (length) => Math.min(length, messages)) <= MOST_MESSAGES;
+  return oneTo(MESSAGES_KEPT).findLast(haveRoom) ?? 0;
+}
+
 /** All contacts, and of their talks as many of the latest messages as fit into one answer. */
-function contactLists({ step, player }: PlayerStep) {
+function contactLists(ctx: PlayerStep) {
+  const { step, player } = ctx;
   const { contacts } = bookOf(step, player.uid);
   const listsWith = (messages: number) => {
     const listOf = (group: FriendType) =>
       contacts.filter(({ type }) => type === group).map((contact) => friendInfo(step, player.uid, contact, messages));
     return { friendList: listOf(FRIEND), commonList: listOf(COMMON), blackList: listOf(BLACK) };
   };
-  let messages = Math.min(MESSAGES_KEPT, Math.floor(MOST_MESSAGES / contacts.length));
+  let messages = roomForEach(ctx);
   let lists = listsWith(messages);
   while (messages > 0 && JSON.stringify(lists).length > MOST_LETTERS) {
     messages = Math.floor(messages / 2);
