@@ -45,7 +45,7 @@ export const integer = v.pipe(v.number(), v.safeInteger());
 /** Longer than anything that the client lets a player type. Its handler says in words what is too long for its place. */
 export const shortText = v.pipe(v.string(), v.maxLength(1000));
 
-/** Longer than any list that the client sends: that of all letters in a box. */
+/** Longer than any list that the client sends, but for that of all letters in a box. */
 export const shortList = <Item>(item: v.GenericSchema<unknown, Item>) => v.pipe(v.array(item), v.maxLength(400));
 
 /** For a request that carries nothing: whatever comes is ignored. */

@@ -100,6 +100,16 @@ it('attachments are paid once and in one telling, only to their owner, and until
   expect((await player.reconnect()).mailList?.[SYSTEM]).toEqual({});
 });
 
+it('any number of letters with goods is claimed at once', async () => {
+  const { player, withPlayer, mails, all } = await start();
+  const goods = [resourceGoods(ResourceId.BLUE_GEM, 1)];
+  withPlayer(({ step }) =>
+    oneTo(MAILS_AT_MOST + 1).forEach(() => sendLetter(step, player.uid, MailTemplateId.GREEN_HANDS, { goods })),
+  );
+  await player.request(RoutoType.TakeMailsReward, all(SYSTEM));
+  expect(mails(SYSTEM).filter(({ reward }) => !reward)).toEqual([]);
+});
+
 it('a full list drops its oldest mails that are dealt with, and none that are unread or hold goods', async () => {
   const { player, withPlayer, all, receive } = await start();
   withPlayer(({ step }) =>

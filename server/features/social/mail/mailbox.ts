@@ -3,7 +3,7 @@ import { MailListType, OriginType, RewardType, type MailType } from '@/runtime/c
 import { RoutoType } from '@/runtime/net/RoutoType';
 import type { MailInfo, MailPlace, MailSelection } from '@/social/mail/messages';
 import { hasAttachments, isDealtWith, listOfType, MAILS_AT_MOST, MAILS_PER_LIST } from '@/social/mail/rules/mails';
-import { feature, handle, integer, refuse, shortList, type PlayerStep, type Step } from '@server/core';
+import { feature, handle, integer, refuse, type PlayerStep, type Step } from '@server/core';
 import { placePiece } from '@server/features/goods/equipment';
 import { receive } from '@server/features/goods/rewards';
 import { isBot } from '@server/features/people/bots';
@@ -20,7 +20,8 @@ type Contents = { mailType: MailType } & Partial<Omit<MailInfo, 'mailId' | 'time
 
 const { NORMAL, BATTLE, SYSTEM, COLLECT } = MailListType;
 
-const selectionBody = v.object({ mailListType: v.enum(MailListType), mailIds: shortList(integer) });
+/** A box keeps all letters with goods, so that only the size of a request bounds the list. */
+const selectionBody = v.object({ mailListType: v.enum(MailListType), mailIds: v.array(integer) });
 
 const keyOf = (uid: number, list: MailListType, mailId: number) => `${uid}/${list}/${mailId}`;
 
