@@ -80,6 +80,18 @@ describe('phone accounts', () => {
     await elsewhere(new TestAccount(server)).requestCode('register');
   });
 
+  it('lets the owner ask for codes, and use each for its five minutes, whoever else asks for his number', async () => {
+    await account.register();
+    const stranger = elsewhere(new TestAccount(server, account.phone));
+    waitForNextCode();
+    await stranger.requestCode('login');
+    const code = await account.requestCode('login');
+    waitForNextCode();
+    await stranger.requestCode('login');
+    const newer = await account.requestCode('login');
+    expect([await statusOf(newer), await statusOf(code), await statusOf(code)]).toEqual([0, 0, 1]);
+  });
+
   it('lets who guesses codes wait ever longer, until a right one comes', async () => {
     await account.register();
     waitForNextCode();
