@@ -116,6 +116,20 @@ describe('phone accounts', () => {
     expect(await statusOf(account.password)).toBe(AccountLoginStatus.NORMAL);
   });
 
+  it('keeps the password that is used, however often another device logs in by code', async () => {
+    await account.register();
+    const byCode = async () => {
+      waitForNextCode();
+      return (await account.tryKey(await account.requestCode('login'))).password ?? '';
+    };
+    const first = await byCode();
+    for (const _ of oneTo(10)) {
+      expect(await statusOf(account.password)).toBe(AccountLoginStatus.NORMAL);
+      await byCode();
+    }
+    expect([await statusOf(account.password), await statusOf(first)]).toEqual([0, 1]);
+  });
+
   it('takes no password that a client has chosen', async () => {
     account.password = account.phone;
     await account.register();

@@ -4,7 +4,7 @@ import { refuse, type Step } from '@server/core';
 import { AccountError } from './AccountError';
 
 const FIRST_UID = 100_000;
-/** Each device that logs in has a password and a session of its own; the oldest give way. */
+/** Each device that logs in has a password and a session of its own; those unused for longest give way. */
 const MAX_DEVICES = 10;
 
 export interface Account {
@@ -12,6 +12,7 @@ export interface Account {
   /** Cannot be guessed: it is all that a certification request shows. */
   openId: string;
   createTime: number;
+  /** The last used first, as among the sessions. */
   passwordHashes: string[];
   /** Only of an account from the time when passwords were hashed slowly. */
   salt?: string;
@@ -61,32 +62,46 @@ export function accountOf(step: Step, uid: number | undefined): Account {
   return step.records('accounts').get(uid ?? 0) ?? refuse(AccountError.BadSession);
 }
 
+type Hashes = 'passwordHashes' | 'sessionHashes';
+
+function keep(account: Account, kind: Hashes, secret: string): void {
+  const hash = digest(secret);
+  account[kind] = [hash, ...account[kind].filter((other) => other !== hash)].slice(0, MAX_DEVICES);
+}
+
+/** Whether it is kept, and so has been used once more. */
+function accept(account: Account, kind: Hashes, secret: string): boolean {
+  const isKept = account[kind].includes(digest(secret));
+  if (isKept) keep(account, kind, secret);
+  return isKept;
+}
+
 /** Nobody chooses a password, so none can be guessed, and a quick digest keeps them safe. */
 export function drawPassword(account: Account): string {
   const password = drawSecret();
-  account.passwordHashes = [digest(password), ...account.passwordHashes].slice(0, MAX_DEVICES);
+  keep(account, 'passwordHashes', password);
   return password;
 }
 
-export const hasPassword = ({ passwordHashes }: Account, password: string): boolean =>
-  passwordHashes.includes(digest(password));
+export const acceptPassword = (account: Account, password: string): boolean =>
+  accept(account, 'passwordHashes', password);
 
 /** Whether a device shows a password from that time, which gets a quick digest now. */
-export function renewPassword({ salt, passwordHashes }: Account, password: string): boolean {
+export function renewPassword(account: Account, password: string): boolean {
+  const { salt, passwordHashes } = account;
   const place = salt === undefined ? -1 : passwordHashes.indexOf(scryptSync(password, salt, 32).toString('hex'));
-  if (place < 0) return false;
-  passwordHashes[place] = digest(password);
-  return true;
+  if (place >= 0) passwordHashes[place] = digest(password);
+  return acceptPassword(account, password);
 }
 
 /** Returns the session's token. */
 export function openSession(account: Account): string {
   const token = `${account.uid}.${drawSecret()}`;
-  account.sessionHashes = [digest(token), ...account.sessionHashes].slice(0, MAX_DEVICES);
+  keep(account, 'sessionHashes', token);
   return token;
 }
 
 export function accountOfSession(step: Step, token: string): Account {
   const account = accountOf(step, Number.parseInt(token));
-  return account.sessionHashes.includes(digest(token)) ? account : refuse(AccountError.BadSession);
+  return accept(account, 'sessionHashes', token) ? account : refuse(AccountError.BadSession);
 }

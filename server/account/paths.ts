@@ -21,12 +21,12 @@ import { integer, refuse, type Step } from '@server/core';
 import type { LocalServer } from '@server/LocalServer';
 import { AccountError } from './AccountError';
 import {
+  acceptPassword,
   accountOf,
   accountOfSession,
   createAccount,
   drawPassword,
   findAccount,
-  hasPassword,
   openSession,
   renewPassword,
   sameSecret,
@@ -103,7 +103,7 @@ function logIn(call: Call, { openId, openKey, test }: PasswordLogin): AccountLog
   const refused = { status: AccountLoginStatus.PASS_ERROR, token: '' };
   // Without a key the client only asks whether the number has an account.
   if (!openKey) return refused;
-  const knowsPassword = hasPassword(account, openKey) || showsOldPassword(call, account, openKey);
+  const knowsPassword = acceptPassword(account, openKey) || showsOldPassword(call, account, openKey);
   if (!knowsPassword && !redeemCode(call, openId, openKey, test)) return refused;
   const password = knowsPassword ? undefined : drawPassword(account);
   return { status: AccountLoginStatus.NORMAL, token: openSession(account), password };
