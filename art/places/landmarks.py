@@ -134,9 +134,11 @@ def citadel(s, mood):
 
 def tanks(s, mood):
     for x, y in ((-2.6, 1.8), (2.2, 2.4), (0, -2.2)):
-        s.tube(x, y, -0.4, 2.1, 3.2, "pale", sides=28)
-        s.dome(x, y, 2.8, 2.1, "pale", squash=0.3)
-        s.ring(x, y, 1.7, 2.14, 0.1, "cargo", 28, 0.5)
+        s.tube(x, y, -0.4, 2.1, 3.2, "pale", sides=48)
+        s.dome(x, y, 2.8, 2.1, "pale", 48, squash=0.3)
+        s.ring(x, y, 1.7, 2.14, 0.1, "cargo", 48, 0.5)
+        for level in (0.7, 2.7):
+            s.ring(x, y, level, 2.17, 0.1, "armour", 48, 0.12)
         s.block(x, y, 3.3, 0.5, 0.5, 0.35, "dark", "amber")
         s.beam((x, y, 0.5), (5, -2, 0.5), 0.4, "dark")
     s.block(5, -2, -0.3, 2, 2.4, 1.9, "keep", "crate", cut=0.15)
@@ -146,7 +148,7 @@ def tanks(s, mood):
 def derrick(s, mood):
     s.block(0, 0, -0.5, 6, 6, 1.0, "dark", "floor", cut=0.15)
     s.ring(0, 0, 0.5, 1.3, 0.35, "amber", 20, 0.1)
-    s.tube(0, 0, 0.5, 0.35, 8, "pale", sides=10)
+    s.tube(0, 0, 0.5, 0.35, 8, "pale", sides=24)
     levels = [[(x, y, 0.5 + 1.9 * level) for x, y in polygon(3 - 0.52 * level, 4, math.pi / 4)] for level in range(5)]
     for low, high in zip(levels, levels[1:]):
         for i in range(4):
@@ -166,11 +168,12 @@ def refinery(s, mood):
     s.plates(-2.8, -1.5, 2.8, 2.7, 3.4, "dark", ["pale", "armour", "cargo"], least=0.9)
     s.block(0, -1.93, 0.5, 2.8, 0.06, 1.6, "amber")
     for x in (-1.9, 0, 1.9):
-        s.tube(x, 2, 3.4, 0.6, 2.9 - abs(x) * 0.4, "pale", "warm", 14, 0.8)
+        s.tube(x, 2, 3.4, 0.6, 2.9 - abs(x) * 0.4, "pale", "warm", 32, 0.8)
     for x, shade in ((-5.2, "warm"), (5.2, "guide")):
         for y in (-1.9, 1.9):
-            s.tube(x, y, 0.5, 1.55, 1.9, "pale", "dark", 24)
-            s.ring(x, y, 2.4, 1.6, 0.35, "armour", 24, 0.25)
+            s.tube(x, y, 0.5, 1.55, 1.9, "pale", "dark", 48)
+            s.ring(x, y, 2.4, 1.6, 0.35, "armour", 48, 0.25)
+            s.ring(x, y, 1.3, 1.61, 0.1, "armour", 48, 0.12)
             s.dome(x, y, 2.4, 1.15, shade, squash=0.4)
             s.beam((x, y, 1.7), (0, y * 0.5, 1.7), 0.55, "cargo")
     return AMBER

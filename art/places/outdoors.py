@@ -115,12 +115,15 @@ def haze(name, shade, strength):
 
 def rocket(s, height, side="pale"):
     """Stands on its nozzles."""
-    s.prism(polygon(1.25, 20), [(0, 0.8), (0.6, 1), (height * 0.62, 1), (height * 0.64, 0.92), (height * 0.86, 0.7), (height, 0.05)], side)
+    nose = [(height * (0.64 + 0.36 * math.sin(a)), 0.94 * math.cos(a) + 0.02) for a in (math.pi / 2 * i / 9 for i in range(10))]
+    s.prism(polygon(1.25, 48), [(0, 0.8), (0.6, 1), (height * 0.62, 1), *nose], side)
     for level in (0.2, 0.46, 0.62):
-        s.ring(0, 0, height * level, 1.3, 0.08, "paint", 24, 0.5)
+        s.ring(0, 0, height * level, 1.3, 0.08, "paint", 48, 0.5)
+    for level in (0.1, 0.33, 0.4, 0.56):
+        s.ring(0, 0, height * level, 1.27, 0.06, "armour", 48, 0.1)
     for x, y in polygon(1, 4, math.pi / 4):
         s.beam((x * 1.2, y * 1.2, 3.2), (x * 2.4, y * 2.4, 0), 0.3, "paint")
-        s.tube(x * 0.62, y * 0.62, -0.5, 0.42, 0.7, "dark", sides=12, taper=0.7)
+        s.tube(x * 0.62, y * 0.62, -0.5, 0.42, 0.7, "dark", sides=24, taper=0.7)
 
 
 def plume(x, y, z, length, width, shade="#ff8a3c"):
@@ -307,12 +310,6 @@ def crane(s, tall):
 
 def construction(land, s):
     """A tower grows inside its scaffold: lit below, still a skeleton above."""
-    s.materials |= {
-        "cargo": machined("cargo", "#c98a2c", metallic=0.2, edge=0.03),
-        "paint": machined("paint", "#a8481c", metallic=0.2),
-        "pale": machined("pale", "#a4b0b4", metallic=0.3),
-        "dark": machined("dark", "#343e44", metallic=0.4),
-    }
     for level in range(5):
         z, half = level * 2.4, 3.3
         corners = [(x * half, y * half) for x, y in ((-1, -1), (1, -1), (1, 1), (-1, 1))]
@@ -374,11 +371,16 @@ def outside(name):
     g.clear([road], [(0, -6)])
     land = Land(g, trip.mood)
     land.materials |= {
-        "keep": plated("keep", "#788a96", windows=0.3, size=0.7, metallic=0.1, warm=0.6, glow=5),
+        "keep": plated("keep", "#788a96", windows=0.3, metallic=0.3, warm=0.6, glow=5, wear=0.3),
+        "cargo": machined("cargo", "#c98a2c", metallic=0.2, edge=0.03),
+        "crate": machined("crate", "#3c8494", metallic=0.2, edge=0.03),
+        "armour": machined("armour", "#788a96", metallic=0.3),
+        "pale": machined("pale", "#a4b0b4", metallic=0.3),
+        "dark": machined("dark", "#343e44", metallic=0.4),
         "gem": crystalline("gem", trip.mood.glow),
         "shard": crystalline("shard", trip.mood.growth[1]),
         "core": varied("core", CYAN, CYAN, 0.2, 2.2),
-        "paint": plated("paint", "#c8642c", size=0.4, metallic=0.1, wear=0.3),
+        "paint": machined("paint", "#a8481c", metallic=0.2),
         "ancient": soil("ancient", "#3a3c40", "#8c8a84", 0.25, rough=0.7, bump=0.5, cracks=0.02, crack_shade="#181818"),
         "shell": varied("shell", "#1c1220", "#3c2434", 0.3),
         "flame": varied("flame", "#ff8c30", "#ff8c30", 1, 7),

@@ -4,7 +4,7 @@ import { collectResItemPrefab } from '@/activity/collect/CollectResItem';
 import { CollectResView } from '@/activity/collect/CollectResView';
 import { BannerView } from '@/activity/panel/Banner';
 import { caption, richCaption } from '@/runtime/text';
-import { Column, grid, Heading, OUTLINE, PrimaryButton, RichBody, RichParagraph, Row, Title } from '@/ui/kit';
+import { Column, grid, Heading, OUTLINE, PrimaryButton, RichBody, RichParagraph, Row, Tag, Title } from '@/ui/kit';
 import { PlainList } from '@/ui/list';
 
 const { DoubleCollectRule1, DoubleCollectRule2, DoubleCollectRule3 } = ActivityText;
@@ -14,7 +14,10 @@ export default prefab(CollectResView, (view) => (
     <BannerView ref={(banner) => (view.ImgBanner = banner)} />
     <Column left={0} top={0} align="start">
       <Title ref={(label) => (view.stageName = label)} size={56} />
-      <RichBody ref={(text) => (view.stageTime = text)} align="left" lineHeight={1.4} outline={OUTLINE} />
+      <Row>
+        <Tag left={-12} right={-12} bottom={-4} height={36} />
+        <RichBody ref={(text) => (view.stageTime = text)} align="left" lineHeight={1.4} outline={OUTLINE} />
+      </Row>
       <RichParagraph text={richCaption(ActivityText.DoubleCollectAbout)} tone="text" outline={OUTLINE} />
       <node height={4} />
       <Heading text={caption(ActivityText.DoubleCollectRules)} />
