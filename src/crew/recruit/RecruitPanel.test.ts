@@ -14,6 +14,7 @@ import { enterHome } from '@testing/enterHome';
 import { fixLuck, promotionTo } from '@testing/features/recruiting';
 import { leaveBattle } from '@testing/features/warRoom';
 import { findAll } from '@testing/screen';
+import { SMALL_CARD } from './result/RecruitSmallCardItem';
 
 const LEAVE = '点击空白处返回';
 /** How long a finger has to rest before the next pull. */
@@ -175,7 +176,7 @@ describe('the playback', () => {
 
     await client.see('梅芙', await client.see('RecruitHeroShowPanel'));
     expect(read('RecruitSmallCardItem')).toEqual(['阿玛妮 新', '2 标准合金锭', '韩知夏 已转化 5']);
-    expect(client.tips).toEqual(['【韩知夏】已在舰上，转化为 始源基因液*5']);
+    expect([client.tips, client.find(/已在舰上/)]).toEqual([['【韩知夏】已在舰上，转化为 始源基因液*5'], undefined]);
     await client.tap('确定');
     await client.see(LEAVE);
     expect(read('RecruitSmallCardItem').slice(3)).toEqual(['梅芙 新', '帕科 新']);
@@ -189,8 +190,10 @@ describe('the playback', () => {
     await client.play(REST_SECONDS);
     await client.tap('招募一次');
     // The tip names him, so his card is face up by then.
-    await client.see(/梅芙】已在舰上/);
+    const tip = (await client.see(/梅芙】已在舰上/)).parent?.worldBox;
     expect(read('RecruitSmallCardItem')).toEqual(['梅芙 已转化 5']);
+    const [card] = findAll('RecruitSmallCardItem');
+    expect(tip?.y).toBeGreaterThan((card?.worldBox.y ?? Infinity) + SMALL_CARD.height);
     await client.see(LEAVE);
     await leaveResult();
     expect(client.find('RecruitGetCrewPanel')).toBeUndefined();

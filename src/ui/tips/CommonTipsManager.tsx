@@ -143,12 +143,7 @@ export const TipsLayer = element(
     <node fill with={component(NewsQueue, { ref: (news) => (tips.news = news) })}>
       <CommonItemTipsView ref={(tip) => (tips.itemTip = tip)} zIndex={Level.ItemTip} />
       <CommonGoodsTipsView ref={(tip) => (tips.goodsTip = tip)} zIndex={Level.GoodsTip} />
-      <ToastColumn
-        ref={(toasts) => (tips.toasts = toasts)}
-        name="CommonSystemTipsBox"
-        top={216}
-        zIndex={Level.Toasts}
-      />
+      <ToastColumn ref={(toasts) => (tips.toasts = toasts)} name="CommonSystemTipsBox" zIndex={Level.Toasts} />
     </node>
   )),
 );

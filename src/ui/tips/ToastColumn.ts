@@ -1,10 +1,13 @@
 import { Component, ease, moveTo, stopTweens, tween, type Markup } from '@/engine';
 import { ItemPool } from '@/ui/list/ItemPool';
 import { toastPrefab, type CommonSystemTips } from './CommonSystemTips';
+import { HoldsNews } from './HoldsNews';
 
 const MOST_TOASTS = 50;
 const GAP = 10;
 const RISE_SECONDS = 0.5;
+/** Beneath the banner of news, or in its place while that rests. */
+const TOP = { usual: 216, withoutBanner: 166 };
 
 /** A new toast appears at the foot of the column, and the older ones move up. */
 export class ToastColumn extends Component {
@@ -13,6 +16,7 @@ export class ToastColumn extends Component {
   /** A text that is still shown is shown anew, not twice. With all toasts on screen it is dropped. */
   add(text: Markup): void {
     this.remove(text);
+    this.node.insets = { top: HoldsNews.isAnyShown ? TOP.withoutBanner : TOP.usual };
     const shown = this.pool.GetOutsideList();
     const toast = this.pool.Pop();
     if (!toast) return;
@@ -29,6 +33,10 @@ export class ToastColumn extends Component {
   remove(text: Markup): void {
     const toast = this.pool.GetOutsideList().find(({ RTContent }) => RTContent.text === text);
     if (toast) this.pool.RecoverySingle(toast);
+  }
+
+  clear(): void {
+    for (const toast of this.pool.GetOutsideList()) this.pool.RecoverySingle(toast);
   }
 
   protected override onLoad(): void {

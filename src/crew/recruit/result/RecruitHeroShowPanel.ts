@@ -7,6 +7,7 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption, richCaption } from '@/runtime/text';
 import { heroLook, heroRows, soldierTypeName } from '@/ui/hero';
+import { UIManager } from '@/ui/UIManager';
 import { PanelShowType, UIPanelBase } from '@/ui/UIPanelBase';
 import { qualityLight } from './qualityLight';
 
@@ -43,6 +44,8 @@ export class RecruitHeroShowPanel extends UIPanelBase<number> {
     this.troopName.text = soldier ? soldierTypeName(soldier.type) : '';
     this.word.text = caption(hero?.word);
     this.story.text = richCaption(hero?.story ?? 0);
+    // The tip about a card before his would lie across his name.
+    UIManager.CommonTipsManager.toasts.clear();
     SoundManager.playEffectByID(EffectType.recruit_senior);
   }
 
