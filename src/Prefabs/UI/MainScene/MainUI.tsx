@@ -148,8 +148,8 @@ const homeScreen = prefab(MainUI, (home) => {
         {slot('WorldTypeParent')}
       </node>
     </node>,
-    <MiddlePart />,
     <SuspendedWindowPart />,
+    <MiddlePart />,
     <BottomMiddlePart home={home} />,
     <BottomRightPart home={home} />,
     <Ticker name="MessageTips" left={116} bottom={188} />,
