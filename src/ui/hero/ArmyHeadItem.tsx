@@ -49,10 +49,14 @@ export class ArmyHeadItem extends Component {
   }
 }
 
-/** The portrait shrinks with its signs; what is written on it keeps its size. */
+/** The portrait shrinks; the level, the marks and the troops' sign keep the size at which they can be read. */
 const Face = ({ head, scale }: { head: ArmyHeadItem; scale: number }) => (
   <node width={FACE.width * scale} height={FACE.height * scale} top={4}>
-    <HeroPortraitView ref={(portrait) => (head.portrait = portrait)} {...FACE} scale={scale} />
+    <HeroPortraitView
+      ref={(portrait) => ((head.portrait = portrait).troopSign.node.scale = 1 / scale)}
+      {...FACE}
+      scale={scale}
+    />
     <Amount ref={(label) => (head.level = label)} left={5 * scale} top={0} />
     <FlagView ref={(flag) => (head.breachMark = flag)} right={0} top={0} height={24} />
     <Chosen ref={(frame) => (head.selection = frame.node)} active={false} />
