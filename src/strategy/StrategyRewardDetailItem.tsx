@@ -22,7 +22,7 @@ class StrategyRewardDetailItem extends Component {
 
   setData({ Type, PassCheckLevel, dropId, IsGet, IsLock }: StrategyBoxRewardData): void {
     this.ImgTitle.frame = `Common/${ModelMgr.StrategyModel.getIconByContributionType(Type, PassCheckLevel)}`;
-    this.ImgTitle.node.gray = this.goods.node.gray = IsLock;
+    this.goods.node.gray = IsLock;
     this.goods.showDrop(dropId);
     this.ImgGet.active = IsGet;
     this.ImgLock.active = IsLock;

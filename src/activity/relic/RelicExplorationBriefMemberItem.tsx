@@ -49,6 +49,7 @@ export const BriefMember = element(
         left={SMALL_CARD.width + 8}
         width={NAME_WIDTH}
         align="left"
+        overflow="shrink"
       />
       <NineSlice ref={(empty) => (item.ImgEmpty = empty.node)} frame="Kit/cell-empty" {...SMALL_CARD} left={0}>
         <Sign sign="account" size={32} tone="muted" />

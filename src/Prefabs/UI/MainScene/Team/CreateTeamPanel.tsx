@@ -62,7 +62,7 @@ export default prefab(CreateTeamPanel, (panel) => (
       <Caption ref={(label) => (panel.LabTipsFree = label.node)} text={caption(TeamText.FirstIsFree)} tone="light" />
       <Sprite ref={(icon) => (panel.ImgCost = icon)} width={36} height={36} fit="contain" />
       <Name ref={(label) => (panel.LabOriginalPrice = label)} tone="muted">
-        <Solid color={palette.alert} left={-6} right={-6} height={2} angle={15} />
+        <Solid color={palette.alert} left={-8} right={-8} height={2} angle={50} />
       </Name>
       <Name ref={(label) => (panel.LabRealPrice = label)} bold />
     </Row>
