@@ -3,7 +3,7 @@ import type { ExpeditionEventRow } from '@/activity/relic/tables';
 import { ExpeditionEventType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { keyed, listed, texts } from '@content/define';
-import { alloy, blueGems, drop, energy, item, material, particles, troops, type Triple } from '@content/goods/notation';
+import { alloy, blueGems, drop, energy, item, material, particles, type Triple } from '@content/goods/notation';
 import { references, to } from '@content/references';
 
 const { TREASURE_BOX, MONSTER, SURPRISE_BOX, BOSS, REST } = ExpeditionEventType;
@@ -29,7 +29,7 @@ const INSECTS = [
 const FINDS: [name: string, ...goods: Triple[]][] = [
   ['锈蚀的货箱', alloy(1200), item(121)],
   ['遗落的背包', item(133), item(115)],
-  ['破损的储物柜', troops(200), item(131)],
+  ['破损的储物柜', item(202), item(131)],
   ['半埋的补给罐', energy(900), item(125)],
   ['废弃的工具箱', particles(3), alloy(1500)],
 
@@ -37,7 +37,7 @@ const FINDS: [name: string, ...goods: Triple[]][] = [
   ['军需箱', item(207), item(208)],
   ['坠毁的无人机', particles(8), item(129)],
   ['研究员的手提箱', material(101, 2), material(102, 4)],
-  ['逃生舱', troops(500), item(134)],
+  ['逃生舱', item(132), item(134)],
 
   ['舰长的保险柜', blueGems(15), item(136)],
   ['军械库的暗格', material(1009), item(116)],
