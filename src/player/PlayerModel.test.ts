@@ -113,13 +113,17 @@ describe('a message', () => {
     expect(held?.endTime).toBe(9);
   });
 
-  it('shows a tip whatever its status, with the names in an exchange of equipment', async () => {
+  it('shows a tip at once only where the player has asked, whatever its status and with the names of goods', async () => {
     const game = await ModelClient.start();
     const tips = game.client.record(CustomEvents.ShowSystemTips);
     const { heroCfg, equipCfg } = ResTableMgr.tables;
     const equip = Object.values(equipCfg).find((row) => row.quality === 3);
     ResTableMgr.adopt({ textCfg: { ...ResTableMgr.tables.textCfg, 1: { text: '{0} wears {1}' } } });
     const tip = { textId: 1, param: [String(FIRST_HERO), String(equip?.equipId)] };
+    await game.push(RoutoType.PushTipsMsg, { ...tip, type: TipsMsgType.NONE });
+    expect(tips).toEqual([]);
+    game.client.server.switches.hold(RoutoType.LineupCellHero);
+    model().reqLineupHero(FIRST_HERO, 5);
     await game.push(RoutoType.PushTipsMsg, { ...tip, type: TipsMsgType.EXCHANGE_EQUIP_MSG });
     await game.push(RoutoType.PushTipsMsg, { ...tip, type: TipsMsgType.NONE }, GeneralError.NotAllowed);
 

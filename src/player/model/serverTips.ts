@@ -1,19 +1,26 @@
-import { escapeMarkup } from '@/engine';
+import { escapeMarkup, type Markup } from '@/engine';
 import type { TipsMsg } from '@/player/messages';
 import { TipsMsgType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EventMgr } from '@/runtime/EventMgr';
 import { getItemOrEquipNameColor, WHITE } from '@/runtime/looks';
+import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
-import { caption, colored, fillMarkup, richCaption, showTip } from '@/runtime/text';
+import { caption, colored, fillMarkup, richCaption } from '@/runtime/text';
+import { UIManager } from '@/ui/UIManager';
 
-export function showServerTip({ textId, type, param = [] }: TipsMsg): void {
-  if (type !== TipsMsgType.EXCHANGE_EQUIP_MSG) return showTip(textId);
+function textOf({ textId, type, param = [] }: TipsMsg): Markup {
+  if (type !== TipsMsgType.EXCHANGE_EQUIP_MSG) return richCaption(textId);
   const [heroId, equipId] = param.map(Number);
   const hero = ResTableMgr.row(ResTableNames.heroCfg, heroId);
   const equip = ResTableMgr.row(ResTableNames.equipCfg, equipId);
   const equipName = colored(caption(equip?.name), getItemOrEquipNameColor(equip?.quality ?? 0) || WHITE);
-  const tip = fillMarkup(richCaption(textId), escapeMarkup(caption(hero?.name)), equipName);
-  EventMgr.emit(CustomEvents.ShowSystemTips, tip);
+  return fillMarkup(richCaption(textId), escapeMarkup(caption(hero?.name)), equipName);
+}
+
+/** At once if it comes on the way to an answer, else with the other news. */
+export function showServerTip(tip: TipsMsg): void {
+  if (NetworkMgr.openRequests.isEmpty) UIManager.CommonTipsManager.showNews(textOf(tip));
+  else EventMgr.emit(CustomEvents.ShowSystemTips, textOf(tip));
 }
