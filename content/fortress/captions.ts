@@ -99,7 +99,7 @@ export default [
     [T.PreyIs]: '敌方：',
     [T.OwnSideIs]: '我方：',
     [T.Squads]: '{0}支',
-    [T.MineTaken]: '{0}夺走了你的矿点，已采到的资源已运回',
+    [T.MineTaken]: '{0}夺走了你的矿点，采到的资源已运回',
     [T.Intruders]: '入侵的虫群',
     [T.ProtectionIs]: '保护时间：',
     [T.NameIs]: '名称：',

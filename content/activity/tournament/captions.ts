@@ -60,6 +60,6 @@ export default [
     [TournamentError.NoSupportNow]: '只有在双方准备时才能支持',
     [TournamentError.OwnBout]: '不能支持自己这一组的选手',
     [TournamentError.FullySupported]: '你对这位选手的支持已达上限',
-    [TournamentError.HeldBack]: '有选手远未派出全力，这一局不接受支持',
+    [TournamentError.HeldBack]: '有选手没有派出主力，这一局不接受支持',
   }),
 ];

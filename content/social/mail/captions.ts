@@ -88,7 +88,7 @@ export default [
     [MailText.Spoils]: '战利品',
     [MailText.NoSpoils]: '无',
     [MailText.Share]: '分享',
-    [MailText.Site]: '地点：',
+    [MailText.Site]: '目标：',
   }),
   ...errorCodes({
     [MailError.GoodsLeft]: '还有附件没有领取，不能删除',
