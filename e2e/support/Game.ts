@@ -87,13 +87,14 @@ export class Game implements Traveller {
   }
 
   /**
-   * Hears the guide's line out, then touches what it lights up, or anywhere where it lights up nothing. `onHeard` may
-   * look at the step before it ends.
+   * Hears the guide's line out, then touches what its hand points at, or else the line itself. `onHeard` may look at the
+   * step before it ends.
    */
   async followGuide(onHeard?: () => Promise<unknown>): Promise<void> {
     await this.hearGuide();
     await onHeard?.();
-    await this.tap((await this.all('Light'))[0] ? 'Light' : 'GuidePanel');
+    const [hand, voice] = [await this.all('OperationHand'), await this.all('DialogPart1')];
+    await this.tap(hand[0] ? 'Light' : voice[0] ? 'DialogPart1' : 'GuidePanel');
   }
 
   /** Does what makes the game restart, and lets the new splash pass. */
