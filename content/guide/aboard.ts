@@ -1,5 +1,5 @@
 import { BattleType, WinLevel } from '@/runtime/config/CommonEnum';
-import { abovePlan, drag, leave, low, onShow, press, tell, type Script } from './script';
+import { abovePlan, aside, drag, leave, low, onShow, press, tell, type Script } from './script';
 
 const KOFI = 1008;
 const [LANDING, BEACON] = [101, 102];
@@ -38,7 +38,7 @@ export const ABOARD: Script = {
       dungeonId: LANDING,
       result: WinLevel.LEFT_VICTORY,
     }),
-    tell('科菲自己砸开了隔壁的舱门，来报到了。', 'SettlePanel/Recruit'),
+    aside(tell('科菲自己砸开了隔壁的舱门，来报到了。', 'SettlePanel/Recruit')),
     press('SettlePanel/BtnBack'),
     onShow('WarRoomPanel', tell('下一处亮了。|不急，先回舰上领赏。')),
     press('WarRoomPanel/BtnBack'),

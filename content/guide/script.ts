@@ -12,7 +12,8 @@ export interface Step extends Partial<Trigger> {
   frame?: ApertureType;
   touch?: ClickIncidentType;
   delayTime?: number;
-  /** The height of the box in which it is said, from the middle of the screen. */
+  /** The edge and the height of the box in which it is said, from the middle of the screen. */
+  edge?: string;
   height?: string;
   /** In the story: the prologue's row, or the row of a line that is spoken on the bridge. */
   prologue?: number;
@@ -49,6 +50,9 @@ export const tell = (line: string, target?: string): Step => ({
 
 /** Says it at the foot of the screen, beneath what it is about. */
 export const low = (step: Step): Step => ({ ...step, height: '-304' });
+
+/** Says it on the right, beside what it is about. */
+export const aside = (step: Step): Step => ({ ...step, edge: '668', height: '0' });
 
 /** Says it of the plan's line at home, right above it. */
 export const abovePlan = (line: string): Step => ({ ...tell(line), height: '-96' });

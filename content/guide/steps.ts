@@ -28,7 +28,7 @@ const groupOf = (hundred: number) => (hundred >= LONGEST.group && hundred <= LON
 
 function guidePanelRows(
   id: number,
-  { line, target = '', dragTo = '', frame, touch, dialogue, height = '-164' }: Step,
+  { line, target = '', dragTo = '', frame, touch, dialogue, edge = '-668', height = '-164' }: Step,
   text: number,
 ): Rows[] {
   const aperture = keyed(ResTableNames.guideApertureCfg, 'id', [
@@ -55,7 +55,7 @@ function guidePanelRows(
       name: GuideText.ShipVoice,
       draw: 0,
       positionType: DialoguePositionType.Right,
-      position: ['-668', height],
+      position: [edge, height],
       content: text,
       subtitleSpeed: ['0.01', '1.1'],
     },

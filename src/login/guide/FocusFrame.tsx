@@ -20,7 +20,7 @@ import {
 import type { Frozen } from '@/runtime/rules/records';
 import { palette, sway } from '@/ui/kit';
 import { ApertureType, ClickIncidentType } from './rules/guideEnums';
-import { handBox, pointAt, type Approach } from './rules/pointAt';
+import { handBox, pointAt, type Approach, type Surroundings } from './rules/pointAt';
 import type { GuideApertureRow } from './tables';
 
 /** Farther than any screen reaches. */
@@ -33,7 +33,7 @@ const EDGE = 6;
 /** Anchored at the tip of its finger, which points up. */
 const HAND = { width: 104, height: 128, anchorX: 43 / 104, anchorY: 120 / 128 };
 /** The hand touches no more than the rim of what it points at, whose words stay readable. */
-const SHOWN_HAND = { width: HAND.width, height: HAND.height - 16 };
+const SHOWN_HAND = { width: HAND.width - 20, height: HAND.height - 16 };
 
 // prettier-ignore
 const TAP = trackClip('tap', [
@@ -116,7 +116,7 @@ export class FocusFrame extends Component {
    * All boxes are in the space of the frame's parent. The frame stays on the screen, and the hand as far as it can off
    * the words and keys around it. Returns all that must be seen.
    */
-  surround(target: Rect, screen: Rect, others: () => Rect[]): Rect {
+  surround(target: Rect, screen: Rect, surroundings: () => Surroundings): Rect {
     const box = within(target, screen);
     const { x, y, width, height } = box;
     this.node.setSize(width, height);
@@ -126,7 +126,7 @@ export class FocusFrame extends Component {
     if (!this.isAimed || !this.OperationHand.active) return box;
 
     if (!this.aim || !isSame(this.aim.target, box))
-      this.aim = { target: box, approach: pointAt(box, SHOWN_HAND, screen, others()) };
+      this.aim = { target: box, approach: pointAt(box, SHOWN_HAND, screen, surroundings()) };
     const { approach } = this.aim;
     this.OperationHand.angle = approach.angle;
     this.OperationHand.position = { x: (approach.x * width) / 2, y: (approach.y * height) / 2 };

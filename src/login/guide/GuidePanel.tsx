@@ -137,9 +137,11 @@ export class GuidePanel extends Component {
       this.frame.node.visible = frame !== null;
       this.frame.shade.visible = !isBright;
     }
-    const lit = frame?.surround(this.litBox(), screen, () =>
-      (this.target?.neighbours ?? []).map(({ worldBox }) => ({ ...worldBox, ...this.node.toLocal(worldBox) })),
-    );
+    const boxOf = ({ worldBox }: Node) => ({ ...worldBox, ...this.node.toLocal(worldBox) });
+    const lit = frame?.surround(this.litBox(), screen, () => {
+      const { neighbours = [], words = null } = this.target ?? {};
+      return { others: neighbours.map(boxOf), words: words && boxOf(words) };
+    });
     if (this.goal?.node) frame?.pointTo(centreOf(this.goal.node.worldBox));
     if (!box) return;
     // Rows are written for the design's height; a taller window has its keys further down.

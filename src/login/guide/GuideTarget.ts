@@ -1,4 +1,5 @@
 import { Button, centreOf, contains, TextView, touches, type Node, type Point, type Touch } from '@/engine';
+import { Key } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 
@@ -60,14 +61,23 @@ export class GuideTarget {
     return Boolean(node?.getComponent(Button) && keeperAt(location)?.lineage.includes(node));
   }
 
+  /** What is written on a key. */
+  get words(): Node | null {
+    return this.node?.getComponent(Key)?.line ?? null;
+  }
+
   /** The words and keys around it, on the same screen. */
   get neighbours(): Node[] {
     const { node } = this;
     const screen = node?.lineage.findLast((above) => above.getComponent(UIPanelBase));
     if (!node || !screen) return [];
     const isApart = (other: Node) => !node.lineage.includes(other) && !other.lineage.includes(node);
+    const ground = touches.targetsAt(centreOf(node.worldBox), screen).find((hit) => !hit.lineage.includes(node));
+    const isHidden = (other: Node) =>
+      ground && contains(ground.worldBox, centreOf(other.worldBox)) && liesOver(ground, other);
     return screen.findAll(
-      (other) => other.activeInHierarchy && isWordOrKey(other) && isApart(other) && isInSight(other),
+      (other) =>
+        other.activeInHierarchy && isWordOrKey(other) && isApart(other) && isInSight(other) && !isHidden(other),
     );
   }
 

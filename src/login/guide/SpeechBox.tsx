@@ -10,6 +10,8 @@ import { Typewriter } from './Typewriter';
 
 const HEAD_BOX = { width: 720, height: 136 };
 const BODY_BOX = { width: 1040, height: 190 };
+/** Between the ship's voice and the window's edge. */
+const EDGE = 8;
 const FIGURE = { x: 330, y: 40, height: 960 };
 
 /** Somebody speaks: a name, and the line as it is typed. */
@@ -34,6 +36,7 @@ export class SpeechBox extends Component {
     this.LabName.text = caption(row.name);
     this.voice?.say(line);
     this.RtContent.type(line, row.subtitleSpeed);
+    if (this.voice) this.node.insets = x > 0 ? { right: EDGE } : { left: EDGE };
     if (!this.ImgNPC) return;
     this.node.x = x;
     this.ImgNPC.picture = ResTableMgr.GetResourceNameByID(row.draw);
@@ -51,10 +54,10 @@ const Next = ({ box }: { box: SpeechBox }) => (
   </node>
 );
 
-/** The ship's voice. It keeps to the left edge of the window. */
+/** The ship's voice. It keeps to an edge of the window, mostly the left one. */
 export const HeadBoxView = element(
   prefab(SpeechBox, (box) => (
-    <node {...HEAD_BOX} left={8} active={false}>
+    <node {...HEAD_BOX} active={false}>
       <node fill left={100}>
         <PopupGround />
       </node>

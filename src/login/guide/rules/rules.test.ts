@@ -96,8 +96,16 @@ describe('the hand points', () => {
       [key(560, 20), { x: 860, y: 100, width: 120, height: 24 }],
       { x: -0.8, y: 1, angle: 180 },
     ],
+    [
+      'over the blank end of a key, where the words above it fill its whole side',
+      key(750, 20),
+      [key(530, 20), { x: 750, y: 125, width: 200, height: 24 }],
+      { x: expect.closeTo(0.38), angle: 90 },
+    ],
     ['from beneath, where everything is full', key(400, 300), [screen], BENEATH],
   ])('%s', (_, target, others, approach) => {
-    expect(pointAt(target, { width: 100, height: 110 }, screen, others)).toMatchObject(approach);
+    const { x, y } = target;
+    const words = { x: x + 70, y: y + 20, width: 60, height: 30 };
+    expect(pointAt(target, { width: 100, height: 110 }, screen, { others, words })).toMatchObject(approach);
   });
 });
