@@ -17,6 +17,8 @@ export interface Door {
   key: string;
   panel: string;
   back: string;
+  /** Open means: with all its pictures. */
+  isWhole?: boolean;
 }
 
 /** What the engine layer and the game may add to a frame of bare PixiJS. */
@@ -103,9 +105,9 @@ export function opening(name: string, road: Road, { most, ...door }: Door & { mo
     const probe = await phone.probe();
     const pairs: Pair[] = [];
     while (pairs.length <= OPENINGS) {
-      const pair = await probe.evaluate(async (probe, { key, panel, back }) => {
+      const pair = await probe.evaluate(async (probe, { key, panel, back, isWhole }) => {
         await probe.settle();
-        const pair = await probe.open(key, panel);
+        const pair = await probe.open(key, panel, isWhole);
         await probe.settle();
         probe.checkLikeness();
         await probe.press(back);

@@ -241,6 +241,13 @@ export const SCENES: Scene[] = [
   withoutIdleTime,
   music,
 
+  opening('home, complete, on the return from the star map', road(['veteran'], 'BtnWorld'), {
+    key: 'BtnStarship',
+    panel: 'StarshipPanel',
+    back: 'BtnWorld',
+    isWhole: true,
+    most: 100,
+  }),
   opening('the roster', road(['crew 11']), { ...ROSTER, most: 100 }),
   opening('the help, 181 entries', helpOf(181), { key: '帮助', panel: 'GameHelpPanel', back: 'BtnClose', most: 100 }),
   opening('a bag of 400', road(stacks(400)), { key: 'BtnBag', panel: 'BackpackPanel', back: 'BtnBack', most: 100 }),

@@ -107,8 +107,11 @@ export class Probe {
     return costs;
   }
 
-  /** From a tap to the end of the first frame that draws the panel; beside it, building its twin and drawing that. */
-  async open(key: string, panel: string): Promise<Pair> {
+  /**
+   * From a tap to the end of the first frame that draws the panel, with all its pictures if `isWhole`; beside it, building
+   * its twin and drawing that.
+   */
+  async open(key: string, panel: string, isWhole = false): Promise<Pair> {
     const target = this.centreOf(key);
     await new Promise(requestAnimationFrame);
     const began = performance.now();
@@ -116,7 +119,7 @@ export class Probe {
     do {
       if (performance.now() - began > PATIENCE_MS) throw new Error(`${panel} did not open`);
       await this.ourFrame();
-    } while (!this.find(panel));
+    } while (!this.find(panel) || (isWhole && this.engine.AssetKind.allLoading.length > 0));
     const ours = performance.now() - began;
     return { ours, bare: await this.twinFrame() };
   }

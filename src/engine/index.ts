@@ -1,6 +1,7 @@
 export type { Texture } from 'pixi.js';
 export { AssetKind, type AssetCallback } from './assets/AssetKind';
 export { assets, loadFrame } from './assets/assets';
+export { pictureMemory } from './assets/pictureMemory';
 export type { Sheet } from './assets/Sheet';
 export { audio } from './audio';
 export { startBrowser, type InspectableCanvas } from './browser/startBrowser';

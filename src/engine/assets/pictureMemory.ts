@@ -19,13 +19,16 @@ const bytesOf = ({ source }: Entry) => source.pixelWidth * source.pixelHeight * 
 
 /**
  * Keeps the decoded pictures within a budget. Those that nothing shows give their pixels up, the longest unused first.
- * Their textures stay valid, whoever keeps them, and the pixels come back when somebody shows one again.
+ * Their textures stay valid, whoever keeps them, and the pixels come back a moment after somebody shows one again.
  */
 class PictureMemory {
-  budget = 140e6;
+  /** Enough for home, the star map, the bag and a few rooms together. */
+  budget = 190e6;
   bytes = 0;
   /** A picture was decoded that nothing has shown yet. */
   readonly arrived = new Signal<[source: TextureSource]>();
+  /** Files that stay, whatever else is shown. */
+  private readonly kept = new Set<string>();
   private readonly entries = new WeakMap<TextureSource, Entry>();
   /** The longest unused first. */
   private readonly unused = new Set<Entry>();
@@ -40,6 +43,11 @@ class PictureMemory {
     return source;
   }
 
+  /** From now on these pictures and atlases hold their pixels, for what the player returns to again and again. */
+  keep(paths: readonly string[]): void {
+    for (const path of paths) this.kept.add(`${path}.webp`);
+  }
+
   isShown(source: TextureSource): boolean {
     return Boolean(this.entries.get(source)?.viewers.size);
   }
@@ -52,7 +60,7 @@ class PictureMemory {
   turn(viewer: Viewer, from: TextureSource | null, to: TextureSource | null): void {
     if (from === to) return;
     const [left, shown] = [from && this.entries.get(from), to && this.entries.get(to)];
-    if (left?.viewers.delete(viewer) && left.viewers.size === 0 && !left.isAway) this.unused.add(left);
+    if (left?.viewers.delete(viewer) && this.mayGo(left)) this.unused.add(left);
     if (!shown) return;
     shown.viewers.add(viewer);
     this.unused.delete(shown);
@@ -62,13 +70,17 @@ class PictureMemory {
   /** Without waiting for the budget, unless it is shown. */
   release(source: TextureSource): void {
     const entry = this.entries.get(source);
-    if (entry && this.unused.has(entry)) this.drop(entry);
+    if (entry && entry.viewers.size === 0 && !entry.isAway) this.drop(entry);
   }
 
   private admit(entry: Entry): void {
     this.bytes += bytesOf(entry);
     for (const oldest of this.unused) if (this.bytes > this.budget) this.drop(oldest);
-    if (entry.viewers.size === 0) this.unused.add(entry);
+    if (this.mayGo(entry)) this.unused.add(entry);
+  }
+
+  private mayGo({ viewers, isAway, file }: Entry): boolean {
+    return viewers.size === 0 && !isAway && !this.kept.has(file);
   }
 
   private drop(entry: Entry): void {

@@ -1,5 +1,5 @@
-import { expect, onTestFinished, test } from 'vitest';
-import { prefab } from '@/engine';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { assets, pictureMemory, prefab } from '@/engine';
 import { NO_WARS } from '@/player/rules/wholeness';
 import { FortressViewType, RootPanelType } from '@/runtime/config/ClientEnum';
 import {
@@ -50,6 +50,18 @@ test('a new player has troops, bag, war room and settings, and is told why a roo
     UIManager.toHomePanel();
   }
   expect(opened.map(([type]) => type)).toEqual(panels.slice(0, 4));
+});
+
+test('home comes back whole, whatever was shown meanwhile', async () => {
+  const { client, home } = await enterHome({ commands: ['veteran'] });
+  const { budget } = pictureMemory;
+  onTestFinished(() => void (pictureMemory.budget = budget));
+  pictureMemory.budget = 0;
+  home.node.active = false;
+  await assets.picture.fetch('Places/muster');
+  const read = vi.spyOn(client.platform, 'readPicture');
+  home.node.active = true;
+  expect(read.mock.calls.flat()).toEqual([]);
 });
 
 test('with everything open, each button opens something', async () => {

@@ -1,4 +1,4 @@
-import { assets, component, Layout, prefab, TouchArea, type Node } from '@/engine';
+import { assets, component, Layout, pictureMemory, prefab, TouchArea, type Node } from '@/engine';
 import { BuffRow } from '@/player/home/buffs/BuffPart';
 import { FortressGround } from '@/player/home/FortressHost';
 import { FunctionUnlockCtrl } from '@/player/home/unlock/FunctionUnlockCtrl';
@@ -177,10 +177,21 @@ const homeScreen = prefab(MainUI, (home) => {
 
 /** The ship, and the signs over it. */
 const PICTURES = ['ship-space', 'ship', 'ship-engines', 'ship-lights'].map((name) => `Places/${name}`);
-const ATLASES = ['ShipMasks', 'Activity', 'Property', 'MilitaryRank'].map((name) => `Atlas/${name}`);
+const ATLASES = [
+  'Kit',
+  'Common',
+  'Lights',
+  'HeroHead',
+  'HeadFrame',
+  'ShipMasks',
+  'Activity',
+  'Property',
+  'MilitaryRank',
+].map((name) => `Atlas/${name}`);
 
-/** The screen comes into view whole. What can't be had in time doesn't keep the player out. */
+/** The screen comes into view whole, each time. What can't be had in time doesn't keep the player out. */
 export default async function fetchHomeScreen(): Promise<typeof homeScreen> {
+  pictureMemory.keep([...PICTURES, ...ATLASES]);
   const pictures = [
     ...PICTURES.map((path) => assets.picture.fetch(path)),
     ...ATLASES.map((path) => assets.sheet.fetch(path)),
