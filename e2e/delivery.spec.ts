@@ -16,6 +16,13 @@ function recordRequests(page: Page): string[] {
 }
 
 test("a player's text fetches its slice of the font and is measured again", async ({ game }) => {
+  // As some browsers do, this one says that a letter is there while it is still on its way.
+  await game.page.addInitScript(() => {
+    const { check } = FontFaceSet.prototype;
+    FontFaceSet.prototype.check = function (...question) {
+      return this.status === 'loading' || check.apply(this, question);
+    };
+  });
   const requests = recordRequests(game.page);
   const slices = () => requests.filter((path) => path.includes('-slice-'));
   await game.start();

@@ -23,7 +23,9 @@ function glyphLoader(): Platform['loadGlyphs'] {
     const known = seen.get(face) ?? new Set();
     seen.set(face, known);
     const fresh = [...text].filter((letter) => !known.has(letter) && known.add(letter)).join('');
-    return fresh === '' || document.fonts.check(face, fresh) ? null : document.fonts.load(face, fresh);
+    // Some browsers say that a letter is there while it is still on its way.
+    const isThere = () => document.fonts.status === 'loaded' && document.fonts.check(face, fresh);
+    return fresh === '' || isThere() ? null : document.fonts.load(face, fresh);
   };
 }
 
