@@ -2,13 +2,14 @@ import type { GlTexture, TextureSource, WebGLRenderer } from 'pixi.js';
 import { pictureMemory } from '../assets/pictureMemory';
 import { whenIdle, type Idle } from './whenIdle';
 
-const STRIP_BYTES = 1e6;
+/** Browsers hand over a little less than a megabyte at once. For more, the page waits until the card has taken the rest. */
+const STRIP_BYTES = 900_000;
 /** An idle moment shorter than this is left alone. */
 const STRIP_MS = 4;
 
 /**
- * Brings pictures to the graphics card before anything shows them, in strips that fit between two frames. One that is
- * wanted earlier goes whole, with the frame that shows it.
+ * Brings pictures to the graphics card before anything shows them. Each idle moment sends one strip, so that none waits
+ * for the one before it. A picture that is wanted earlier goes whole, with the frame that shows it.
  */
 export class UploadAhead {
   private readonly waiting = new Set<TextureSource>();
@@ -32,10 +33,13 @@ export class UploadAhead {
 
   private readonly work = (idle: Idle): void => {
     for (const source of this.waiting) {
-      while (idle.timeRemaining() > STRIP_MS && this.advance(source));
-      if (idle.timeRemaining() <= STRIP_MS) return whenIdle(this.work);
+      if (this.isNeeded(source)) {
+        if (idle.timeRemaining() > STRIP_MS) this.sendStrip(source);
+        break;
+      }
       this.end(source);
     }
+    if (this.waiting.size > 0) whenIdle(this.work);
   };
 
   private end(source: TextureSource): void {
@@ -43,12 +47,14 @@ export class UploadAhead {
     this.rows = 0;
   }
 
-  /** Uploads one more strip, unless there is no need for it. */
-  private advance(source: TextureSource): boolean {
+  private isNeeded(source: TextureSource): boolean {
     if (pictureMemory.isShown(source) || pictureMemory.isAway(source)) return false;
+    return this.textureOf(source).width !== source.pixelWidth;
+  }
+
+  private sendStrip(source: TextureSource): void {
     const texture = this.textureOf(source);
     const { pixelWidth: width, pixelHeight: height } = source;
-    if (texture.width === width) return false;
     // After a lost context there is a new one.
     if (texture !== this.texture) this.rows = 0;
     this.texture = texture;
@@ -64,9 +70,9 @@ export class UploadAhead {
     if (this.rows === height) {
       gl.generateMipmap(gl.TEXTURE_2D);
       Object.assign(texture, { width, height });
+      this.end(source);
     }
     gl.bindTexture(gl.TEXTURE_2D, bound);
-    return this.rows < height;
   }
 
   private textureOf(source: TextureSource): GlTexture {
