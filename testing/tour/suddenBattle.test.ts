@@ -56,6 +56,9 @@ it('a battle that begins by itself leads back to the screen that the player was 
     for (const box of boxes) write(box, '长夜');
 
     setOut(client.server, uid);
+    // It waits until he has seen a fight of his own through.
+    if (screen === UIPanelType.BattleUI) await traveller.tap(['BattleUI', '跳过']);
+    if (wasInBattle) await traveller.tap(['SettlePanel', '返回']);
     await traveller.see('BattleUITeam');
     for (const name of covers()) lookout.note(`${name} covers the battle`);
     lookout.lookAround();

@@ -5,41 +5,52 @@ import { ActorKey, OriginType, RewardType, WinLevel } from '@/runtime/config/Com
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { SceneType } from '@/runtime/scenes/SceneDefine';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { playSingleBattle } from '@/runtime/scenes/playBattle';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { heroLook } from '@/ui/hero';
 import { equipIdOf } from '@content/goods/armoury';
 import { reward } from '@server/features/goods/rewards';
 import { drillGround } from '@testing/features/BattleClient';
+import { sampleBattle, sampleTeamBattle } from '@testing/features/battles';
 import { TestClient } from '@testing/TestClient';
 
-type Moment = (client: TestClient) => Promise<(() => void) | void>;
+/** Leads into a battle, and may return what lets a held load go. */
+type Moment = (client: TestClient, begin: () => void) => Promise<(() => void) | void>;
 
 const whileLoading =
   (asset: string): Moment =>
-  async (client) => {
+  async (client, begin) => {
     const release = client.assets.hold(asset);
-    ModelMgr.DungeonModel.reqDungeonBattle(101);
+    begin();
     await client.until(() => SceneMgr.IsBattleScene());
     await client.play(5);
     return release;
   };
 
-/** Each leads into the first dungeon, and may return what lets a held load go. */
-const MOMENTS = Object.entries<Moment>({
+const UNDER_WAY = Object.entries<Moment>({
   'while its units load': whileLoading('Battle/ArmyPrefab'),
   'while its HUD loads': whileLoading('BattleScene/BattleUI'),
-  'in a skill at double speed': async (client) => {
-    ModelMgr.DungeonModel.reqDungeonBattle(101);
+  'in a skill at double speed': async (client, begin) => {
+    begin();
     await client.tap('BtnTimescale');
     await client.see('SkillAndPlayerShow');
   },
-  'on its result': async (client) => {
-    ModelMgr.DungeonModel.reqDungeonBattle(101);
-    await client.tap('跳过');
-    await client.see('SettlePanel');
-  },
 });
+
+const MOMENTS: typeof UNDER_WAY = [
+  ...UNDER_WAY,
+  [
+    'on its result',
+    async (client, begin) => {
+      begin();
+      await client.tap('跳过');
+      await client.see('SettlePanel');
+    },
+  ],
+];
+
+const fight = () => ModelMgr.DungeonModel.reqDungeonBattle(101);
 
 /** Who finds no words meanwhile. */
 const enter = () => TestClient.enter({ commands: ['activity 701 close'] });
@@ -51,7 +62,7 @@ const battleParts = () =>
 
 test.each(MOMENTS)('a link lost in a battle %s leads home, with the victory kept', async (_, reach) => {
   const { client } = await enter();
-  const release = await reach(client);
+  const release = await reach(client, fight);
   client.server.switches.dropLinks();
   await client.until(() => SceneMgr.IsMainScene());
   release?.();
@@ -105,13 +116,14 @@ test('officers who join in a battle show their cards after it, one after the oth
   await client.see('MainUI');
 });
 
-test.each(MOMENTS)('a battle %s gives way to one that arrives', async (_, reach) => {
+test.each(UNDER_WAY)('a replay %s gives way to a battle that begins by itself', async (_, reach) => {
   const { client } = await enter();
-  const release = await reach(client);
+  const past = sampleBattle(ResTableMgr.tables, { left: [1005], right: [1018] });
+  const release = await reach(client, () => playSingleBattle({ ...past, isPlayback: true }));
   const data = drillGround([]);
   data.battleReport.result = WinLevel.DRAW;
   const rounds = client.record(CustomEvents.RoundChanged);
-  SceneMgr.SwitchScene(SceneType.SceneTypeBattleSingle, true, { data });
+  playSingleBattle(data);
   release?.();
   await client.settle();
 
@@ -125,4 +137,24 @@ test.each(MOMENTS)('a battle %s gives way to one that arrives', async (_, reach)
   await client.tap('返回');
   await client.see('MainUI');
   expect(battleParts()).toEqual([]);
+});
+
+test.each(MOMENTS)('a fight %s comes to its result before those that begin by themselves', async (_, reach) => {
+  const { client, player } = await enter();
+  const release = await reach(client, fight);
+  for (const name of ['甲', '乙']) {
+    const record = sampleTeamBattle(ResTableMgr.tables, { left: [[1005]], right: [[1018]] });
+    record.battleReport.campResults[1].teamName = name;
+    client.server.switches.push(RoutoType.PushFortressMonsterTeamBattleReport, record, { uid: player.uid });
+  }
+  release?.();
+  const leave = async (result: string, said: string) => {
+    if (!client.find(result)) await client.tap('跳过');
+    await client.see(said, await client.see(result));
+    await client.tap('返回');
+  };
+  await leave('SettlePanel', '胜利');
+  await leave('MutilSettlePanel', '甲');
+  await leave('MutilSettlePanel', '乙');
+  await client.see('MainUI');
 });

@@ -1,3 +1,4 @@
+import type { AnyBattleRecord } from '@/battle/messages';
 import { director, Node } from '@/engine';
 import { prefabLibrary } from '@/runtime/assets/prefabLibrary';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -20,6 +21,9 @@ class SceneManager extends SingletonBase {
   /** From an accepted request until the old scene's tear-down begins. */
   isSwtiching = false;
   private heading = SceneType.None;
+  private isReplay = false;
+  /** Battles that follow the fight under way. */
+  private following: (() => void)[] = [];
   private curScene?: IScene;
   private layout?: Node;
 
@@ -30,7 +34,15 @@ class SceneManager extends SingletonBase {
     if (!Scene) return showTip(RuntimeText.SceneFailed);
     this.isSwtiching = true;
     this.heading = type;
+    this.isReplay = param?.data?.isPlayback === true;
     director.afterNextDraw(() => this.change(type, Scene, param));
+  }
+
+  /** A replay gives way to it. A fight comes to its result first, and ends when the player leaves that. */
+  playBattle(type: SceneType, data: AnyBattleRecord): void {
+    const play = () => this.SwitchScene(type, true, { data });
+    if (this.isInBattle && !this.isReplay) this.following.push(play);
+    else play();
   }
 
   GetCurrentScene(): IScene | undefined {
@@ -73,6 +85,7 @@ class SceneManager extends SingletonBase {
   protected override onDestroy(): void {
     this.eSceneType = this.heading = SceneType.None;
     this.isSwtiching = false;
+    this.following = [];
     this.curScene?.unInit();
     this.curScene = this.layout = undefined;
   }
@@ -93,6 +106,8 @@ class SceneManager extends SingletonBase {
     this.eSceneType = type;
 
     director.paused = !toMain;
+    // Before the main scene opens anything: that waits until the last battle is over.
+    if (toMain) this.following.shift()?.();
     // The main scene is empty and needs no load, so it is always there to fall back on.
     if (toMain) return this.enter(scene, new Node(scene.sceneFileName));
     prefabLibrary.load(`./Prefabs/Scenes/${scene.sceneFileName}`, (_error, prefab) => {

@@ -74,8 +74,9 @@ export class UIPanelManager extends Component {
     else act();
   }
 
+  /** Another battle may follow at once. */
   showWaiting(): void {
-    for (const act of this.awaitingMainScene.splice(0)) act();
+    for (const act of this.awaitingMainScene.splice(0)) this.whenInMainScene(act);
   }
 
   /** Only the battle itself leads out of a battle. */

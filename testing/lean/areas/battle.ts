@@ -1,4 +1,6 @@
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { SceneType } from '@/runtime/scenes/SceneDefine';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { loadContent } from '@content/load';
 import { sampleTeamBattle } from '@testing/features/battles';
 import type { LeanArea } from '@testing/lean/LeanArea';
@@ -26,6 +28,11 @@ export default {
   },
   errands: {
     async 'a battle of his team'(client, uid) {
+      // It would wait for the fights that other errands have begun.
+      while (SceneMgr.isInBattle) {
+        SceneMgr.SwitchScene(SceneType.SceneTypeMain, true);
+        await client.play();
+      }
       const team = [[1010, 1004], [1023]];
       const battle = sampleTeamBattle(tables, { left: team, right: team, firstUid: uid });
       client.server.switches.push(RoutoType.pushDungeonTeamBattleReport, battle, { uid });
