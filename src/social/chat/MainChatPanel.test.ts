@@ -77,6 +77,15 @@ it('a text that is taken when the drawer has closed is not left there to be sent
   expect(typed()).toBe('');
 });
 
+it('words typed for one channel do not stand ready in the next', async () => {
+  const { client, tab, typed } = await openChat();
+  await client.type('EditTalk', '大家好');
+  await tab('要塞');
+  expect(typed()).toBe('');
+  await tab('世界');
+  expect(typed()).toBe('大家好');
+});
+
 it("shows another's name and words as he typed them, and wraps a long text", async () => {
   const { client, bubbles, panel } = await openChat();
   const other = await TestPlayer.join(client.server, { name: '<b>{1}' });

@@ -105,6 +105,7 @@ export class MainChatPanel extends ChatDrawer {
     this.noTeamTip.active = channel === TEAM && !ModelMgr.TeamModel.MyTeamInfo;
     talk.node.active = !this.noLegionTip.active && !this.noTeamTip.active;
     talk.input.node.active = channel !== SYSTEM;
+    talk.input.writeTo(channel);
     const whenEmpty = channel === SYSTEM ? ChatText.NothingAnnounced : ChatText.NothingSaid;
     talk.show(model().getChatMsgByChannel(channel), caption(whenEmpty));
     this.refreshRedPoints();

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { director } from '@/engine';
+import { director, EditBox } from '@/engine';
 import { finger } from '@/engine/headless';
 import { ChatMsgType, FriendType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -57,7 +57,9 @@ async function meet(commands: string[] = []) {
       .sort((a, b) => b.y - a.y)
       .map((row) => client.texts(row).join(' '));
 
-  return { ...home, odd, bob, shown, ask, befriend, write, popUp, rows };
+  const typed = () => client.find('EditTalk')?.requireComponent(EditBox).text;
+
+  return { ...home, odd, bob, shown, ask, befriend, write, popUp, rows, typed };
 }
 
 it('says how to find friends while there are none, and finds and asks somebody', async () => {
@@ -148,8 +150,8 @@ it('picks a stranger for a private chat also while it is open, and shows a tip o
   expect(rows().slice(-2)).toEqual(['黑名单（1）', ODD_NAME]);
 });
 
-it('after a battle that began over it, opens again for whoever is written to, and holds what was typed', async () => {
-  const { client, befriend, popUp, odd, bob, shown, write } = await meet();
+it('after a battle that began over it, opens again for whoever is written to, and holds what was typed for others', async () => {
+  const { client, befriend, popUp, odd, bob, shown, typed, write } = await meet();
   await befriend(odd, bob);
   await popUp(bob);
   await client.tap('私聊');
@@ -165,7 +167,28 @@ it('after a battle that began over it, opens again for whoever is written to, an
   await popUp(bob);
   await client.tap('私聊');
   await client.see('FriendPanel');
-  expect([shown('Partner'), shown('TalkText'), shown('EditTalk')]).toEqual(['阿宝', '在吗', '写到一半']);
+  expect([shown('Partner'), shown('TalkText'), typed()]).toEqual(['阿宝', '在吗', '']);
+  await client.tap(ODD_NAME, await client.see('FriendPanel'));
+  expect(typed()).toBe('写到一半');
+});
+
+it('keeps what is typed for each, and empties only what has been sent', async () => {
+  const { client, befriend, odd, bob, typed } = await meet();
+  await befriend(odd, bob);
+  await client.tap('BtnFriend');
+  const panel = await client.see('FriendPanel');
+  await client.tap(ODD_NAME, panel);
+  await client.type('EditTalk', '别告诉阿宝');
+  const answer = client.server.switches.hold(RoutoType.FriendChat);
+  await client.tap('BtnSend');
+  await client.tap('阿宝', panel);
+  expect(typed()).toBe('');
+  await client.type('EditTalk', '在吗');
+  answer();
+  await client.play(0.2);
+  expect([typed(), client.sent(RoutoType.FriendChat)]).toEqual(['在吗', [expect.objectContaining({ toUid: odd.uid })]]);
+  await client.tap(ODD_NAME, panel);
+  expect(typed()).toBe('');
 });
 
 it('takes a share to the contact who is picked', async () => {

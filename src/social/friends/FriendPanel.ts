@@ -134,6 +134,7 @@ export class FriendPanel extends UIPanelBase<PanelArg<UIPanelType.FriendPanel>> 
     const canTalk = picked !== undefined && picked.FriendType !== FriendType.BLACK;
     const hasNobody = model().TotalFriendData.every(({ TotalNum }) => TotalNum === 0);
     this.partnerLabel.text = picked?.ServerData.basicInfo.name ?? '';
+    this.talk.input.writeTo(this.pickedUid);
     this.talk.node.active = canTalk;
     this.tip.active = !canTalk;
     this.tipLabel.text = caption(

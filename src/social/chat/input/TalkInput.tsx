@@ -23,6 +23,19 @@ export class TalkInput extends Component {
   modeIcon!: Sprite;
   /** Tells whether the message went out. */
   send: (kind: TalkKind, content: TalkContent) => boolean = () => false;
+  /** A channel, or a commander's uid. */
+  private addressee = 0;
+  /** Whoever the message on its way is for. */
+  private sentTo = 0;
+  private readonly drafts = new Map<number, string>();
+
+  /** What has been typed stays with the one for whom it was written. */
+  writeTo(addressee: number): void {
+    if (addressee === this.addressee) return;
+    this.drafts.set(this.addressee, this.editBox.text);
+    this.addressee = addressee;
+    this.editBox.text = this.drafts.get(addressee) ?? '';
+  }
 
   attach(share: ShareData): void {
     this.switchChatMode(TEXT);
@@ -39,8 +52,10 @@ export class TalkInput extends Component {
     this.node.height = BAR_HEIGHT;
   }
 
+  /** The server has taken the text. */
   clearText(): void {
-    this.editBox.text = '';
+    if (this.sentTo === this.addressee) this.editBox.text = '';
+    else this.drafts.delete(this.sentTo);
   }
 
   onBtnEventSwtichMode(): void {
@@ -52,8 +67,14 @@ export class TalkInput extends Component {
     const share = this.attachment.getData();
     const { text, node } = this.editBox;
     if (share) {
-      if (this.send(share.Type, share.Value)) this.switchChatMode(TEXT);
-    } else if (node.active && text !== '') this.send(TEXT, { text });
+      if (this.sendOff(share.Type, share.Value)) this.switchChatMode(TEXT);
+    } else if (node.active && text !== '') this.sendOff(TEXT, { text });
+  }
+
+  private sendOff(kind: TalkKind, content: TalkContent): boolean {
+    const isSent = this.send(kind, content);
+    if (isSent) this.sentTo = this.addressee;
+    return isSent;
   }
 }
 
