@@ -96,14 +96,13 @@ describe('the information', () => {
     expect([client.tips, client.find('BtnChange')?.active]).toEqual([['你的职位没有这项权限'], true]);
   });
 
-  it('a notice that a battle cuts short is not sent until its writer has ended it', async () => {
+  it('a notice that a battle cuts short is still being written after it', async () => {
     const { client } = await inLegion();
     await client.tap('BtnChange');
     const box = (await client.see('Notice')).requireComponent(EditBox);
     box.text = '九点';
     await sitThroughBattle(client);
-    expect([client.sent(RoutoType.LegionUpdateNotice), client.read('Notice')]).toEqual([[], '九点']);
-    await client.tap('BtnChange');
+    expect([client.sent(RoutoType.LegionUpdateNotice), box.isEditing, box.text]).toEqual([[], true, '九点']);
     box.blur();
     expect(client.sent(RoutoType.LegionUpdateNotice)).toEqual([{ value: '九点' }]);
   });

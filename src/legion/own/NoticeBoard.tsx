@@ -26,7 +26,7 @@ export class NoticeBoard extends Component {
   onEditing(isEditing: boolean): void {
     const [{ text }, model] = [this.box, ModelMgr.LegionModel];
     this.changeKey.active = !isEditing;
-    // A battle came between: the draft stays until its writer goes on.
+    // A battle came between.
     if (!this.node.activeInHierarchy) return;
     this.editingGround.active = isEditing;
     if (isEditing || !model.MyLegionData) return;
@@ -35,6 +35,11 @@ export class NoticeBoard extends Component {
 
   protected override onConfigured(): void {
     this.box.node.requireComponent(Button).enabled = false;
+  }
+
+  /** Its writer goes on where a battle has cut him short. */
+  protected override onEnable(): void {
+    if (this.editingGround.active) this.scheduleOnce(() => this.box.focus());
   }
 }
 
