@@ -37,6 +37,9 @@ export default [
     [TeamText.FreeSeat]: '虚位以待',
     [TeamText.EnemyArmies]: '{0} 支部队轮番迎战',
     [TeamText.Queue]: '出战顺序',
+    [TeamText.SentAway]: '队长请你离开了队伍',
+    [TeamText.Dissolved]: '队伍已解散',
+    [TeamText.TargetGone]: '目标已被别人消灭，队伍解散了',
   }),
   ...errorCodes({
     [TeamError.Gone]: '这支队伍已经出发或解散了',

@@ -39,6 +39,8 @@ export default [
     [WarText.Remove]: '移除',
     [WarText.HowToJoin]: '集结期间加入，时间一到自动开战，不在线也照常出战',
     [WarText.Squadron]: '守备{0}队',
+    [WarText.SentAway]: '你已被移出参战名单',
+    [WarText.CalledOff]: '这场战争不再需要你出战',
   }),
   ...errorCodes({
     [WarError.Over]: '这场战争已经结束',

@@ -37,4 +37,7 @@ export enum TeamText {
   /** {0} armies. */
   EnemyArmies = 9800002,
   Queue = 9800003,
+  SentAway = 9800004,
+  Dissolved = 9800005,
+  TargetGone = 9800006,
 }

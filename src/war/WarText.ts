@@ -39,4 +39,6 @@ export enum WarText {
   HowToJoin,
   /** The army number {0} of a human garrison. */
   Squadron,
+  SentAway,
+  CalledOff,
 }

@@ -6,7 +6,6 @@ import {
   OriginType,
   RedDotType,
   ResourceId,
-  TipsMsgType,
   type ExploreHelpType,
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -24,6 +23,7 @@ import { handOver, takePrice } from '@server/features/player/goods';
 import { setRedDot } from '@server/features/player/redDots';
 import { resourceGoods } from '@server/features/player/resources';
 import { goodsInWords, sendLetter } from '@server/features/social/mail/letters';
+import { tip } from '@server/features/social/notices/notices';
 import { ExploreError } from './ExploreError';
 import { facilityLevel } from './facilities';
 import { friendCountInfo, useSupporter } from './supporters';
@@ -145,7 +145,7 @@ function bringHome(ctx: PlayerStep, { taskName, reward1, reward2, reward3, rewar
 }
 
 function tellFailure(ctx: PlayerStep, { taskName, failure }: ExploreTaskRow): void {
-  ctx.push(RoutoType.PushTipsMsg, { textId: failure, type: TipsMsgType.NONE, param: [] });
+  tip(ctx.step, [ctx.player.uid], failure);
   sendLetter(ctx.step, ctx.player.uid, MailTemplateId.EXPLORE_TASK_FAIL, { params: [textOf(ctx.tables, taskName)] });
 }
 

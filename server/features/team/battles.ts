@@ -1,5 +1,6 @@
 import { TeamType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { TeamText } from '@/team/TeamText';
 import { feature, type Step } from '@server/core';
 import { cardOf } from '@server/features/people/people';
 import { reportTeamBattle } from '@server/features/social/mail/reports';
@@ -29,7 +30,8 @@ export default feature({
   world: {
     on: {
       teamMonsterGone(step, teamTypeValue) {
-        for (const team of teamsFor(step, { teamType: TeamType.FORTRESS_TEAM, teamTypeValue })) dissolve(step, team);
+        for (const team of teamsFor(step, { teamType: TeamType.FORTRESS_TEAM, teamTypeValue }))
+          dissolve(step, team, TeamText.TargetGone);
       },
     },
     due: {

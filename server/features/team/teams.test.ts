@@ -83,7 +83,7 @@ it('a second player joins, is moved, is removed and joins again; both fight the 
 
   await Promise.all([leader, mate].map(heard));
   await leader.request(R.WarRoomKickMember, { value: mate.uid });
-  expect(await heard(mate)).toEqual([R.WarRoomPushActorTeamInfo]);
+  expect(await heard(mate)).toEqual([R.WarRoomPushActorTeamInfo, R.PushTipsMsg]);
   expect(await heard(leader)).toEqual([R.WarRoomPushRemoveMember, R.WarRoomPushTeamInfo, R.WarRoomKickMember]);
 
   await mate.request(R.WarRoomJoin, { value: teamId });

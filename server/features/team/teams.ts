@@ -3,11 +3,13 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { numberOf } from '@/runtime/rules/lookUps';
 import type { TeamInfo, TeamListPanelParam, TeamMemberInfo, TeamTerms } from '@/team/messages';
 import { isSameTarget } from '@/team/rules/targets';
+import { TeamText } from '@/team/TeamText';
 import type { Step } from '@server/core';
 import { isBot } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
 import { emptyRoom } from '@server/features/social/chat/channels';
 import { areFriends } from '@server/features/social/friends/contacts';
+import { tip } from '@server/features/social/notices/notices';
 import { TeamKind, type AnyTeam } from './TeamKind';
 
 /** To a room of a channel; without a channel, to one commander. */
@@ -114,13 +116,15 @@ export function leave(step: Step, team: Team, uid: number): void {
 export function dismiss(step: Step, team: Team, uid: number): void {
   if (isBot(uid)) team.dismissed.push(uid);
   vacate(step, team, uid);
+  tip(step, [uid], TeamText.SentAway);
   step.pushTo(team.uids, RoutoType.WarRoomPushRemoveMember, membersOf(step, team));
   step.pushTo(team.uids, RoutoType.WarRoomPushTeamInfo, infoOf(step, team));
 }
 
-export function dissolve(step: Step, team: Team): void {
+export function dissolve(step: Step, team: Team, news = TeamText.Dissolved): void {
   forget(step, team);
   step.pushTo(team.uids, RoutoType.WarRoomPushDestoryTeam, undefined);
+  tip(step, team.uids, news);
 }
 
 /** Tells nobody. */

@@ -3,11 +3,13 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { Dice } from '@/runtime/rules/Dice';
 import { pickOne, sumOf } from '@/runtime/rules/lists';
 import { termsOf } from '@/war/rules/terms';
+import { WarText } from '@/war/WarText';
 import { troopsOf } from '@server/battle/armies';
 import { feature, type Step } from '@server/core';
 import { findLegion, isLedByBot } from '@server/features/legion/legions';
 import { isBot } from '@server/features/people/bots';
 import { sendLetter } from '@server/features/social/mail/letters';
+import { tip } from '@server/features/social/notices/notices';
 import { isProtected, mapItem, pushItem } from '@server/features/world/items';
 import { fightOut } from './battle';
 import { armiesOf } from './forces';
@@ -78,8 +80,9 @@ function gather(step: Step, war: War): void {
 
 function sendHome(step: Step, war: War, uids: readonly number[], { fought = false } = {}): void {
   for (const uid of uids) tellEngagement(step.player(uid));
-  if (!fought)
-    step.pushTo(uids, isCampWar(war) ? RoutoType.CloseCampWarBattle : RoutoType.CloseLodeWarBattle, undefined);
+  if (fought) return;
+  step.pushTo(uids, isCampWar(war) ? RoutoType.CloseCampWarBattle : RoutoType.CloseLodeWarBattle, undefined);
+  tip(step, uids, WarText.CalledOff);
 }
 
 /** Takes it off the map. What follows from it comes after, and finds it gone. */

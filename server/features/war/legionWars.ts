@@ -9,6 +9,7 @@ import {
 } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { numberOf } from '@/runtime/rules/lookUps';
+import { WarText } from '@/war/WarText';
 import {
   feature,
   GeneralError,
@@ -21,6 +22,7 @@ import {
   type Step,
 } from '@server/core';
 import { requireAuthority, requireLegion, type Legion } from '@server/features/legion/legions';
+import { tip } from '@server/features/social/notices/notices';
 import { holdingsOf, isProtected, mapItem, mapRow } from '@server/features/world/items';
 import { requireOpenArea } from '@server/features/world/map';
 import { openWar } from './course';
@@ -93,6 +95,7 @@ function removeMember(ctx: PlayerStep, uid: number): void {
   const side = requireSide(ctx, war);
   if (sideOf(war, uid) !== side) refuse(WarError.NotInWar);
   expel(ctx.step, war, side, uid);
+  tip(ctx.step, [uid], WarText.SentAway);
 }
 
 export default feature({

@@ -21,6 +21,7 @@ import type { Route } from '@/runtime/net/Messages';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { oneTo } from '@/runtime/rules/lists';
 import { HOUR_MS, MINUTE_MS } from '@/runtime/rules/time';
+import { WarText } from '@/war/WarText';
 import { DAY_MS, GeneralError, type PlayerStep, type Step } from '@server/core';
 import { BattleError } from '@server/features/battle/BattleError';
 import { lineupOf } from '@server/features/crew/lineups';
@@ -204,6 +205,7 @@ describe('a legion war', () => {
 
     await leader.player.request(RoutoType.LegionWarKickWar, { value: plain.uid });
     expect([(await plain.got(RoutoType.LegionWarBeKicked)).length, plain.engagement().legionWarId]).toEqual([1, 0]);
+    expect(await plain.got(RoutoType.PushTipsMsg)).toMatchObject([{ textId: WarText.SentAway }]);
     await plain.enter(warId);
     await plain.player.request(RoutoType.LegionExitLegion);
     expect([plain.engagement().legionWarId, plain.dot(RedDotType.LEGION_WAR)]).toEqual([0, undefined]);
@@ -267,7 +269,8 @@ describe('a legion war', () => {
     if (joins) await leader.enter(warId);
     pass(READY);
     expect(await leader.got(RoutoType.WorldPushLodeBattleReport)).toEqual([]);
-    expect(await leader.got(RoutoType.CloseLodeWarBattle)).toHaveLength(Number(joins));
+    for (const route of [RoutoType.CloseLodeWarBattle, RoutoType.PushTipsMsg])
+      expect(await leader.got(route)).toHaveLength(Number(joins));
     expect([item(LODE).legionId === holding.legionId, (await leader.letters()).at(-1)?.title]).toEqual([!joins, title]);
   });
 

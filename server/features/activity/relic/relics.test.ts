@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { MailListType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType as R } from '@/runtime/net/RoutoType';
 import { listOf } from '@/runtime/rules/bodies';
+import { TeamText } from '@/team/TeamText';
 import { DAY_MS, GeneralError } from '@server/core';
 import { botAt, botCards, isBot } from '@server/features/people/bots';
 import { mailsIn } from '@server/features/social/mail/mailbox';
@@ -30,7 +31,7 @@ const pass = (seconds: number) => server.switches.turnClock(seconds * 1000);
 /** Makes sure that all pushes have come. */
 const settle = ({ link }: TestPlayer) => link.request(R.Heartbeat, {});
 const heard = async ({ link }: TestPlayer) =>
-  (await link.drain()).map(({ routeName }) => routeName).filter((route) => /Expedition/.test(route));
+  (await link.drain()).map(({ routeName }) => routeName).filter((route) => /Expedition|Tips/.test(route));
 const membersBeside = ({ uid }: TestPlayer) => server.game.step((step) => relicTeams.of(step, uid)?.uids.length ?? 0);
 const letters = ({ uid }: TestPlayer) => server.game.step((step) => mailsIn(step, uid, MailListType.BATTLE));
 const hold = ({ uid }: TestPlayer, relics: { cardId?: number; journeys?: number }) =>
@@ -123,12 +124,13 @@ it('people hear who comes and goes, and that a card has changed; without its lea
   await Promise.all([leader, mate].map(heard));
 
   await leader.request(R.ExpeditionKickMember, { value: mate.uid });
-  expect(await heard(mate)).toEqual([R.ExpeditionPushKickOff]);
+  expect(await heard(mate)).toEqual([R.ExpeditionPushKickOff, R.PushTipsMsg]);
   expect(await heard(leader)).toEqual([R.ExpeditionPushExitTeam, R.ExpeditionKickMember]);
   await join();
   expect(await leader.request(R.ExpeditionExitTeam)).toEqual(NOBODY);
   await settle(mate);
   expect(mate.link.bodiesOf(R.ExpeditionPushTeamDestroy)).toEqual([NOBODY]);
+  expect(mate.link.bodiesOf(R.PushTipsMsg)).toMatchObject([{ textId: TeamText.Dissolved }]);
   expect(membersBeside(mate)).toBe(0);
 });
 

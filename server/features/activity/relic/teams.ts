@@ -3,10 +3,12 @@ import type { ExpeditionCardRow } from '@/activity/relic/tables';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { numberOf } from '@/runtime/rules/lookUps';
 import { required } from '@/runtime/rules/records';
+import { TeamText } from '@/team/TeamText';
 import type { Step } from '@server/core';
 import { drawByWeight } from '@server/features/goods/drawByWeight';
 import { isBot } from '@server/features/people/bots';
 import { cardOf } from '@server/features/people/people';
+import { tip } from '@server/features/social/notices/notices';
 import { TeamKind, type AnyTeam } from '@server/features/team/TeamKind';
 
 export interface RelicTeam extends AnyTeam {
@@ -84,7 +86,8 @@ export function leave(step: Step, team: RelicTeam, uid: number): void {
   team.uids = team.uids.filter((member) => member !== uid);
   if (uid === team.leaderUid) {
     step.records('relicTeams').delete(team.teamId);
-    return step.pushTo(team.uids, RoutoType.ExpeditionPushTeamDestroy, infoOf(step));
+    step.pushTo(team.uids, RoutoType.ExpeditionPushTeamDestroy, infoOf(step));
+    return tip(step, team.uids, TeamText.Dissolved);
   }
   step.pushTo(team.uids, RoutoType.ExpeditionPushExitTeam, membersOf(step, team));
   step.emit('relicTeamChanged', team);
@@ -93,5 +96,6 @@ export function leave(step: Step, team: RelicTeam, uid: number): void {
 export function dismiss(step: Step, team: RelicTeam, uid: number): void {
   if (isBot(uid)) team.dismissed.push(uid);
   step.pushTo([uid], RoutoType.ExpeditionPushKickOff, infoOf(step));
+  tip(step, [uid], TeamText.SentAway);
   leave(step, team, uid);
 }

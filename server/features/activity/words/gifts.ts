@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import type { WordGivingRecord } from '@/activity/words/messages';
 import { GIFTS_A_DAY } from '@/activity/words/rules/tasks';
 import { WordText } from '@/activity/words/WordText';
-import { FriendType, RedDotType, TipsMsgType } from '@/runtime/config/CommonEnum';
+import { FriendType, RedDotType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { feature, handle, integer, noBody, refuse, type PlayerStep, type Step } from '@server/core';
 import { legionOf, memberUids } from '@server/features/legion/legions';
@@ -12,6 +12,7 @@ import { isOnline, nextTurnOf } from '@server/features/people/presence';
 import { SideDice } from '@server/features/people/SideDice';
 import { setRedDot } from '@server/features/player/redDots';
 import { bookOf } from '@server/features/social/friends/contacts';
+import { tip } from '@server/features/social/notices/notices';
 import {
   allWords,
   heldOf,
@@ -69,7 +70,7 @@ function note({ step, player, now }: PlayerStep, gift: Pick<Gift, 'uid' | 'itemI
 
 function receiveGift(ctx: PlayerStep, uid: number, itemId: number): void {
   receiveWord(ctx, itemId);
-  ctx.push(RoutoType.PushTipsMsg, { textId: WordText.Brought, type: TipsMsgType.NONE, param: [] });
+  tip(ctx.step, [ctx.player.uid], WordText.Brought);
   note(ctx, { uid, itemId, ifReceiver: true });
   const unread = ctx.step
     .records('wordGifts')

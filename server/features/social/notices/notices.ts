@@ -6,6 +6,7 @@ import {
   ChatMsgType,
   EquipQuality,
   RewardType,
+  TipsMsgType,
   type LeftSystemMsgType,
   type MarqueeTemplateId as News,
 } from '@/runtime/config/CommonEnum';
@@ -39,14 +40,24 @@ declare module '@server/core/registries' {
   }
 }
 
-/** The row of the ship's own build, which has no member in `LeftSystemMsgType`. */
+/** The rows that have no member in `LeftSystemMsgType`: the ship's own build, and a mine that somebody has taken. */
 export const STARSHIP_COMPLETE = 9;
+export const MINE_TAKEN = 10;
 
 const NOBODY: Card = { uid: 0, name: '', level: 0, headId: 0, militaryRank: 0, ...NO_LEGION };
 
 /** A line on the player's home screen, if he is online. */
-export function sideNotice(ctx: PlayerStep, id: LeftSystemMsgType | typeof STARSHIP_COMPLETE, ...params: number[]) {
+export function sideNotice(
+  ctx: PlayerStep,
+  id: LeftSystemMsgType | typeof STARSHIP_COMPLETE | typeof MINE_TAKEN,
+  ...params: number[]
+) {
   ctx.push(RoutoType.PushLeftSystemMsg, { id, paramList: params });
+}
+
+/** A toast on whatever screen they are, if they are online. */
+export function tip(step: Step, uids: readonly number[], textId: number): void {
+  step.pushTo(uids, RoutoType.PushTipsMsg, { textId, type: TipsMsgType.NONE, param: [] });
 }
 
 /** Scrolls over everybody's screen, and stays in the system's channel. */

@@ -4,10 +4,12 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { required } from '@/runtime/rules/records';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import type { TeamListPanelParam } from '@/team/messages';
 import { UIManager } from '@/ui/UIManager';
-import { foundTeam, infoOf } from '@server/features/team/teams';
+import type { Step } from '@server/core';
+import { battleTeams, dismiss, dissolve, foundTeam, infoOf, type Team } from '@server/features/team/teams';
 import { enterHome } from '@testing/enterHome';
 import { findAll } from '@testing/screen';
 
@@ -62,6 +64,19 @@ test.each([
   expect([opened, says()]).toMatchObject([expected.opens, '']);
   for (const [type] of opened) UIManager.closeHoverPanelByType(type);
   expect(says()).toMatch(expected.says);
+});
+
+test.each<[string, (step: Step, team: Team, uid: number) => void, tip: string]>([
+  ['is sent away', dismiss, '队长请你离开了队伍'],
+  ['loses his leader', (step, team) => dissolve(step, team), '队伍已解散'],
+])('whoever %s learns why the shortcut has gone', async (_, end, tip) => {
+  const { client, player, onServer, says } = await engaged(DUNGEON, 0);
+  await onServer(({ step }) => {
+    const team = required(battleTeams.of(step, player.uid), 'his team');
+    end(step, team, player.uid);
+  });
+  await client.until(() => client.tips.includes(tip));
+  expect(says()).not.toContain('组队中');
 });
 
 test('the shortcut turns a war room that is open to the dungeon', async () => {
