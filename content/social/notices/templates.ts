@@ -39,6 +39,7 @@ const SIDE_NOTICES: [type: Side, text: number, words: string][] = [
   [Side.GET_PRECIOUS_ITEM, 1310017, '获得珍贵物资 {0} × {1}'],
   [Side.GET_EQUIP, 1310018, '获得装备 {0}'],
   [Side.FACILITY_COMPLETE, 1310028, `${lit('{0}')}改装完成，升至{1}级`],
+  [Side.COLLECT_COMPLETE, 9772001, `{1}级${lit('{0}')}被人夺走，采到的{2} × {3}已运回`],
 ];
 
 const templates = Object.entries(MARQUEE).map(([id, words]) => ({ id: Number(id), words }));

@@ -30,7 +30,7 @@ import { giveGoods } from '@server/features/player/goods';
 import { resourceGoods } from '@server/features/player/resources';
 import { countStatic } from '@server/features/player/statics';
 import { reportBattle } from '@server/features/social/mail/reports';
-import { sideNotice } from '@server/features/social/notices/notices';
+import { MINE_TAKEN, sideNotice } from '@server/features/social/notices/notices';
 import { claimsIn, newClaim, pushResPage, RES_TYPES, resourceOf, resPage, type Claim } from './claims';
 import { FortressError } from './FortressError';
 import { sally, spoilsOf } from './sorties';
@@ -76,7 +76,7 @@ const claimAt = (ctx: PlayerStep, type: FortressResType, index: number): Claim |
 export function beginCollection(ctx: PlayerStep, type: FortressResType, index: number): void {
   const rival = claimAt(ctx, type, index);
   if (rival && isBot(rival.uid)) removeFirst(claimsIn(ctx.step, homeOf(ctx)), (claim) => claim === rival);
-  else if (rival) endCollection(ctx.step.player(rival.uid), rival);
+  else if (rival) endCollection(ctx.step.player(rival.uid), rival, { isTaken: true });
   const place = { uid: ctx.player.uid, type, index };
   claimsIn(ctx.step, homeOf(ctx)).push(newClaim(place, resourceOf(ctx.step, homeOf(ctx), place), ctx.now));
   publish(ctx, type);
@@ -92,7 +92,7 @@ function gathered({ tables, player, now }: PlayerStep, claim: Claim, { amount, m
 }
 
 /** The collector gets what he has gathered so far; the finds only if he has stayed to the end. */
-function endCollection(ctx: PlayerStep, claim: Claim, { isGivenUp = false } = {}): void {
+function endCollection(ctx: PlayerStep, claim: Claim, { isGivenUp = false, isTaken = false } = {}): void {
   const { step, now } = ctx;
   const { type, startTime, endTime } = claim;
   const resource = resourceOf(step, homeOf(ctx), claim);
@@ -112,15 +112,18 @@ function endCollection(ctx: PlayerStep, claim: Claim, { isGivenUp = false } = {}
   const { collectRecords } = ctx.player.fortressInfo;
   const oldest = collectRecords.push(recordInfo) > RECORDS_KEPT ? collectRecords.shift() : undefined;
   ctx.push(RoutoType.PushCollectRecord, { removeRecordId: oldest?.recordId ?? 0, recordInfo });
-  if (!isGivenUp) sideNotice(ctx, LeftSystemMsgType.COLLECT_COMPLETE, resource.id, YIELDS[type], resNum);
+  const notice = isTaken ? MINE_TAKEN : LeftSystemMsgType.COLLECT_COMPLETE;
+  if (!isGivenUp) sideNotice(ctx, notice, resource.id, YIELDS[type], resNum);
   countStatic(ctx, resource.lodeType, resNum);
   if (isComplete) countStatic(ctx, ActorStaticsType.RESOURCE_COLLECT_COUNT);
   const minutes = Math.floor(collectTime / MINUTE_MS);
   ctx.emit('deed', { kind: 'collected', resType: type, amount: resNum, minutes, isComplete });
 }
 
+/** The collector moves away. */
 export function endCollections(ctx: PlayerStep): void {
-  for (const claim of RES_TYPES.map((type) => ownClaim(ctx, type))) if (claim) endCollection(ctx, claim);
+  for (const claim of RES_TYPES.map((type) => ownClaim(ctx, type)))
+    if (claim) endCollection(ctx, claim, { isGivenUp: true });
 }
 
 /** The request names only the place: so soon after a change of hands, it may have been meant for what was there before. */

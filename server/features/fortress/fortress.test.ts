@@ -28,6 +28,7 @@ import { generateTeamBattle } from '@server/battle/generateTeamBattle';
 import { DAY_MS, GeneralError, type PlayerStep } from '@server/core';
 import { GoodsError } from '@server/features/goods/GoodsError';
 import { botArmy, botCards } from '@server/features/people/bots';
+import { MINE_TAKEN } from '@server/features/social/notices/notices';
 import { setFacilityLevel } from '@server/features/starship/facilities';
 import { effortIn } from '@server/features/strategy/efforts';
 import { handOverItem, settleItem } from '@server/features/world/holdings';
@@ -211,6 +212,8 @@ describe('collecting', () => {
     wait(HOUR_MS);
     await collect(1);
     expect([record().alloyAreaIndex, victim.record().alloyAreaIndex]).toEqual([1, 0]);
+    await victim.player.request(RoutoType.Heartbeat, {});
+    expect(victim.player.link.bodiesOf(RoutoType.PushLeftSystemMsg).map(({ id }) => id)).toEqual([MINE_TAKEN]);
     wait(HOUR_MS);
     await player.request(RoutoType.CancelCollect, { Value: ALLOY });
     wait(5 * HOUR_MS);

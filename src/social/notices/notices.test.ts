@@ -10,7 +10,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { Ticker } from '@/player/home/MessageTipsUI';
 import { UIManager } from '@/ui/UIManager';
 import { equipIdOf } from '@content/goods/armoury';
-import { marquee, STARSHIP_COMPLETE } from '@server/features/social/notices/notices';
+import { marquee, MINE_TAKEN, STARSHIP_COMPLETE } from '@server/features/social/notices/notices';
 import { enterHome } from '@testing/enterHome';
 import { ModelClient } from '@testing/ModelClient';
 import { plainText } from '@testing/screen';
@@ -72,6 +72,8 @@ it('words each kind of side notice, with goods in the colour of their quality', 
     [[Side.FACILITY_COMPLETE, 201, 3], /^军营完工，现为3级$/],
     [[String(STARSHIP_COMPLETE), 1, 2], /^星舰改装完成，升至2级$/],
     [[Side.TECHNOLOGY_COMPLETE, 1001, 2], /^.+研究完成，现为2级$/],
+    [[Side.COLLECT_COMPLETE, 121, 1, 300], /^\d+级.+采集完毕，运回.+ × 300$/],
+    [[MINE_TAKEN, 121, 1, 300], /^\d+级.+被人夺走，采到的.+ × 300已运回$/],
     [[Side.BIDDING_PRICE_BEYOND, PISTOL, AuctionType.EQUIP], /为制式手枪出了/],
     [[Side.BIDDING_PRICE_BEYOND, FLEET_ARSENAL, AuctionType.ITEM], /为第一舰队军械库出了/],
     [[99], /^$/],
