@@ -76,13 +76,22 @@ const RANKS: Record<Rank, { pressure: number; type: FortressMonsterType; leaderC
   team: { pressure: 1.13, type: FortressMonsterType.TEAM, leaderCell: 5, lead: 2 },
 };
 
-export const mainKindOf = ({ mile }: Foe): Kind => inTurn(KINDS, mile);
+/**
+ * Soon after the lesson on the lineup, a crew left as it stands mostly loses here, and one that answers the enemy
+ * mostly wins: the insects' kinds beat the first two officers where the guide has put them.
+ */
+const TRIAL = { dungeonId: 108, kindsOn: 1, size: 1.4 };
+
+const isTrial = ({ dungeonId }: Foe) => dungeonId === TRIAL.dungeonId;
+
+export const mainKindOf = (foe: Foe): Kind => inTurn(KINDS, foe.mile + (isTrial(foe) ? TRIAL.kindsOn : 0));
 
 export const answerTo = (kind: Kind): Kind => inTurn(KINDS, KINDS.indexOf(kind) + 1);
 
-function commonAt({ chapter, mile }: Foe, cell: CellIndex): MonsterHero {
+function commonAt(foe: Foe, cell: CellIndex): MonsterHero {
+  const { chapter, mile } = foe;
   const flank = inTurn(inTurn(FLANKS, mile), cell - 1);
-  const { common } = BROODS[inTurn(KINDS, mile + flank)];
+  const { common } = BROODS[inTurn(KINDS, KINDS.indexOf(mainKindOf(foe)) + flank)];
   return inTurn(common, (mile + cell) % Math.min(chapter, common.length));
 }
 
@@ -134,7 +143,7 @@ function forcesOf(stop: Foe, name: number): MonsterArmyRow[] {
   ];
 }
 
-export function armyOf(stop: Foe, name: number, size = 1): MonsterArmyRow {
+export function armyOf(stop: Foe, name: number, size = isTrial(stop) ? TRIAL.size : 1): MonsterArmyRow {
   const { squads, bonuses } = muster(stop, size);
   const at = (cell: CellIndex): MonsterCell => {
     const squad = squads.find((each) => each.cell === cell);

@@ -10,9 +10,15 @@ import type { PlayerStep } from '@server/core';
 import { encounterAt } from '@server/features/warroom/encounter';
 
 /** The share of battles that these heroes would win there, at full strength. Nothing changes by it. */
-export function chanceAt(ctx: PlayerStep, dungeon: DungeonRow, heroes: HeroInfo[], battles = 20): number {
+export function chanceAt(
+  ctx: PlayerStep,
+  dungeon: DungeonRow,
+  heroes: HeroInfo[],
+  battles = 20,
+  cells = cellsOf(heroes),
+): number {
   const { enemy: right, ...rules } = encounterAt(ctx.tables, dungeon);
-  const left = restedArmy(ctx, heroes);
+  const left = restedArmy(ctx, heroes, cells);
   return shareWon(battles, (seed) => generateBattle(ctx.tables, { ...rules, left, right, seed }));
 }
 
@@ -25,9 +31,9 @@ export function chanceOfThreeAt(ctx: PlayerStep, { monsterArmyId, buff }: Dungeo
   return shareWon(battles, (seed) => generateTeamBattle(ctx.tables, { ...rules, left, right, seed }));
 }
 
-function restedArmy({ tables, player }: PlayerStep, heroes: HeroInfo[]) {
+function restedArmy({ tables, player }: PlayerStep, heroes: HeroInfo[], cells = cellsOf(heroes)) {
   const rested = Object.fromEntries(heroes.map((hero) => [hero.heroId, { ...hero, troops: hero.troopsMax }]));
-  return playerArmy(tables, player.basicInfo, cellsOf(heroes), rested);
+  return playerArmy(tables, player.basicInfo, cells, rested);
 }
 
 const shareWon = (battles: number, fight: (seed: number) => { battleReport: { result: WinLevel } }) =>
