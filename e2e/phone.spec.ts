@@ -63,3 +63,21 @@ test('keys keep clear of a notch, pictures reach beneath it, and the way back as
   await game.tap(['CommonDialogBox', '确定']);
   await expect(page).toHaveURL(pageBefore);
 });
+
+test('two fingers enlarge nothing, even where a phone lets them enlarge any page', async ({ game, server }) => {
+  const { page } = game;
+  await page.route(server.url, async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: (await response.text()).replace('user-scalable=no,', '') });
+  });
+  // Held upright, when the page asks to be turned.
+  await page.setViewportSize({ width: PHONE.viewport.height, height: PHONE.viewport.width });
+  await game.open();
+  const hand = await page.context().newCDPSession(page);
+  for (let apart = 20; apart <= 200; apart += 20) {
+    const touchPoints = [-apart, apart].map((x, id) => ({ x: 270 + x, y: 300, id }));
+    await hand.send('Input.dispatchTouchEvent', { type: apart === 20 ? 'touchStart' : 'touchMove', touchPoints });
+    await page.evaluate(() => new Promise(requestAnimationFrame));
+  }
+  expect(await page.evaluate(() => visualViewport?.scale)).toBe(1);
+});
