@@ -2,8 +2,8 @@ import { VETERAN } from '@testing/tour/roads';
 import { PHONE } from './support/browser';
 import { expect, test } from './support/test';
 
-/** The share of the window that a keyboard leaves free. */
-const ABOVE_KEYBOARD = 0.45;
+/** The share of the window that the highest keyboard leaves free. */
+const ABOVE_KEYBOARD = 0.28;
 const NOTCH = { left: 47, right: 47, top: 0, bottom: 21 };
 
 test('what is typed stays above the keyboard, and a letter of several lines closes like any field', async ({
@@ -21,10 +21,17 @@ test('what is typed stays above the keyboard, and a letter of several lines clos
   await game.tap('写邮件');
   await game.tap('Text');
   const field = page.locator('textarea');
-  await expect(async () => {
-    const box = await field.boundingBox();
-    expect((box?.y ?? Infinity) + (box?.height ?? 0)).toBeLessThan(PHONE.viewport.height * ABOVE_KEYBOARD);
-  }).toPass();
+  // Some phones also move the page on their own.
+  for (const moved of [200, 0]) {
+    await page.evaluate((moved) => {
+      Object.defineProperty(VisualViewport.prototype, 'offsetTop', { get: () => moved, configurable: true });
+    }, moved);
+    await expect(async () => {
+      const { y = -1, height = 0 } = (await field.boundingBox()) ?? {};
+      expect(y).toBeGreaterThanOrEqual(moved);
+      expect(y + height).toBeLessThan(moved + PHONE.viewport.height * ABOVE_KEYBOARD);
+    }).toPass();
+  }
   await game.shot('phone-typing');
 
   await field.fill('船长');

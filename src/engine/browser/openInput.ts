@@ -13,17 +13,8 @@ function fieldFor(kind: InputRequest['kind']): HTMLInputElement | HTMLTextAreaEl
   });
 }
 
-/** Between a field and the keyboard beneath it, in pixels. */
+/** Between a field and the edges of what the keyboard leaves free, in pixels. */
 const CLEARANCE = 12;
-
-/** Moves the picture of the game up as far as a keyboard would cover the field. */
-function keepInView(canvas: HTMLCanvasElement, field: Element): void {
-  const view = window.visualViewport;
-  if (!view) return;
-  const lift = canvas.offsetTop - canvas.getBoundingClientRect().top;
-  const hidden = field.getBoundingClientRect().bottom + CLEARANCE - view.offsetTop - view.height;
-  canvas.style.translate = lift + hidden > 0 ? `0 ${-lift - hidden}px` : '';
-}
 
 export function openInput(canvas: HTMLCanvasElement, request: InputRequest, at: Rect): InputField {
   const { text, placeholder, kind, maxLength, font } = request;
@@ -40,15 +31,23 @@ export function openInput(canvas: HTMLCanvasElement, request: InputRequest, at: 
     transform-origin: 0 0; font: ${cssFont('text', font.size, false)}; color: ${font.color}; text-align: ${font.align};
     line-height: ${font.lineHeight}; resize: none; scrollbar-width: none; touch-action: pan-x pan-y`;
 
+  /** How far the picture of the game has moved up, so that the field stands in what the keyboard leaves free. */
+  let lift = 0;
   const place = ({ x, y, width, height }: Rect) => {
-    keepInView(canvas, input);
+    const { offsetTop: freeTop, height: freeHeight } = window.visualViewport ?? { offsetTop: 0, height: innerHeight };
     const frame = canvas.getBoundingClientRect();
     const scale = frame.width / director.visibleSize.width;
+    const top = frame.bottom + lift - (y + height) * scale;
+    // A letter that is higher than the free part scrolls within it.
+    const shownHeight = Math.min(height * scale, freeHeight - 2 * CLEARANCE);
+    const covered = top + shownHeight + CLEARANCE - freeTop - freeHeight;
+    lift = Math.max(covered, Math.min(0, top - freeTop));
+    canvas.style.translate = lift === 0 ? '' : `0 ${-lift}px`;
     Object.assign(input.style, {
       left: `${frame.left + x * scale}px`,
-      top: `${frame.bottom - (y + height) * scale}px`,
+      top: `${top - lift}px`,
       width: `${width}px`,
-      height: `${height}px`,
+      height: `${shownHeight / scale}px`,
       transform: `scale(${scale})`,
     });
   };
