@@ -6,10 +6,7 @@ import { expect, test } from './support/test';
 const ABOVE_KEYBOARD = 0.28;
 const NOTCH = { left: 47, right: 47, top: 0, bottom: 21 };
 
-test('what is typed stays above the keyboard, and a letter of several lines closes like any field', async ({
-  game,
-  server,
-}) => {
+test('what is typed stays above the keyboard until the player or a question ends it', async ({ game, server }) => {
   const { page } = game;
   await page.addInitScript((share) => {
     const isTyping = () => document.activeElement !== document.body;
@@ -41,6 +38,11 @@ test('what is typed stays above the keyboard, and a letter of several lines clos
   await game.tap(['WriteEmailPanel', 'NoticeSwitch']);
   await expect(field).toHaveCount(0);
   await expect(page.locator('canvas')).toHaveCSS('translate', 'none');
+
+  await game.tap('Text');
+  await page.goBack();
+  await game.tap(['CommonDialogBox', '取消']);
+  await game.see(['WriteEmailPanel', '船长']);
 });
 
 test('keys keep clear of a notch, pictures reach beneath it, and the way back asks first', async ({ game, server }) => {

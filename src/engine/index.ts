@@ -48,7 +48,7 @@ export { TextView, type TextAlign } from './text/TextView';
 export { QUICK_MS } from './touch/TapSeries';
 export { TAP_TOLERANCE, type Touch } from './touch/Touch';
 export { TouchArea } from './touch/TouchArea';
-export { touches } from './touch/touches';
+export { liesOver, touches } from './touch/touches';
 export { Button } from './widgets/Button';
 export { EditBox } from './widgets/EditBox';
 export { Layout } from './widgets/Layout';

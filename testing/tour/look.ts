@@ -51,14 +51,13 @@ export function look(
   );
   return found.filter(isShown).map((node) => {
     const centre = centreOf(node);
-    const taker = touches.targetsAt(centre).find((target) => target.swallowTouches);
     return {
       texts: node.findAll(isShown).flatMap((part) => textOf(part) || []),
       x: frame.left + centre.x * scale,
       y: frame.bottom - centre.y * scale,
       width: node.worldBox.width * scale,
       height: node.worldBox.height * scale,
-      covered: taker !== undefined && !taker.lineage.includes(node) && order.indexOf(taker) > order.indexOf(node),
+      covered: touches.isCovered(node),
     };
   });
 }

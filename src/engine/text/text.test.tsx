@@ -1,6 +1,18 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { finger, startHeadless, type HeadlessPlatform } from '../headless';
-import { Button, centreOf, director, EditBox, escapeMarkup, fonts, Label, RichText, trustMarkup } from '..';
+import { finger, runFrames, startHeadless, type HeadlessPlatform } from '../headless';
+import {
+  Button,
+  centreOf,
+  director,
+  EditBox,
+  escapeMarkup,
+  fonts,
+  Label,
+  RichText,
+  TouchArea,
+  trustMarkup,
+  type Node,
+} from '..';
 import { parseMarkup } from './parseMarkup';
 import { typeset } from './typeset';
 
@@ -88,4 +100,19 @@ test('an edit box takes typed text after a tap, and shows a password as dots', (
   finger.tap(node);
   platform.type('abc', true);
   expect([onSubmit.mock.calls, node.requireComponent(Label).text]).toEqual([[['abc']], '•••']);
+});
+
+test('typing goes on under a toast and beside a popup, and ends under what keeps touches from the box', () => {
+  const box = director.root.addChild(<EditBox width={300} height={56} />);
+  finger.tap(box);
+  const goesOnUnder = (cover: Node) => {
+    director.root.addChild(cover);
+    runFrames();
+    return platform.isEditing;
+  };
+  expect([
+    goesOnUnder(<Label text="上线了" />),
+    goesOnUnder(<TouchArea width={100} height={200} x={250} />),
+    goesOnUnder(<TouchArea fill />),
+  ]).toEqual([true, true, false]);
 });

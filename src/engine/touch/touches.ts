@@ -1,5 +1,5 @@
 import { director } from '../core/director';
-import { contains, type Point } from '../core/geometry';
+import { centreOf, contains, type Point } from '../core/geometry';
 import type { Node } from '../core/Node';
 import { steadyTime } from '../platform';
 import { hasLain, sightOf } from './sight';
@@ -16,6 +16,14 @@ function collectTargets(node: Node, inParent: Point, targets: Node[]): Node[] {
   for (const child of node.children.toReversed()) collectTargets(child, local, targets);
   if (isTouchable(node) && isHit(node, local)) targets.push(node);
   return targets;
+}
+
+/** Whether one node is drawn over another that neither holds it nor is a part of it. */
+export function liesOver(upper: Node, lower: Node): boolean {
+  const [above, below] = [upper.lineage, lower.lineage];
+  const fork = above.find((node) => below.includes(node));
+  const childOn = (lineage: readonly Node[]) => fork?.children.findIndex((child) => lineage.includes(child)) ?? -1;
+  return upper !== fork && lower !== fork && childOn(above) > childOn(below);
 }
 
 /** Where the platform hands in its fingers and its mouse. Places are in world space. */
@@ -37,6 +45,17 @@ class Touches {
   /** The listening nodes at a place, topmost first. */
   targetsAt(location: Point, within = director.root): Node[] {
     return collectTargets(within, within.parent?.toLocal(location) ?? location, []);
+  }
+
+  /** What keeps a touch at this place from all that lies beneath. */
+  keeperAt(location: Point, within = director.root): Node | undefined {
+    return this.targetsAt(location, within).find((node) => node.swallowTouches);
+  }
+
+  /** Whether something that lies over a node keeps touches from its middle. */
+  isCovered(node: Node, within = director.root): boolean {
+    const keeper = this.keeperAt(centreOf(node.worldBox), within);
+    return keeper !== undefined && liesOver(keeper, node);
   }
 
   start(id: number, location: Point, time = steadyTime()): void {
@@ -72,8 +91,9 @@ class Touches {
   }
 
   wheel(location: Point, delta: Point): void {
-    const target = this.targetsAt(location).find((node) => node.swallowTouches);
-    target?.lineage.find((node) => node.hears('wheel'))?.emit('wheel', delta);
+    this.keeperAt(location)
+      ?.lineage.find((node) => node.hears('wheel'))
+      ?.emit('wheel', delta);
   }
 
   /** Those that a touch at this place would reach. */

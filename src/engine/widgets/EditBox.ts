@@ -3,6 +3,7 @@ import { Node } from '../core/Node';
 import { Signal } from '../core/Signal';
 import { platform, type InputField, type InputRequest } from '../platform';
 import { Label } from '../text/Label';
+import { touches } from '../touch/touches';
 import { Button } from './Button';
 import { Mask } from './Mask';
 
@@ -85,6 +86,8 @@ export class EditBox extends Component {
   }
 
   override lateUpdate(): void {
+    // The system's field would lie over whatever has come to lie over the box.
+    if (this.field && touches.isCovered(this.node)) this.blur();
     this.field?.place(this.sheet.worldBox);
   }
 

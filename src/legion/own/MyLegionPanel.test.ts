@@ -3,12 +3,14 @@ import { EditBox, ProgressBar } from '@/engine';
 import { finger } from '@/engine/headless';
 import { LegionMemberPanel } from '@/legion/members/LegionMemberPanel';
 import { waitText } from '@/legion/manage/waitText';
+import { LoginText } from '@/login/LoginText';
 import { LegionPositionType, LegionTrackType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { required } from '@/runtime/rules/records';
+import { askToConfirm } from '@/ui/dialog/confirm';
 import { UIManager } from '@/ui/UIManager';
 import type { Step } from '@server/core';
 import { fileApplication } from '@server/features/legion/applications';
@@ -19,6 +21,7 @@ import { atLegions } from '@testing/features/legionClient';
 import { newestLegion } from '@testing/features/legions';
 import { sitThroughBattle } from '@testing/features/warRoom';
 import { findAll } from '@testing/screen';
+import type { TestClient } from '@testing/TestClient';
 import { TestPlayer } from '@testing/TestPlayer';
 
 const { LEADER, DEPUTY, COMMANDER, ELITE, MEMBER } = LegionPositionType;
@@ -103,6 +106,20 @@ describe('the information', () => {
     box.text = '九点';
     await sitThroughBattle(client);
     expect([client.sent(RoutoType.LegionUpdateNotice), box.isEditing, box.text]).toEqual([[], true, '九点']);
+    box.blur();
+    expect(client.sent(RoutoType.LegionUpdateNotice)).toEqual([{ value: '九点' }]);
+  });
+
+  it('a notice that a question cuts short is not sent until its writer has ended it', async () => {
+    const { client } = await inLegion();
+    await client.tap('BtnChange');
+    const box = (await client.see('Notice')).requireComponent(EditBox);
+    box.text = '九点';
+    askToConfirm({ text: LoginText.QuitQuestion, onConfirm: () => {} });
+    await client.play();
+    await client.tap('取消');
+    expect([client.sent(RoutoType.LegionUpdateNotice), client.read('Notice')]).toEqual([[], '九点']);
+    await client.tap('BtnChange');
     box.blur();
     expect(client.sent(RoutoType.LegionUpdateNotice)).toEqual([{ value: '九点' }]);
   });

@@ -1,4 +1,4 @@
-import { Button, Component, EditBox, element, prefab, type Node } from '@/engine';
+import { Button, Component, EditBox, element, prefab, touches, type Node } from '@/engine';
 import { LegionText } from '@/legion/LegionText';
 import { MAX_LENGTH } from '@/legion/rules/limits';
 import { LegionAuthType } from '@/runtime/config/CommonEnum';
@@ -26,8 +26,8 @@ export class NoticeBoard extends Component {
   onEditing(isEditing: boolean): void {
     const [{ text }, model] = [this.box, ModelMgr.LegionModel];
     this.changeKey.active = !isEditing;
-    // A battle came between.
-    if (!this.node.activeInHierarchy) return;
+    // A battle or a question came between: the draft stays until its writer goes on.
+    if (!this.node.activeInHierarchy || touches.isCovered(this.box.node)) return;
     this.editingGround.active = isEditing;
     if (isEditing || !model.MyLegionData) return;
     if (text !== '' && text !== model.MyLegionData.notice) model.onReqMsgLegionUpdateNotice(text);

@@ -1,4 +1,4 @@
-import { Button, centreOf, contains, TextView, touches, type Node, type Point, type Touch } from '@/engine';
+import { Button, centreOf, contains, liesOver, TextView, touches, type Node, type Touch } from '@/engine';
 import { Key } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
@@ -9,23 +9,11 @@ const fits = (clue: string) => {
     node.name === name && node.activeInHierarchy && (id === undefined || node.dataId === Number(id));
 };
 
-/** Whether one node is drawn over another that neither holds it nor is a part of it. */
-function liesOver(upper: Node, lower: Node): boolean {
-  const [above, below] = [upper.lineage, lower.lineage];
-  const fork = above.find((node) => below.includes(node));
-  const childOn = (lineage: readonly Node[]) => fork?.children.findIndex((child) => lineage.includes(child)) ?? -1;
-  return upper !== fork && lower !== fork && childOn(above) > childOn(below);
-}
-
 /** Not scrolled out of its list, to where nobody can see or touch it. */
 function isInSight(node: Node): boolean {
   const centre = centreOf(node.worldBox);
   return !node.lineage.some((above) => above.clipsTouches && !contains(above.worldBox, centre));
 }
-
-/** What keeps a touch at this place from all that lies beneath. */
-const keeperAt = (place: Point) =>
-  touches.targetsAt(place, UIManager.uiPanelManager.node).find((node) => node.swallowTouches);
 
 const isWordOrKey = (node: Node) => Boolean(node.getComponent(TextView)?.plainText ?? node.getComponent(Button));
 
@@ -58,7 +46,9 @@ export class GuideTarget {
   /** Whether it is a key that would get the touch, were it not for the guide. */
   isPressedBy({ location }: Touch): boolean {
     const { node } = this;
-    return Boolean(node?.getComponent(Button) && keeperAt(location)?.lineage.includes(node));
+    return Boolean(
+      node?.getComponent(Button) && touches.keeperAt(location, UIManager.uiPanelManager.node)?.lineage.includes(node),
+    );
   }
 
   /** What is written on a key. */
@@ -84,9 +74,6 @@ export class GuideTarget {
   /** In sight, and a finger would reach it, were it not for the guide. */
   get isOpen(): boolean {
     const { node } = this;
-    if (!node) return false;
-    if (!isInSight(node)) return false;
-    const keeper = keeperAt(centreOf(node.worldBox));
-    return !keeper || !liesOver(keeper, node);
+    return node !== null && isInSight(node) && !touches.isCovered(node, UIManager.uiPanelManager.node);
   }
 }
