@@ -52,6 +52,10 @@ test('a newcomer hears the story, and is led aboard', async ({ game, server }) =
 test('whoever touches only what is lit wins two dungeons, and goes on by the plans', async ({ game, server }) => {
   const { shot, follow, followTo } = follower(game, 'aboard');
   await game.enter(server, { commands: ['guide'] });
+  await game.tap(['SkipPart', 'BtnSkip']);
+  await game.see('CommonDialogBox');
+  await game.page.goBack();
+  await game.gone('CommonDialogBox');
   await test.step('the first dungeon, its officer, and the first plans', async () => {
     await followTo('StartFightPanel');
     await follow();

@@ -65,8 +65,12 @@ test('keys keep clear of a notch, pictures reach beneath it, and the way back as
 
   await page.goBack();
   await game.see('要退出游戏吗？');
-  await game.tap(['CommonDialogBox', '取消']);
-  await game.tap('BtnBag');
+  await page.goBack();
+  await game.gone('CommonDialogBox');
+  await game.tap('BtnPass');
+  await game.tap('BtnExpTips');
+  await page.goBack();
+  await game.tap(['CommonDialogBox', 'BtnClose']);
   await page.goBack();
   await game.see('要退出游戏吗？');
   await game.tap(['CommonDialogBox', '确定']);

@@ -1,8 +1,19 @@
 import { LoginText } from '@/login/LoginText';
 import { GameMgr } from '@/runtime/start/GameMgr';
+import { CommonDialogBox } from '@/ui/dialog/CommonDialogBox';
 import { askToConfirm } from '@/ui/dialog/confirm';
+import { UIManager } from '@/ui/UIManager';
 
 const GUARD = 'guard';
+
+/** The uppermost one, be it the guide's own. */
+const openDialog = () =>
+  UIManager.node.getComponentsInChildren(CommonDialogBox).findLast(({ node }) => node.activeInHierarchy);
+
+function leave(): void {
+  GameMgr.endGame();
+  history.back();
+}
 
 /**
  * A browser's way back, a mere swipe on many phones, would throw the player out of the page: it asks first. A native
@@ -15,11 +26,13 @@ export function guardWayBack(): void {
     if (GameMgr.isReady && history.state !== GUARD) history.pushState(GUARD, '');
   });
   addEventListener('popstate', () => {
-    if (!GameMgr.isReady) return;
-    const leave = () => {
-      GameMgr.endGame();
-      history.back();
-    };
-    askToConfirm({ text: LoginText.QuitQuestion, onConfirm: leave });
+    if (history.state === GUARD) return;
+    // Without a game there is nothing to guard.
+    if (!GameMgr.isReady) return history.back();
+    // A new guard would be made without a touch.
+    history.forward();
+    const dialog = openDialog();
+    if (dialog) dialog.onWayBack();
+    else askToConfirm({ text: LoginText.QuitQuestion, onConfirm: leave });
   });
 }

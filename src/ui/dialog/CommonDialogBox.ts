@@ -78,6 +78,11 @@ export class CommonDialogBox extends UIPanelBase<CommonDialogBoxData> {
     this.close();
   }
 
+  /** The way back of a browser does what the cancelling key does. A box without that key stays. */
+  onWayBack(): void {
+    if (this.BtnCancel.node.active) this.onClickBtnCancelEvent();
+  }
+
   onClickBtnClosedEvent(): void {
     this.close();
     this.cachedParms.ClosedEvent?.();
