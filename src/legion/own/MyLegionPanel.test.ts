@@ -21,7 +21,6 @@ import { atLegions } from '@testing/features/legionClient';
 import { newestLegion } from '@testing/features/legions';
 import { sitThroughBattle } from '@testing/features/warRoom';
 import { findAll } from '@testing/screen';
-import type { TestClient } from '@testing/TestClient';
 import { TestPlayer } from '@testing/TestPlayer';
 
 const { LEADER, DEPUTY, COMMANDER, ELITE, MEMBER } = LegionPositionType;
