@@ -1,13 +1,16 @@
 import { TEAM_GROUND } from '@/battle/team/stage';
 import { Component, fadeOut, tween, type Node, type Point, type Sprite } from '@/engine';
+import type { Camera } from './Camera';
 import { coverOf, framingOf } from './framing';
+import type { Limelight } from './Limelight';
 
 const CLEAR_SECONDS = 0.2;
 
 /** The layers of a battle, back to front. Those of the field share its origin and its zoom. */
 export class BattleScene extends Component {
+  camera!: Camera;
   Bg!: Sprite;
-  /** Holds all that follow. */
+  /** Holds all layers below. */
   field!: Node;
   EffectLayerUnderArmy!: Node;
   Left!: Node;
@@ -20,6 +23,12 @@ export class BattleScene extends Component {
   EffectLayer!: Node;
   /** Above everything: banners, words and the units' badges. */
   AbartEffectLayer!: Node;
+  /** Over the badges, beneath the words. */
+  limelight!: Limelight;
+
+  protected override onLoad(): void {
+    this.followWindow(() => this.Bg.node.setSize(this.node.width, this.node.height));
+  }
 
   /** The scale at which a text on the field keeps its own size, and so stays sharp. */
   get textScale(): number {
@@ -32,6 +41,7 @@ export class BattleScene extends Component {
       const { zoom, y, landscapeZoom } = framingOf(cells, this.node);
       Object.assign(this.field, { scale: zoom, y });
       Object.assign(this.Bg.node, { scale: landscapeZoom, y: ((landscapeZoom - 1) * this.node.height) / 2 });
+      this.camera.refit();
     });
   }
 
@@ -47,6 +57,7 @@ export class BattleScene extends Component {
   /** Leaves only the landscape, so that nothing moves behind the result's texts. */
   clearField(): void {
     tween(this.field, fadeOut(CLEAR_SECONDS));
+    this.camera.show(null, { after: 0, seconds: CLEAR_SECONDS });
   }
 
   private followWindow(fit: () => void): void {

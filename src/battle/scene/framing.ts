@@ -1,4 +1,4 @@
-import { clamp, type Point, type Size } from '@/engine';
+import { boundsOf, centreOf, clamp, type Point, type Rect, type Size } from '@/engine';
 
 /** What a unit needs around its anchor: its figures, the marker beneath them, its badge. */
 const REACH = { side: 104, up: 112, down: 72 };
@@ -38,4 +38,40 @@ export function framingOf(cells: readonly Point[], window: Size): Framing {
   const cover = coverOf(LANDSCAPE, window);
   const floorNeeded = y + (rearRow + FLOOR_BEHIND) * zoom - lowerEdge;
   return { zoom, y, landscapeZoom: Math.max(1, floorNeeded / (LANDSCAPE.floorEnd * cover - lowerEdge)) };
+}
+
+/** What the camera does to the field: it magnifies it about the window's middle, then shifts it. */
+export interface View extends Point {
+  zoom: number;
+}
+
+export const WHOLE_FIELD: View = { x: 0, y: 0, zoom: 1 };
+
+/** Lies over the window's upper edge. */
+const TOP_BAR = 76;
+/** Of framing and camera together; but wherever the field is large already, the camera adds at least its own share. */
+const CLOSEST = { overall: 2.1, share: 1.3 };
+/** From a unit's anchor to what the camera must not cut off, on its left the tag. */
+const FILMED = { left: 98, right: 98, up: 112, down: 72 };
+/** A unit's numbers drift to the right, and keep their own size on the field. */
+const NUMBER_REACH = 148;
+
+/** The box around units at these places, each of which reaches so far. */
+export const spaceOf = (units: readonly Point[], { left, right, up, down }: typeof FILMED): Rect =>
+  units.map(({ x, y }) => ({ x: x - left, y: y - down, width: left + right, height: up + down })).reduce(boundsOf);
+
+/** Shows these places of the field as large as the window allows, and never the end of the landscape. */
+export function viewOf(units: readonly Point[], field: Point & { scale: number }, window: Size): View {
+  if (units.length === 0) return WHOLE_FIELD;
+  const space = spaceOf(units, { ...FILMED, right: Math.max(FILMED.right, NUMBER_REACH / field.scale) });
+  const fitting = Math.min(window.width / space.width, (window.height - TOP_BAR) / space.height);
+  const zoom = clamp(fitting / field.scale, 1, Math.max(CLOSEST.share, CLOSEST.overall / field.scale));
+  const middle = centreOf(space);
+  const landscapeWidth = LANDSCAPE.width * coverOf(LANDSCAPE, window);
+  const slack = { x: (landscapeWidth * zoom - window.width) / 2, y: (window.height * (zoom - 1)) / 2 };
+  return {
+    zoom,
+    x: clamp(-middle.x * field.scale * zoom, -slack.x, slack.x),
+    y: clamp(-(field.y + middle.y * field.scale) * zoom - TOP_BAR / 2, -slack.y, slack.y),
+  };
 }

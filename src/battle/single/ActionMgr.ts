@@ -82,8 +82,9 @@ export class ActionMgr extends IMgr {
   private playActions(actions: ActionRecord[], onDone: () => void): void {
     if (this.battle.scene.isBattleEndState()) return;
     const record = actions.shift();
-    if (record) this.showOneAction(record, () => this.playActions(actions, onDone));
-    else onDone();
+    if (record) return this.showOneAction(record, () => this.playActions(actions, onDone));
+    this.battle.filming.showAll();
+    onDone();
   }
 
   private showOneAction(record: ActionRecord, onFinished: () => void): void {

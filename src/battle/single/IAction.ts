@@ -11,6 +11,11 @@ export class IAction<R extends ActionRecord = ActionRecord> {
   ) {}
 
   play(): void {
+    this.battle.filming.follow(this.record);
+    this.playEffects();
+  }
+
+  protected playEffects(): void {
     new EffectHandleContainer(this.battle, () => this.triggerActionFinishCb()).play(this.record.effectList);
   }
 

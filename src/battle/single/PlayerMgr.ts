@@ -79,6 +79,10 @@ export class PlayerMgr extends IMgr {
     return this.camps.flat().find((unit) => unit.getSpriteId() === spriteId);
   }
 
+  getStanding(): ArmyLogic[] {
+    return this.camps.flat().filter((unit) => unit.attr.getTroopsRatio() > 0);
+  }
+
   /** Where a unit aims: level, or at a row above or below its own. */
   getDirctionType(actorId: number, targetId: number): AvatarSkillDirection {
     const [actor, target] = [this.getLogicBySpriteId(actorId), this.getLogicBySpriteId(targetId)];

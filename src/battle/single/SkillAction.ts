@@ -38,6 +38,7 @@ export class SkillAction extends IAction<SkillActionRecord> {
   }
 
   private showBanner(unit: ArmyLogic, skill: SkillRow): void {
+    this.battle.filming.announce(this.record);
     const pool = this.battle.getEffectPoolMgr();
     pool.getSkillEffect(BANNER_PREFAB, (node) => {
       if (!node) return this.perform(unit, skill);
@@ -51,6 +52,7 @@ export class SkillAction extends IAction<SkillActionRecord> {
 
   private perform(unit: ArmyLogic, skill: SkillRow): void {
     const { spriteId, targetSpriteId } = this.record;
+    this.battle.filming.follow(this.record, skill.isActingShow === 1);
     this.battle.getActionMgr().awaitTrigger(this, () => this.fire(unit, skill));
     const directionType = this.battle.getPlayerMgr().getDirctionType(spriteId, targetSpriteId);
     EventMgr.emit(CustomEvents.PlaySkillAnim, { actor: this, spriteId, skillCfg: skill, directionType });
@@ -59,7 +61,7 @@ export class SkillAction extends IAction<SkillActionRecord> {
   }
 
   private fire(unit: ArmyLogic, skill: SkillRow): void {
-    if (this.record.success) super.play();
+    if (this.record.success) this.playEffects();
     else this.showOnUnit(unit, skill.effectFaild, skill.resParentType_fail, () => this.triggerActionFinishCb());
   }
 

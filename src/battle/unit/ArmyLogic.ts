@@ -59,6 +59,11 @@ export class ArmyLogic extends EntityLogicBase<ArmyView> {
     return shifted(layer.toLocal(this.GetView()?.getViewWorldPos() ?? layer.toWorld()), offset);
   }
 
+  /** The unit's place on the field. */
+  get spot(): Point {
+    return this.pointIn(this.battle.layers.EffectLayer, WHOLE_UNIT);
+  }
+
   /** Hangs a node into a layer of the scene, at a spot of this unit. */
   place(node: Node, layer: Node, spot: Spot = WHOLE_UNIT): void {
     node.position = this.pointIn(layer, spot);

@@ -1,0 +1,67 @@
+import {
+  Component,
+  delay,
+  director,
+  ease,
+  lerp,
+  moveTo,
+  parallel,
+  scaleTo,
+  stopTweens,
+  tween,
+  type Node,
+  type Point,
+} from '@/engine';
+import { viewOf, WHOLE_FIELD, type View } from './framing';
+
+/** How far the view goes from the whole field to those who still stand: all the way, it would rush about. */
+const ATTENTION = 0.5;
+
+const between = (far: View, near: View, share: number): View => ({
+  x: lerp(far.x, near.x, share),
+  y: lerp(far.y, near.y, share),
+  zoom: lerp(far.zoom, near.zoom, share),
+});
+
+export interface Shot {
+  /** The places of all who stand, and of those who matter now. */
+  standing: readonly Point[];
+  subjects: readonly Point[];
+  /** 0 shows all who stand, 1 only those who matter. */
+  closeness: number;
+}
+
+/** When and how fast something follows the action, in seconds. */
+export interface Glide {
+  after: number;
+  seconds: number;
+}
+
+/** Looks at the battlefield, which lies in its node and moves in its place. */
+export class Camera extends Component {
+  field!: Node;
+  private shot: Shot | null = null;
+
+  /** Without a shot it shows the whole field. */
+  show(shot: Shot | null, { after, seconds }: Glide): void {
+    this.shot = shot;
+    const view = this.viewOf(shot);
+    stopTweens(this.node);
+    const glide = parallel(moveTo(seconds, view, ease.sineInOut), scaleTo(seconds, view.zoom, ease.sineInOut));
+    tween(this.node, delay(after), glide);
+  }
+
+  /** The same shot in a new window. */
+  refit(): void {
+    const { x, y, zoom } = this.viewOf(this.shot);
+    stopTweens(this.node);
+    Object.assign(this.node, { x, y, scale: zoom });
+  }
+
+  private viewOf(shot: Shot | null): View {
+    if (!shot) return WHOLE_FIELD;
+    const { standing, subjects, closeness } = shot;
+    const frame = (units: readonly Point[]) => viewOf(units, this.field, director.visibleSize);
+    return between(between(WHOLE_FIELD, frame(standing), ATTENTION), frame(subjects), closeness);
+  }
+}

@@ -1,0 +1,61 @@
+import { unitOfEffect } from '@/battle/effect/unitOfEffect';
+import type { ActionRecord, EffectRecord, SkillActionRecord } from '@/battle/messages';
+import type { Glide } from '@/battle/scene/Camera';
+import type { SceneBattleLogicSingle } from '@/battle/scene/SceneBattleLogicSingle';
+import type { ArmyLogic } from '@/battle/unit/ArmyLogic';
+
+/** How far the view goes from all who stand to those whom it is about, and how dark it gets around them. */
+interface Take extends Glide {
+  closeness: number;
+  darkness: number;
+}
+
+/** The last number can be read before the view moves on. */
+const next = { after: 0.2, seconds: 0.45 };
+const TAKES = {
+  rest: { closeness: 0, darkness: 0, after: 0.2, seconds: 0.9 },
+  blow: { closeness: 0.22, darkness: 0.4, ...next },
+  skill: { closeness: 0.66, darkness: 0.75, ...next },
+};
+
+/** The sprite ids of all whom the effects reach, and those that follow from them. */
+const reachedBy = (effects: readonly EffectRecord[] = []): number[] =>
+  effects.flatMap((effect) => [unitOfEffect(effect), ...reachedBy(effect.effectList)]);
+
+const spotsOf = (units: readonly ArmyLogic[]) => units.map((unit) => unit.spot);
+
+/** Shows a single battle as a film would: close to what happens, and the rest in the dark. Nothing waits for it. */
+export class Filming {
+  constructor(private readonly battle: SceneBattleLogicSingle) {}
+
+  /** A skill begins with the two whom its banner is about, however many it reaches. */
+  announce({ spriteId, targetSpriteId }: SkillActionRecord): void {
+    this.take(TAKES.skill, this.unitsOf(spriteId, targetSpriteId));
+  }
+
+  follow({ spriteId, effectList }: ActionRecord, isSkill = false): void {
+    this.take(isSkill ? TAKES.skill : TAKES.blow, this.unitsOf(spriteId, ...reachedBy(effectList)));
+  }
+
+  /** Between the rounds, and in the end the winners. */
+  showAll(): void {
+    this.take(TAKES.rest, []);
+  }
+
+  /** After a skip the action under way goes on behind the result, unseen. */
+  private take({ closeness, darkness, ...glide }: Take, units: readonly ArmyLogic[]): void {
+    if (this.battle.scene.isBattleEndState()) return;
+    const { camera, limelight } = this.battle.layers;
+    const subjects = spotsOf(units);
+    camera.show({ standing: spotsOf(this.getStanding()), subjects, closeness }, glide);
+    limelight.shineOn(subjects, darkness, glide);
+  }
+
+  private unitsOf(...ids: number[]): ArmyLogic[] {
+    return [...new Set(ids)].flatMap((id) => this.battle.getPlayerMgr().getLogicBySpriteId(id) ?? []);
+  }
+
+  private getStanding(): ArmyLogic[] {
+    return this.battle.getPlayerMgr().getStanding();
+  }
+}
