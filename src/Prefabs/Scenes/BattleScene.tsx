@@ -1,12 +1,13 @@
 import { BattleScene } from '@/battle/scene/BattleScene';
 import { Camera } from '@/battle/scene/Camera';
 import { Limelight } from '@/battle/scene/Limelight';
+import { SlowMotion } from '@/battle/scene/SlowMotion';
 import { HOMES } from '@/battle/team/stage';
 import { component, prefab, Sprite } from '@/engine';
 import { Night, palette } from '@/ui/kit';
 
 export default prefab(BattleScene, (scene) => (
-  <node fill>
+  <node fill with={component(SlowMotion, { ref: (slowMotion) => (scene.slowMotion = slowMotion) })}>
     <Night />
     <Camera name="View" ref={(camera) => (scene.camera = Object.assign(camera, { field: scene.field }))}>
       <Sprite name="Bg" fit="cover" ref={(sprite) => (scene.Bg = sprite)} />

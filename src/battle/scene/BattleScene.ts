@@ -3,6 +3,7 @@ import { Component, fadeOut, tween, type Node, type Point, type Sprite } from '@
 import type { Camera } from './Camera';
 import { coverOf, framingOf } from './framing';
 import type { Limelight } from './Limelight';
+import type { SlowMotion } from './SlowMotion';
 
 const CLEAR_SECONDS = 0.2;
 
@@ -25,6 +26,7 @@ export class BattleScene extends Component {
   AbartEffectLayer!: Node;
   /** Over the badges, beneath the words. */
   limelight!: Limelight;
+  slowMotion!: SlowMotion;
 
   protected override onLoad(): void {
     this.followWindow(() => this.Bg.node.setSize(this.node.width, this.node.height));

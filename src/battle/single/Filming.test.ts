@@ -1,7 +1,10 @@
-import { expect, test } from 'vitest';
+import { describe, expect, test } from 'vitest';
 import type { ActionRecord } from '@/battle/messages';
 import { director } from '@/engine';
 import { ActionType } from '@/runtime/config/CommonEnum';
+import { SceneType } from '@/runtime/scenes/SceneDefine';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
+import { TimeMgr } from '@/runtime/TimeMgr';
 import { BattleClient, drillGround, hit, LEFT, RIGHT } from '@testing/features/BattleClient';
 
 const SKILL = 900;
@@ -28,11 +31,42 @@ async function inMidSkill(): Promise<BattleClient> {
   return stage;
 }
 
-test('a skip in mid-skill leaves the view at rest', async () => {
+describe('the last blow slows time, which runs on', () => {
+  const ends: [string, (stage: BattleClient) => unknown, number][] = [
+    ['by itself', ({ client }) => client.play(1), 1],
+    ['with the speed key', () => TimeMgr.setTimeScale(2), 2],
+    ['with a skip', ({ battle }) => battle.scene.goBattleEndState(), 1],
+    [
+      'in the next scene',
+      ({ client }) => {
+        SceneMgr.SwitchScene(SceneType.SceneTypeMain);
+        return client.until(() => SceneMgr.IsMainScene());
+      },
+      1,
+    ],
+  ];
+  test.each(ends)('%s', async (_, end, speed) => {
+    const stage = await BattleClient.start();
+    await stage.open();
+    stage.battle.scene.goStartBattleState();
+    for (const unit of Object.values(RIGHT)) {
+      expect(director.timeScale).toBe(1);
+      await stage.playEffects(hit(unit, 0));
+    }
+    expect(director.timeScale).toBeLessThan(1);
+    await end(stage);
+    expect(director.timeScale).toBe(speed);
+    await stage.client.play(2);
+    expect(director.timeScale).toBe(speed);
+  });
+});
+
+test('a skip in mid-skill leaves the view at rest, and a last blow that lands behind the result changes nothing', async () => {
   const stage = await inMidSkill();
   stage.battle.scene.goBattleEndState();
   await stage.client.play(2);
-  expect(viewOf(stage)).toEqual(AT_REST);
+  for (const unit of Object.values(RIGHT)) await stage.apply(hit(unit, 0, { isCrit: true }));
+  expect([viewOf(stage), director.timeScale]).toEqual([AT_REST, 1]);
 });
 
 test('a window that is turned in mid-skill stays filled, to the end of the fight', async () => {

@@ -12,10 +12,12 @@ interface Take extends Glide {
 
 /** The last number can be read before the view moves on. */
 const next = { after: 0.2, seconds: 0.45 };
+const sudden = { after: 0, seconds: 0.2 };
 const TAKES = {
   rest: { closeness: 0, darkness: 0, after: 0.2, seconds: 0.9 },
   blow: { closeness: 0.22, darkness: 0.4, ...next },
   skill: { closeness: 0.66, darkness: 0.75, ...next },
+  lastBlow: { closeness: 1, darkness: 0.75, ...sudden },
 };
 
 /** The sprite ids of all whom the effects reach, and those that follow from them. */
@@ -40,6 +42,14 @@ export class Filming {
   /** Between the rounds, and in the end the winners. */
   showAll(): void {
     this.take(TAKES.rest, []);
+  }
+
+  /** A unit has lost troops. */
+  feel(unit: ArmyLogic): void {
+    if (this.battle.scene.isBattleEndState()) return;
+    if (this.getStanding().some((other) => other.isRightCamp === unit.isRightCamp)) return;
+    this.take(TAKES.lastBlow, [unit]);
+    this.battle.layers.slowMotion.run();
   }
 
   /** After a skip the action under way goes on behind the result, unseen. */

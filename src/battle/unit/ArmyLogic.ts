@@ -1,5 +1,5 @@
 import { CampColoured } from '@/battle/effect/CampColoured';
-import type { EffectRecord, SpriteInfo } from '@/battle/messages';
+import type { EffectRecord, HitRecord, SpriteInfo } from '@/battle/messages';
 import type { SceneBattleLogicSingle } from '@/battle/scene/SceneBattleLogicSingle';
 import { getAllSoldierPosBySoldierNum, WHOLE_UNIT, type Spot } from '@/battle/single/field';
 import type { BuffRow } from '@/battle/tables';
@@ -81,7 +81,7 @@ export class ArmyLogic extends EntityLogicBase<ArmyView> {
     const view = this.GetView();
     switch (record.battleffectType) {
       case BattlEffectType.COMMON_EFFECT:
-        this.attr.effectWorking(record.targetPropMap);
+        this.takeHit(record);
         return view?.showFightWords(record);
       case BattlEffectType.ENERGY_RECOVERY_EFFECT:
         this.attr.effectWorking(record.effectValueMap);
@@ -102,6 +102,12 @@ export class ArmyLogic extends EntityLogicBase<ArmyView> {
         return;
     }
     view?.buffViewComponent.refreshBuffShow(this.buffs.getBuffInfoList());
+  }
+
+  private takeHit({ targetPropMap }: HitRecord): void {
+    const before = this.attr.getTroopsRatio();
+    this.attr.effectWorking(targetPropMap);
+    if (this.attr.getTroopsRatio() < before) this.battle.filming.feel(this);
   }
 
   showBuffAddWord(buff: BuffRow): void {
