@@ -10,6 +10,8 @@ const CLEAR_SECONDS = 0.2;
 /** The layers of a battle, back to front. Those of the field share its origin and its zoom. */
 export class BattleScene extends Component {
   camera!: Camera;
+  /** Holds all that follow, within the camera's view. */
+  ground!: Node;
   Bg!: Sprite;
   /** Holds all layers below. */
   field!: Node;

@@ -14,6 +14,8 @@ import {
 } from '@/engine';
 import { viewOf, WHOLE_FIELD, type View } from './framing';
 
+const JOLT = { way: 18, zoom: 0.04, seconds: 0.05, swings: [1, -0.7, 0.45, -0.25, 0] };
+
 /** How far the view goes from the whole field to those who still stand: all the way, it would rush about. */
 const ATTENTION = 0.5;
 
@@ -40,6 +42,8 @@ export interface Glide {
 /** Looks at the battlefield, which lies in its node and moves in its place. */
 export class Camera extends Component {
   field!: Node;
+  /** Between the camera's node and all it shows, so that a jolt comes on top of any other movement. */
+  ground!: Node;
   private shot: Shot | null = null;
 
   /** Without a shot it shows the whole field. */
@@ -56,6 +60,17 @@ export class Camera extends Component {
     const { x, y, zoom } = this.viewOf(this.shot);
     stopTweens(this.node);
     Object.assign(this.node, { x, y, scale: zoom });
+  }
+
+  /** `force` is 0 to 1. Each swing also magnifies, so that the landscape's edges stay out of sight. */
+  jolt(force: number): void {
+    const swings = JOLT.swings.map((share) => {
+      const way = share * force * JOLT.way;
+      const zoom = 1 + Math.abs(share) * force * JOLT.zoom;
+      return parallel(moveTo(JOLT.seconds, { x: way, y: -0.4 * way }), scaleTo(JOLT.seconds, zoom));
+    });
+    stopTweens(this.ground);
+    tween(this.ground, ...swings);
   }
 
   private viewOf(shot: Shot | null): View {

@@ -47,9 +47,12 @@ export class Filming {
   /** A unit has lost troops. */
   feel(unit: ArmyLogic): void {
     if (this.battle.scene.isBattleEndState()) return;
-    if (this.getStanding().some((other) => other.isRightCamp === unit.isRightCamp)) return;
-    this.take(TAKES.lastBlow, [unit]);
-    this.battle.layers.slowMotion.run();
+    const { camera, slowMotion } = this.battle.layers;
+    if (!this.getStanding().some((other) => other.isRightCamp === unit.isRightCamp)) {
+      this.take(TAKES.lastBlow, [unit]);
+      return slowMotion.run();
+    }
+    if (unit.attr.getTroopsRatio() === 0) camera.jolt(1);
   }
 
   /** After a skip the action under way goes on behind the result, unseen. */

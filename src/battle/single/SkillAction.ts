@@ -1,7 +1,6 @@
 import type { SkillActionRecord } from '@/battle/messages';
 import type { SkillRow } from '@/battle/tables';
 import type { ArmyLogic } from '@/battle/unit/ArmyLogic';
-import { Animation, call, delay, tween, type Node } from '@/engine';
 import { BattleEffectResParentType } from '@/runtime/config/ClientEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
@@ -69,23 +68,6 @@ export class SkillAction extends IAction<SkillActionRecord> {
   private showOnUnit(unit: ArmyLogic, name: string, parent: BattleEffectResParentType, onPlayed?: () => void): void {
     const spots = parent === BattleEffectResParentType.Soldier ? unit.getStandingSpots() : [WHOLE_UNIT];
     if (spots.length === 0) onPlayed?.();
-    spots.forEach((spot, index) => {
-      const done = index === 0 ? onPlayed : undefined;
-      this.battle.getEffectPoolMgr().getSkillEffect(name, (node) => {
-        if (!node) return done?.();
-        unit.place(node, this.battle.layers.EffectLayer, spot);
-        this.playThrough(node, done);
-      });
-    });
-  }
-
-  private playThrough(node: Node, onPlayed?: () => void): void {
-    const animation = node.getComponent(Animation);
-    animation?.play();
-    const end = () => {
-      this.battle.getEffectPoolMgr().recoverEffect(node);
-      onPlayed?.();
-    };
-    tween(node, delay(animation?.clips[0]?.duration ?? 0), call(end));
+    spots.forEach((spot, index) => unit.playArt(name, spot, index === 0 ? onPlayed : undefined));
   }
 }

@@ -1,4 +1,5 @@
 import type { ActionRecord, EffectRecord } from '@/battle/messages';
+import { END_ART } from '@/battle/unit/ArmyLogic';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { BANNER_PREFAB } from './SkillAction';
@@ -16,4 +17,4 @@ function artOfAction(action: ActionRecord): (string | undefined)[] {
 
 /** The names of the effect prefabs that the actions will ask for, in the order of their first use. */
 export const artOfActions = (actions: readonly ActionRecord[]): Set<string> =>
-  new Set([BANNER_PREFAB, ...actions.flatMap(artOfAction).flatMap((name) => name || [])]);
+  new Set([BANNER_PREFAB, ...END_ART, ...actions.flatMap(artOfAction).flatMap((name) => name || [])]);

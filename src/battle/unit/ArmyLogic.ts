@@ -3,7 +3,7 @@ import type { EffectRecord, HitRecord, SpriteInfo } from '@/battle/messages';
 import type { SceneBattleLogicSingle } from '@/battle/scene/SceneBattleLogicSingle';
 import { getAllSoldierPosBySoldierNum, WHOLE_UNIT, type Spot } from '@/battle/single/field';
 import type { BuffRow } from '@/battle/tables';
-import { shifted, Sprite, type Node, type Point } from '@/engine';
+import { Animation, call, delay, shifted, Sprite, tween, type Node, type Point } from '@/engine';
 import { BattlEffectType } from '@/runtime/config/CommonEnum';
 import { palette } from '@/ui/kit';
 import { ArmyAttrComponent } from './ArmyAttrComponent';
@@ -11,6 +11,11 @@ import type { ArmyView } from './ArmyView';
 import { BuffLogicComponent } from './BuffLogicComponent';
 import { EntityLogicBase } from './EntityLogicBase';
 import { EntityType } from './EntityTypeDefine';
+import { scorchedGround } from './figureArt';
+
+/** The explosion in which a unit ends. */
+export const END_ART = ['bigExplosion', 'deathDust'];
+const OVER_FIGURES = 20;
 
 /** A hero with his soldiers in a single battle. It takes the effects that reach it and tells its view. */
 export class ArmyLogic extends EntityLogicBase<ArmyView> {
@@ -72,6 +77,22 @@ export class ArmyLogic extends EntityLogicBase<ArmyView> {
     this.dye(node);
   }
 
+  /** Plays an effect once, at a spot of this unit. `onPlayed` comes whether or not it could be shown. */
+  playArt(name: string, spot: Spot, onPlayed?: () => void): void {
+    const pool = this.battle.getEffectPoolMgr();
+    pool.getSkillEffect(name, (node) => {
+      if (!node) return onPlayed?.();
+      this.place(node, this.battle.layers.EffectLayer, spot);
+      const animation = node.getComponent(Animation);
+      animation?.play();
+      const end = () => {
+        pool.recoverEffect(node);
+        onPlayed?.();
+      };
+      tween(node, delay(animation?.clips[0]?.duration ?? 0), call(end));
+    });
+  }
+
   /** Gives shields and the like the colour of this unit's camp. Other art stays as it is. */
   dye(art: Node): void {
     if (art.getComponent(CampColoured)) art.requireComponent(Sprite).color = this.campColour;
@@ -107,7 +128,15 @@ export class ArmyLogic extends EntityLogicBase<ArmyView> {
   private takeHit({ targetPropMap }: HitRecord): void {
     const before = this.attr.getTroopsRatio();
     this.attr.effectWorking(targetPropMap);
-    if (this.attr.getTroopsRatio() < before) this.battle.filming.feel(this);
+    const left = this.attr.getTroopsRatio();
+    if (left >= before) return;
+    if (left === 0) this.blowUp();
+    this.battle.filming.feel(this);
+  }
+
+  private blowUp(): void {
+    for (const name of END_ART) this.playArt(name, { ...WHOLE_UNIT, zIndex: OVER_FIGURES });
+    this.place(scorchedGround(), this.battle.layers.EffectLayerUnderArmy);
   }
 
   showBuffAddWord(buff: BuffRow): void {

@@ -178,7 +178,9 @@ describe('buff art', () => {
     expect(stage.art('buffHarm')).toHaveLength(1);
 
     await stage.apply(hit(owner, 0));
-    expect(shown(stage)).toEqual([[], []]);
+    expect(shown(stage)).toEqual([['scorch'], ['bigExplosion', 'deathDust']]);
+    await stage.client.play(1);
+    expect(shown(stage)).toEqual([['scorch'], []]);
   });
 
   test('art for each figure sits on the mirrored figures that stand', async () => {

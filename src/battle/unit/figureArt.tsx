@@ -28,5 +28,10 @@ export function addFootShadow(figure: Node, scale: number): void {
   (figure.find('shadowParent') ?? figure).addChild(<Sprite frame="Kit/shadow" width={130} height={44} scale={scale} />);
 }
 
+/** Stays where a unit has fallen. */
+export const scorchedGround = (): Node => (
+  <Sprite name="scorch" picture="Atlas/BigTextures/Battle/scorch" width={210} height={126} opacity={170} />
+);
+
 /** The speed of a figure's resting clip, so that a unit's figures don't breathe in step. */
 export const restingPaceOf = (index: number): number => 0.85 + ((index * 3) % 7) / 20;
