@@ -94,6 +94,18 @@ describe('order', () => {
     expect(stage.art(ART)).toHaveLength(1);
   });
 
+  test('the blast of a shell is the larger, the more the shell took', async () => {
+    const stage = await stageWith({ effectFlyType: Bomb });
+    const blast = hit(RIGHT[1], 0, { effectId, targetPropMap: undefined, effectValueMap: undefined });
+    const sizes: number[] = [];
+    for (const troops of [980, 500]) {
+      await stage.playEffects(hit(RIGHT[1], troops, { effectList: [blast] }));
+      sizes.push((await stage.client.until(() => stage.art(ART)[0])).scaleY);
+      await stage.client.play(1);
+    }
+    expect(sizes[1]).toBeGreaterThan(1.5 * (sizes[0] ?? 0));
+  });
+
   test('a record of an unknown kind is passed over', async () => {
     const stage = await stageWith({});
     const playing = await stage.playEffects(Object.assign(twoBlows(), { battleffectType: 9 }));

@@ -44,7 +44,7 @@ export abstract class IEffect {
 
   constructor(
     private readonly battle: SceneBattleLogicSingle,
-    private readonly record: EffectRecord,
+    protected readonly record: EffectRecord,
     protected readonly look: EffectLook,
     private readonly art: Node | null,
     private readonly playSubEffects: () => void,

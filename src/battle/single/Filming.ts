@@ -17,8 +17,11 @@ const TAKES = {
   rest: { closeness: 0, darkness: 0, after: 0.2, seconds: 0.9 },
   blow: { closeness: 0.22, darkness: 0.4, ...next },
   skill: { closeness: 0.66, darkness: 0.75, ...next },
+  criticalHit: { closeness: 0.66, darkness: 0.75, ...sudden },
   lastBlow: { closeness: 1, darkness: 0.75, ...sudden },
 };
+/** The share of a unit from which a blow is felt. */
+const HEAVY = 0.2;
 
 /** The sprite ids of all whom the effects reach, and those that follow from them. */
 const reachedBy = (effects: readonly EffectRecord[] = []): number[] =>
@@ -28,6 +31,9 @@ const spotsOf = (units: readonly ArmyLogic[]) => units.map((unit) => unit.spot);
 
 /** Shows a single battle as a film would: close to what happens, and the rest in the dark. Nothing waits for it. */
 export class Filming {
+  /** Whom the present action is about. */
+  private subjects: readonly ArmyLogic[] = [];
+
   constructor(private readonly battle: SceneBattleLogicSingle) {}
 
   /** A skill begins with the two whom its banner is about, however many it reaches. */
@@ -44,21 +50,24 @@ export class Filming {
     this.take(TAKES.rest, []);
   }
 
-  /** A unit has lost troops. */
-  feel(unit: ArmyLogic): void {
+  /** `loss` is the share of the unit that a blow has taken. */
+  feel(unit: ArmyLogic, loss: number, isCrit: boolean): void {
     if (this.battle.scene.isBattleEndState()) return;
     const { camera, slowMotion } = this.battle.layers;
     if (!this.getStanding().some((other) => other.isRightCamp === unit.isRightCamp)) {
       this.take(TAKES.lastBlow, [unit]);
       return slowMotion.run();
     }
-    if (unit.attr.getTroopsRatio() === 0) camera.jolt(1);
+    if (isCrit) this.take(TAKES.criticalHit, this.subjects);
+    const hasFallen = unit.attr.getTroopsRatio() === 0;
+    if (hasFallen || loss >= HEAVY) camera.jolt(hasFallen ? 1 : loss);
   }
 
   /** After a skip the action under way goes on behind the result, unseen. */
   private take({ closeness, darkness, ...glide }: Take, units: readonly ArmyLogic[]): void {
     if (this.battle.scene.isBattleEndState()) return;
     const { camera, limelight } = this.battle.layers;
+    this.subjects = units;
     const subjects = spotsOf(units);
     camera.show({ standing: spotsOf(this.getStanding()), subjects, closeness }, glide);
     limelight.shineOn(subjects, darkness, glide);

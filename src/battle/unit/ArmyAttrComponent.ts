@@ -60,6 +60,10 @@ export class ArmyAttrComponent {
     return most > 0 ? clamp(troops / most, 0, 1) : 0;
   }
 
+  shareOf(troops: number): number {
+    return troops / (this.info[PropType.TROOPS_MAX] || 1);
+  }
+
   /** A figure falls when its whole share of the troops is lost, so the last one stands while any troops do. */
   getAliveSoldierCount(): number {
     const { [PropType.TROOPS]: troops, [PropType.TROOPS_MAX]: most } = this.info;

@@ -15,6 +15,7 @@ import { addFootShadow, loadFigure, restingPaceOf } from './figureArt';
 import { ViewComponent } from './ViewComponent';
 
 const STEP_FORWARD = 34;
+const RECOIL = { way: 110, most: 40 };
 const VANISH_SECONDS = 0.25;
 
 /** Draws a unit's troops as a formation of figures, which act together and fall one by one. */
@@ -63,6 +64,16 @@ export class ArmyAvatarComponent extends ViewComponent<ArmyLogic> {
     });
     this.refreshByHp();
     if (this.Logic.attr.getAliveSoldierCount() === 0) this.node.opacity = 0;
+  }
+
+  /** `loss` is the share of the unit that a blow takes. */
+  recoil(loss: number): void {
+    stopTweens(this.avatarParentNode);
+    tween(
+      this.avatarParentNode,
+      changeTo('x', 0.05, -Math.min(RECOIL.most, RECOIL.way * loss), ease.cubicOut),
+      changeTo('x', 0.3, 0, ease.sineInOut),
+    );
   }
 
   private refreshByHp(): void {

@@ -4,7 +4,7 @@ import type { SceneBattleLogicSingle } from '@/battle/scene/SceneBattleLogicSing
 import { getAllSoldierPosBySoldierNum, WHOLE_UNIT, type Spot } from '@/battle/single/field';
 import type { BuffRow } from '@/battle/tables';
 import { Animation, call, delay, shifted, Sprite, tween, type Node, type Point } from '@/engine';
-import { BattlEffectType } from '@/runtime/config/CommonEnum';
+import { BattlEffectType, PropType } from '@/runtime/config/CommonEnum';
 import { palette } from '@/ui/kit';
 import { ArmyAttrComponent } from './ArmyAttrComponent';
 import type { ArmyView } from './ArmyView';
@@ -22,6 +22,7 @@ export class ArmyLogic extends EntityLogicBase<ArmyView> {
   readonly entityType: EntityType = EntityType.EntityArmy;
   readonly attr: ArmyAttrComponent;
   readonly buffs = new BuffLogicComponent();
+  private latestLoss = 0;
 
   constructor(
     info: SpriteInfo,
@@ -125,13 +126,21 @@ export class ArmyLogic extends EntityLogicBase<ArmyView> {
     view?.buffViewComponent.refreshBuffShow(this.buffs.getBuffInfoList());
   }
 
-  private takeHit({ targetPropMap }: HitRecord): void {
+  /** The share of the unit that a hit takes. The mere blast of a shell carries no values: it follows the shell's. */
+  lossBy(hit: EffectRecord): number {
+    const change = 'targeterId' in hit && hit.effectValueMap?.[PropType.TROOPS];
+    return change ? Math.abs(this.attr.shareOf(change)) : this.latestLoss;
+  }
+
+  private takeHit({ targetPropMap, isCrit = false }: HitRecord): void {
     const before = this.attr.getTroopsRatio();
     this.attr.effectWorking(targetPropMap);
     const left = this.attr.getTroopsRatio();
-    if (left >= before) return;
-    if (left === 0) this.blowUp();
-    this.battle.filming.feel(this);
+    this.latestLoss = before - left;
+    if (this.latestLoss <= 0) return;
+    if (left > 0) this.GetView()?.avatarComponent.recoil(this.latestLoss);
+    else this.blowUp();
+    this.battle.filming.feel(this, this.latestLoss, isCrit);
   }
 
   private blowUp(): void {
