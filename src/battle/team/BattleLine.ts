@@ -64,7 +64,10 @@ export class BattleLine {
 
     const land = () => {
       for (const camp of CAMPS) {
-        if (hurts[camp] > 0) this.squads[camp].playHitAnim();
+        if (hurts[camp] > 0) {
+          this.squads[camp].playHitAnim();
+          this.squads[camp].showBlasts();
+        }
         this.squads[camp].changeProps(spriteProps[camp]);
         this.squads[camp].showTotalHurt(hurts[camp]);
       }

@@ -2,7 +2,7 @@ import type { EffectPoolMgr } from '@/battle/effect/EffectPoolMgr';
 import { uidOf } from '@/battle/rules/teams';
 import type { SoundList } from '@/battle/tables';
 import { FightWord } from '@/battle/unit/FightWord';
-import { call, Component, moveTo, stopTweens, tween, type Node, type Point, type Prefab } from '@/engine';
+import { Animation, call, Component, moveTo, stopTweens, tween, type Node, type Point, type Prefab } from '@/engine';
 import { PropType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
@@ -17,6 +17,9 @@ const WALK = { way: 30, seconds: 1 };
 const STEP = { way: 3, seconds: 0.3 };
 const HOP_SECONDS = 0.1;
 const LOSS = { size: 28, scale: 0.8, zIndex: 1000, to: { x: 0, y: 100 }, seconds: 0.5 };
+
+/** On every second unit, one after another. */
+export const BLAST = { art: 'smallExplosion', scale: 0.6, zIndex: 999, after: 0.07 };
 
 /** `back` is the sign of the way along the line to the squad's own queue. */
 const SIDES = {
@@ -124,6 +127,21 @@ export class MultiArmyContainer extends Component {
   getAtkSound(): SoundList {
     const hero = this.units.find((unit) => unit.isArmyAlive())?.attr.heroCfg;
     return ResTableMgr.row(ResTableNames.skillCfg, hero?.atkSkillId)?.atkSound ?? [];
+  }
+
+  showBlasts(): void {
+    const { effects } = this.setup;
+    const struck = this.units.filter((unit) => unit.isArmyAlive()).filter((_, index) => index % 2 === 0);
+    struck.forEach((unit, index) => {
+      const burst = () =>
+        effects.getSkillEffect(BLAST.art, (blast) => {
+          if (!blast) return;
+          const place = this.slotOf(unit.attr.getCellIndex())?.position;
+          Object.assign(this.innerActionNode.addChild(blast), place, { scale: BLAST.scale, zIndex: BLAST.zIndex });
+          blast.getComponent(Animation)?.play(undefined, () => effects.recoverEffect(blast));
+        });
+      this.scheduleOnce(burst, index * BLAST.after);
+    });
   }
 
   changeProps(entries: readonly UnitTroops[]): void {

@@ -8,7 +8,7 @@ import type { Node } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { onEvent } from '@/runtime/wiring';
 import type { BattleMember, TeamCampInfo } from './messages';
-import { MultiArmyContainer } from './MultiArmyContainer';
+import { BLAST, MultiArmyContainer } from './MultiArmyContainer';
 import { WaitingQueue } from './WaitingQueue';
 
 const { WaitingArmy, EntityMultiArmyContainer, EntityMultiArmy } = EntityType;
@@ -51,6 +51,7 @@ export class MultiPlayerMgr extends IMgr {
     );
     const figures = [...figuresOf(battle.getLeftCampInfos(), false), ...figuresOf(battle.getRightCampInfos(), true)];
     for (const model of new Set(figures)) loadFigure(model);
+    battle.getEffectPoolMgr().preload([BLAST.art]);
   }
 
   override IsResLoaded(): boolean {

@@ -7,8 +7,8 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import type { ArmyLogic } from './ArmyLogic';
 
 const FRONT_OFFSET = 75;
-/** Art that stays for rounds must not hide the figures. */
-const OPACITY = 180;
+/** Art that stays for rounds hides no figure, and draws the eye less than who acts. */
+const OPACITY = 120;
 
 /** The buff art in one place of a unit: one node, or in the middle one for each figure. */
 export class BuffArt {
