@@ -67,10 +67,14 @@ describe('the hangar', () => {
     expect(client.find('探索中')).toBeUndefined();
   });
 
-  it('tells of a failure', async () => {
-    const { client, onServer } = await openHangar();
+  it('tells of a failure as soon as it covers nothing', async () => {
+    const { client, tap, onServer } = await openHangar();
     await onServer((ctx) => ctx.schedule(ctx.now + 1, 'dronesReturn', { id: 1004, chance: 0 }));
     await client.turnClock(1);
+    await client.play(1);
+    expect(client.tips).toEqual([]);
+    await tap('BtnBack');
+    await client.play(1);
     expect(client.tips).toEqual(['“每晚长高的金字塔”探索失败：石门在无人机身后合上了']);
   });
 
