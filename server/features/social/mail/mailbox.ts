@@ -20,8 +20,13 @@ type Contents = { mailType: MailType } & Partial<Omit<MailInfo, 'mailId' | 'time
 
 const { NORMAL, BATTLE, SYSTEM, COLLECT } = MailListType;
 
-/** A box keeps all letters with goods, so that only the size of a request bounds the list. */
-const selectionBody = v.object({ mailListType: v.enum(MailListType), mailIds: v.array(integer) });
+/** A box keeps all letters with goods. No more of their numbers fit into a request. */
+const MOST_IDS = 4000;
+
+const selectionBody = v.object({
+  mailListType: v.enum(MailListType),
+  mailIds: v.pipe(v.array(integer), v.maxLength(MOST_IDS)),
+});
 
 const keyOf = (uid: number, list: MailListType, mailId: number) => `${uid}/${list}/${mailId}`;
 
