@@ -75,9 +75,21 @@ test('whoever holds his best officers back gains nothing, and his dead stay dead
   expect(record.actorRewards[player.uid]).toMatchObject({
     heroRewardInfos: [{ heroId: HERO, addExp: 0 }],
     rewards: [],
+    onlyWatched: true,
   });
   expect(lost).toBeGreaterThan(0);
   expect(lost).toBe(record.battleReport.campResults[0].memberKills[player.uid]?.actualDeadSoldier);
+});
+
+test('whoever has lost all his troops gains nothing, but is not told that he has held his officers back', async () => {
+  const player = await join();
+  const { record } = server.withPlayer(player.uid, (ctx) => {
+    ownedHero(ctx, HERO).troops = ctx.player.resources[ResourceId.TROOPS].cur = 0;
+    const left = { name: '小队', uids: [player.uid] };
+    const right = { name: '虫群', armies: [monsterArmy(ctx.tables, 101)] };
+    return fightTeamBattle(ctx.step, { battleType: BattleType.DUNGEON_TEAM, left, right, spoils });
+  });
+  expect(record.actorRewards[player.uid]).toMatchObject({ rewards: [], onlyWatched: false });
 });
 
 test('a battle against monsters is kept for replays', async () => {

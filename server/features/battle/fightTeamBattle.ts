@@ -61,8 +61,9 @@ export function fightTeamBattle(step: Step, encounter: TeamEncounter): FoughtTea
   function personGains({ uid, army, camp, casualties, kills }: Member) {
     const ctx = step.player(uid);
     const heroes = heroIdsOf(lineupOf(ctx, LineupType.NORMAL)).map((heroId) => ownedHero(ctx, heroId));
-    if (army.fighters.length === 0 || mightOf(heroes) < LEAST_PART * greatestMight(ctx))
-      return { ...settleFor(ctx, { heroes, casualties, spoils: NO_SPOILS }), won: false, onlyWatched: true };
+    const onlyWatched = mightOf(heroes) < LEAST_PART * greatestMight(ctx);
+    if (onlyWatched || army.fighters.length === 0)
+      return { ...settleFor(ctx, { heroes, casualties, spoils: NO_SPOILS }), won: false, onlyWatched };
     const won = battleReport.campResults[camp].win;
     const enemy = asOneArmy(camp === LEFT ? right : left);
     const share = { heroes, casualties, spoils: encounter.spoils(ctx, won) };
