@@ -160,9 +160,9 @@ export class BackpackModel implements IModel {
 
   // Requests
 
-  /** Each tap on its key is meant. */
-  reqUseItem(itemUuid: number): void {
-    ask(RoutoType.UseItems, { itemUuid, num: 1, selectIndex: 0 });
+  /** Each tap on its key is meant, as long as there is another to use. */
+  reqUseItem({ uuid: itemUuid, num }: ItemInfo): void {
+    ask(RoutoType.UseItems, { itemUuid, num: 1, selectIndex: 0 }, num);
   }
 
   reqUseItems(itemUuid: number, num: number, selectIndex = 0): void {

@@ -83,6 +83,16 @@ it("a new player's first sight is a gift that opens at once and holds what it sa
   );
 });
 
+it('on a slow link, quick taps use as many as there are, and no more', async () => {
+  const { client, choose } = await open();
+  await choose('重氢罐');
+  const answers = Array.from({ length: 3 }, () => client.server.switches.hold(RoutoType.UseItems));
+  for (let taps = 0; taps < 5; taps++) await client.tap('使用');
+  for (const answer of answers) answer();
+  await client.play();
+  expect([client.sent(RoutoType.UseItems).length, client.tips]).toEqual([3, Array(3).fill('获得 能源*5000')]);
+});
+
 it("new goods show on the home screen's bag and on their tabs, until those are seen", async () => {
   const { client } = await TestClient.enter();
   const bag = await client.see('BtnBag');

@@ -79,7 +79,7 @@ export class BackpackPanelRightPart extends Component {
   onClickUse(): void {
     const stack = this.usableStack();
     if (!stack) return;
-    if (stack.cfg.effectType !== ItemEffectType.SELECT_REWARD_BOX) ModelMgr.BackpackModel.reqUseItem(stack.uuid);
+    if (stack.cfg.effectType !== ItemEffectType.SELECT_REWARD_BOX) ModelMgr.BackpackModel.reqUseItem(stack);
     else UIManager.showHoverPanel(UIPanelType.ItemChoosePanel, { itemOrEquipDatas: stack });
   }
 

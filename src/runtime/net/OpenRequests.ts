@@ -4,8 +4,10 @@ const WAIT_SECONDS = 10;
 
 interface Asked {
   route: string;
-  /** The route with what is asked for; null if each time is meant. */
-  wish: string | null;
+  /** The route with what is asked for. */
+  wish: string;
+  /** Each time is meant, so that it keeps nobody from asking for the same. */
+  mayRepeat?: boolean;
   sentAt: number;
   waited: number;
   isOpen: boolean;
@@ -27,12 +29,17 @@ export class OpenRequests {
   /** Whether the same is under way, or was asked for within the same double tap. */
   hasWish(wish: string): boolean {
     this.forget();
-    return this.asked.some((other) => other.wish === wish);
+    return this.asked.some((other) => other.wish === wish && !other.mayRepeat);
   }
 
-  add(route: string, wish: string | null, onEnd?: () => void): void {
+  /** How often the same is under way. */
+  countOf(wish: string): number {
+    return this.asked.filter((other) => other.isOpen && other.wish === wish).length;
+  }
+
+  add(request: Pick<Asked, 'route' | 'wish' | 'mayRepeat' | 'onEnd'>): void {
     this.forget();
-    this.asked.push({ route, wish, sentAt: steadyTime(), waited: 0, isOpen: true, onEnd });
+    this.asked.push({ ...request, sentAt: steadyTime(), waited: 0, isOpen: true });
   }
 
   /** Answers come in the order of the requests. */

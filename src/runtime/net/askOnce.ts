@@ -9,6 +9,8 @@ interface Manner {
   masked?: boolean;
 }
 
+const wishOf = <R extends RequestRoute>(route: R, body: RequestBody<R>) => JSON.stringify([route, body]);
+
 /**
  * For whatever costs, gives or moves something. Asking for the same again is the same wish, within a double tap and
  * until it is answered or refused, ten seconds have passed or the link is lost. Tells whether it was sent.
@@ -19,15 +21,19 @@ export function askOnce<R extends RequestRoute>(
   { masked = false, alone = masked }: Manner = {},
 ): boolean {
   const { openRequests } = NetworkMgr;
-  const wish = JSON.stringify([route, body]);
+  const wish = wishOf(route, body);
   if (openRequests.hasWish(wish) || (alone && isAsked(route)) || !NetworkMgr.send(route, body)) return false;
-  openRequests.add(route, wish, masked ? setup.hosts?.UIManager?.showCommonMaskPanel() : undefined);
+  openRequests.add({ route, wish, onEnd: masked ? setup.hosts?.UIManager?.showCommonMaskPanel() : undefined });
   return true;
 }
 
-/** For what only reads, and for what is meant with every tap. */
-export function ask<R extends RequestRoute>(route: R, body: RequestBody<R>): void {
-  if (NetworkMgr.send(route, body)) NetworkMgr.openRequests.add(route, null);
+/** For what only reads, and for what is meant with every tap, but at `most` so often before it is answered. */
+export function ask<R extends RequestRoute>(route: R, body: RequestBody<R>, most = Infinity): void {
+  const { openRequests } = NetworkMgr;
+  const wish = wishOf(route, body);
+  if (openRequests.countOf(wish) < most && NetworkMgr.send(route, body)) {
+    openRequests.add({ route, wish, mayRepeat: true });
+  }
 }
 
 export const isAsked = (route: RequestRoute): boolean => NetworkMgr.openRequests.has(route);
