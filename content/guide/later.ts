@@ -1,5 +1,5 @@
 import { FunctionUnlockType as F } from '@/runtime/config/CommonEnum';
-import { leave, onClose, low, onShow, press, tell, type Script, type Step } from './script';
+import { high, leave, onClose, low, onShow, press, tell, type Script, type Step } from './script';
 
 const onUnlock = (id: F, step: Step) => onClose('FunctionUnlockPanel', step, id);
 const before = (dungeonId: number, step: Step) => onShow('StartFightPanel', step, { participation: 0, dungeonId });
@@ -21,8 +21,8 @@ export const LATER: Script = {
     press('StartFightPanel/BtnFormation'),
     onShow('LineUpPanel', low(tell('部队先打同一行最靠前的敌人。|\n前排倒了，才轮到后排。', 'LineUpPanel/Field'))),
     press('LineUpPanel/BtnEdit', '所以结实的站前面，脆的站后面。'),
-    low(tell('换人在这一页：左边挑人，拖进格子。|\n箭头朝上的那一行，你占便宜。')),
-    press('LineUpPanel/BtnGo', '想看清谁对上谁，就点这里。'),
+    tell('想看清谁对上谁，就点这里。', 'LineUpPanel/BtnGo'),
+    low(leave('换人在这一页：左边挑人，拖进格子。|\n箭头朝上的那一行，你占便宜。', 'LineUpPanel/LineupItem')),
   ],
   124: [
     before(117, tell('它会学人说话，别答应。')),
@@ -59,7 +59,7 @@ export const LATER: Script = {
     onShow('LegionPanel', tell('写着“加入”的立刻就收，|\n写着“申请”的要等人点头。')),
     press('LegionPanel/LegionListItem/BtnDetail', '先看看这一家。'),
     tell('有什么要求、什么规矩，公告里写得明白。', 'LegionDetailPanel/Notice'),
-    tell('不急着定。|点窗外回到列表，慢慢挑。'),
+    low(leave('不急着定。|点窗外回到列表，慢慢挑。')),
   ],
   116: [
     onUnlock(F.HERO_TRAIN, press('MainUI/TrainingRoom', '学院开课了，门上写着“船员培养”。|\n不上战场，也能长经验。')),
@@ -68,9 +68,10 @@ export const LATER: Script = {
     press('ArmyPanel/BtnOK'),
     onShow('MilitaryCcollegePanel', press('MilitaryCcollegePanel/BtnSpecial', '特训靠记忆芯片。舰上还有，用一枚。'), 1),
     tell('两个小时的功课，一下子就学完了。', 'MilitaryCcollegePanel/Seat1'),
-    tell('没有芯片，就花资源慢慢练。', 'MilitaryCcollegePanel/Price'),
-    tell('蓝晶宽裕的时候选集训，经验翻倍。', 'MilitaryCcollegePanel/DoublePrice'),
-    tell('想好怎么练，就从这里开始。', 'MilitaryCcollegePanel/BtnTraining'),
+    high(tell('没有芯片，就花资源慢慢练。', 'MilitaryCcollegePanel/Price')),
+    high(tell('蓝晶宽裕的时候选集训，经验翻倍。', 'MilitaryCcollegePanel/DoublePrice')),
+    // Its key has a price, and isn't lit: whoever only taps on pays nothing.
+    high(tell('想好怎么练，就点“开始训练”。')),
   ],
   117: [
     onUnlock(

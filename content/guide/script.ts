@@ -54,6 +54,9 @@ export const low = (step: Step): Step => ({ ...step, height: '-304' });
 /** Says it on the right, beside what it is about. */
 export const aside = (step: Step): Step => ({ ...step, edge: '668', height: '0' });
 
+/** Says it in the middle of the screen, above what it is about. */
+export const high = (step: Step): Step => ({ ...step, height: '0' });
+
 /** Says it of the plan's line at home, right above it. */
 export const abovePlan = (line: string): Step => ({ ...tell(line), height: '-96' });
 

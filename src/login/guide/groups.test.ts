@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { finger } from '@/engine/headless';
 import { FunctionUnlockType as F, type FacilityType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -9,6 +10,9 @@ import { loadContent } from '@content/load';
 import { TestClient } from '@testing/TestClient';
 import { GuidePanel } from './GuidePanel';
 import { ClickIncidentType } from './rules/guideEnums';
+
+/** Outside of every dialog. */
+const ASIDE = { x: 8, y: 375 };
 
 type Act = (client: TestClient) => Promise<unknown>;
 
@@ -97,10 +101,16 @@ const CASES: Case[] = [
       await client.tap('Barracks');
     },
   },
-  { group: 107, steps: 6, commands: ['road 111', 'crew 5'], begin: beforeDungeon('1-11') },
+  {
+    group: 107,
+    steps: 6,
+    commands: ['road 111', 'crew 5'],
+    begin: beforeDungeon('1-11'),
+    deeds: { 10706: (client) => client.drag('LineupItem', 'Cell1') },
+  },
   { group: 109, steps: 5, begin: unlock(F.RESOURCE_COLLECT) },
   { group: 110, steps: 3, commands: ['open 2'], begin: tap('BtnArena'), deeds: { 11003: tap('BtnBack') } },
-  { group: 111, steps: 5, begin: unlock(F.LEGION) },
+  { group: 111, steps: 5, begin: unlock(F.LEGION), deeds: { 11105: async () => finger.tap(ASIDE) } },
   { group: 112, steps: 10, begin: unlock(F.WORLD) },
   { group: 113, steps: 4, commands: ['road 101'], begin: tap('BtnTroops') },
   { group: 114, steps: 4, commands: ['campaign 2', 'level 10', 'open 8'], begin: tap('BtnHandle', 'BtnCampaign') },
@@ -110,7 +120,13 @@ const CASES: Case[] = [
     commands: ['campaign 2', 'level 10', 'open 8', 'crew 5'],
     begin: tap('BtnHandle', 'BtnCampaign', 'BtnStart'),
   },
-  { group: 116, steps: 9, begin: build(202) },
+  // Whoever only taps on, with his thumb on the key that costs, starts nothing.
+  {
+    group: 116,
+    steps: 9,
+    begin: build(202),
+    deeds: { 11609: async (client) => finger.tap(await client.see('BtnTraining')) },
+  },
   { group: 117, steps: 2, begin: build(304) },
   { group: 118, steps: 3, commands: ['road 104', 'crew 5', 'exp 2000000'], begin: fight('1-5') },
   { group: 119, steps: 2, commands: ['road 104'], begin: beforeDungeon('1-5'), deeds: { 11902: tap('BtnBack') } },
