@@ -61,7 +61,7 @@ export class BattleScene extends Component {
   /** Leaves only the landscape, so that nothing moves behind the result's texts. */
   clearField(): void {
     tween(this.field, fadeOut(CLEAR_SECONDS));
-    this.camera.show(null, { after: 0, seconds: CLEAR_SECONDS });
+    this.camera.show(null, CLEAR_SECONDS);
   }
 
   private followWindow(fit: () => void): void {

@@ -1,6 +1,5 @@
 import {
   Component,
-  delay,
   director,
   ease,
   lerp,
@@ -33,12 +32,6 @@ export interface Shot {
   closeness: number;
 }
 
-/** When and how fast something follows the action, in seconds. */
-export interface Glide {
-  after: number;
-  seconds: number;
-}
-
 /** Looks at the battlefield, which lies in its node and moves in its place. */
 export class Camera extends Component {
   field!: Node;
@@ -47,12 +40,11 @@ export class Camera extends Component {
   private shot: Shot | null = null;
 
   /** Without a shot it shows the whole field. */
-  show(shot: Shot | null, { after, seconds }: Glide): void {
+  show(shot: Shot | null, seconds: number): void {
     this.shot = shot;
     const view = this.viewOf(shot);
     stopTweens(this.node);
-    const glide = parallel(moveTo(seconds, view, ease.sineInOut), scaleTo(seconds, view.zoom, ease.sineInOut));
-    tween(this.node, delay(after), glide);
+    tween(this.node, parallel(moveTo(seconds, view, ease.sineInOut), scaleTo(seconds, view.zoom, ease.sineInOut)));
   }
 
   /** The same shot in a new window. */

@@ -61,6 +61,14 @@ describe('the last blow slows time, which runs on', () => {
   });
 });
 
+test('the view finishes its way before it turns to what comes next', async () => {
+  const stage = await inMidSkill();
+  const { scale } = viewOf(stage);
+  stage.battle.filming.showAll();
+  await stage.client.play(0.1);
+  expect(viewOf(stage).scale).toBeGreaterThan(scale);
+});
+
 test('a skip in mid-skill leaves the view at rest, and a last blow that lands behind the result changes nothing', async () => {
   const stage = await inMidSkill();
   stage.battle.scene.goBattleEndState();

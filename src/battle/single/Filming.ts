@@ -1,20 +1,22 @@
 import { unitOfEffect } from '@/battle/effect/unitOfEffect';
 import type { ActionRecord, EffectRecord, SkillActionRecord } from '@/battle/messages';
-import type { Glide } from '@/battle/scene/Camera';
 import type { SceneBattleLogicSingle } from '@/battle/scene/SceneBattleLogicSingle';
 import type { ArmyLogic } from '@/battle/unit/ArmyLogic';
 
 /** How far the view goes from all who stand to those whom it is about, and how dark it gets around them. */
-interface Take extends Glide {
+interface Take {
   closeness: number;
   darkness: number;
+  /** When and how fast the view follows the action, in seconds. */
+  after: number;
+  seconds: number;
 }
 
-/** The last number can be read before the view moves on. */
-const next = { after: 0.2, seconds: 0.45 };
+/** Slowly enough for the last number to be read on the way. */
+const next = { after: 0.1, seconds: 0.55 };
 const sudden = { after: 0, seconds: 0.2 };
 const TAKES = {
-  rest: { closeness: 0, darkness: 0, after: 0.2, seconds: 0.9 },
+  rest: { closeness: 0, darkness: 0, after: 0.2, seconds: 1.2 },
   blow: { closeness: 0.22, darkness: 0.4, ...next },
   skill: { closeness: 0.66, darkness: 0.75, ...next },
   criticalHit: { closeness: 0.66, darkness: 0.75, ...sudden },
@@ -31,6 +33,7 @@ const spotsOf = (units: readonly ArmyLogic[]) => units.map((unit) => unit.spot);
 
 /** Shows a single battle as a film would: close to what happens, and the rest in the dark. Nothing waits for it. */
 export class Filming {
+  private current: Take = TAKES.rest;
   /** Whom the present action is about. */
   private subjects: readonly ArmyLogic[] = [];
 
@@ -63,15 +66,22 @@ export class Filming {
     if (hasFallen || loss >= HEAVY) camera.jolt(hasFallen ? 1 : loss);
   }
 
-  /** After a skip the action under way goes on behind the result, unseen. */
-  private take({ closeness, darkness, ...glide }: Take, units: readonly ArmyLogic[]): void {
-    if (this.battle.scene.isBattleEndState()) return;
-    const { camera, limelight } = this.battle.layers;
+  /** The view finishes its way until then: halted halfway, it would jerk. */
+  private take(take: Take, units: readonly ArmyLogic[]): void {
+    this.current = take;
     this.subjects = units;
-    const subjects = spotsOf(units);
-    camera.show({ standing: spotsOf(this.getStanding()), subjects, closeness }, glide);
-    limelight.shineOn(subjects, darkness, glide);
+    this.battle.layers.scheduleOnce(this.begin, take.after);
   }
+
+  /** After a skip the action under way goes on behind the result, unseen. */
+  private readonly begin = () => {
+    if (this.battle.scene.isBattleEndState()) return;
+    const { closeness, darkness, seconds } = this.current;
+    const { camera, limelight } = this.battle.layers;
+    const subjects = spotsOf(this.subjects);
+    camera.show({ standing: spotsOf(this.getStanding()), subjects, closeness }, seconds);
+    limelight.shineOn(subjects, darkness, seconds);
+  };
 
   private unitsOf(...ids: number[]): ArmyLogic[] {
     return [...new Set(ids)].flatMap((id) => this.battle.getPlayerMgr().getLogicBySpriteId(id) ?? []);
