@@ -69,6 +69,17 @@ test('the view finishes its way before it turns to what comes next', async () =>
   expect(viewOf(stage).scale).toBeGreaterThan(scale);
 });
 
+test('whoever announces a skill is in sight while his banner hangs, wherever the last one was', async () => {
+  const helping = (from: number, to: number) => ({ ...skill, spriteId: from, targetSpriteId: to, effectList: [] });
+  const stage = await BattleClient.start({ skills: { [SKILL]: { isActingShow: 1 } } });
+  await stage.open(drillGround([helping(RIGHT[8], RIGHT[13]), helping(LEFT[8], LEFT[13])]));
+  stage.battle.scene.goStartBattleState();
+  const left = () => Math.min(...stage.art('banner').map((banner) => banner.toWorld().x));
+  await stage.client.until(() => left() < 0, 'a banner out of sight');
+  await stage.client.play(0.35);
+  expect(left()).toBeGreaterThan(0);
+});
+
 test('a skip in mid-skill leaves the view at rest, and a last blow that lands behind the result changes nothing', async () => {
   const stage = await inMidSkill();
   stage.battle.scene.goBattleEndState();

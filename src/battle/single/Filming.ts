@@ -18,8 +18,10 @@ const sudden = { after: 0, seconds: 0.2 };
 const TAKES = {
   rest: { closeness: 0, darkness: 0, after: 0.2, seconds: 1.2 },
   blow: { closeness: 0.22, darkness: 0.4, ...next },
-  skill: { closeness: 0.66, darkness: 0.75, ...next },
-  criticalHit: { closeness: 0.66, darkness: 0.75, ...sudden },
+  /** The banner hangs for a moment only. */
+  banner: { closeness: 0.5, darkness: 0.75, after: 0, seconds: 0.35 },
+  skill: { closeness: 0.5, darkness: 0.75, ...next },
+  criticalHit: { closeness: 0.5, darkness: 0.75, ...sudden },
   lastBlow: { closeness: 1, darkness: 0.75, ...sudden },
 };
 /** The share of a unit from which a blow is felt. */
@@ -41,7 +43,7 @@ export class Filming {
 
   /** A skill begins with the two whom its banner is about, however many it reaches. */
   announce({ spriteId, targetSpriteId }: SkillActionRecord): void {
-    this.take(TAKES.skill, this.unitsOf(spriteId, targetSpriteId));
+    this.take(TAKES.banner, this.unitsOf(spriteId, targetSpriteId));
   }
 
   follow({ spriteId, effectList }: ActionRecord, isSkill = false): void {
