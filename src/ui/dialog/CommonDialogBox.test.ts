@@ -9,6 +9,7 @@ import { caption } from '@/runtime/text';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
 import { ModelClient } from '@testing/ModelClient';
+import { CommonDialogBox } from './CommonDialogBox';
 import type { CommonDialogBoxData, CommonTipsData } from './CommonDialogBoxData';
 import { askToConfirm, askToSpendGems, forceToConfirm } from './confirm';
 
@@ -64,6 +65,15 @@ test.each([
   await open({ ...tips(Content), ClosedEvent: () => calls.push('closed') });
   await client.tap(key);
   expect([calls, client.find('CommonDialogBox')]).toEqual([[expected], undefined]);
+});
+
+test('the way back of a browser takes no answer, also where the second key stands for one', async () => {
+  const { client, open } = await start();
+  const answer = vi.fn();
+  const Content = { BtnCancelName: '立即出战', ConfirmEvent: answer, CancelEvent: answer };
+  (await open(tips(Content))).requireComponent(CommonDialogBox).onWayBack();
+  await client.play();
+  expect([answer.mock.calls, client.find('CommonDialogBox')]).toEqual([[], undefined]);
 });
 
 test('a long text scrolls from its top within the screen, a short one rests', async () => {

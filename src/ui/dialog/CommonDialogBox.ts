@@ -78,9 +78,9 @@ export class CommonDialogBox extends UIPanelBase<CommonDialogBoxData> {
     this.close();
   }
 
-  /** The way back of a browser does what the cancelling key does. A box without that key stays. */
+  /** The way back of a browser leaves a question open: its second key may be an answer too. A mere notice stays. */
   onWayBack(): void {
-    if (this.BtnCancel.node.active) this.onClickBtnCancelEvent();
+    if (this.BtnCancel.node.active) this.onClickBtnClosedEvent();
   }
 
   onClickBtnClosedEvent(): void {
