@@ -4,10 +4,14 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { playSingleBattle } from '@/runtime/scenes/playBattle';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
 import { UIManager } from '@/ui/UIManager';
 import { clearRoadThrough } from '@server/features/warroom/dungeons';
+import { sampleBattle } from '@testing/features/battles';
 import { dungeonItem, inWarRoom, onTheRoad, partsOf, shownDungeons, sitThroughBattle } from '@testing/features/warRoom';
 import { ChapterListItem } from './chapters/ChapterListItem';
 import { NewChapterPanel } from './chapters/NewChapterPanel';
@@ -54,6 +58,18 @@ it('raises the flag after a first victory only, and only once the light has fade
   expect(await fight()).toEqual({ light: false, flag: true });
   expect(await marked()).toBe(101);
   expect(client.sent(RoutoType.DungeonTrackList)).toHaveLength(3);
+});
+
+it('raises the flag also when another battle follows at once', async () => {
+  const { client, marked, leaveBattle } = await inWarRoom();
+  await client.tap('1-1');
+  await client.tap('BtnFight');
+  await client.until(() => SceneMgr.isInBattle);
+  playSingleBattle(sampleBattle(ResTableMgr.tables, { left: [1001], right: [1002] }));
+  await client.tap('跳过');
+  await client.tap('返回');
+  await leaveBattle();
+  expect([dungeonItem(101).AnimComplete.active, await marked()]).toEqual([true, 102]);
 });
 
 it('shows the same dungeon after a battle that was not begun there', async () => {

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { RecruitGetCrewPanel } from '@/crew/recruit/result/RecruitGetCrewPanel';
 import { director } from '@/engine';
 import { ActorKey, OriginType, RewardType, WinLevel } from '@/runtime/config/CommonEnum';
+import { finger } from '@/engine/headless';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -151,7 +152,11 @@ test.each(MOMENTS)('a fight %s comes to its result before those that begin by th
   const leave = async (result: string, said: string) => {
     if (!client.find(result)) await client.tap('跳过');
     await client.see(said, await client.see(result));
-    await client.tap('返回');
+    await client.play(1);
+    // Twice, before the first tap has led anywhere.
+    finger.tap(await client.see('返回'));
+    finger.tapAgain();
+    await client.play();
   };
   await leave('SettlePanel', '胜利');
   await leave('MutilSettlePanel', '甲');

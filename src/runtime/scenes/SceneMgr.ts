@@ -100,14 +100,16 @@ class SceneManager extends SingletonBase {
       log.error('Could not clean up the panels:', error);
     }
     const toMain = type === SceneType.SceneTypeMain;
-    if (toMain && !this.IsMainScene()) EventMgr.emit(CustomEvents.BattleSceneBackToMain);
+    // A second tap on the way out must not pass over a battle.
+    const next = toMain && this.heading === type ? this.following.shift() : undefined;
+    if (toMain && !next && !this.IsMainScene()) EventMgr.emit(CustomEvents.BattleSceneBackToMain);
     scene.init(toMain ? 'MainScene' : 'BattleScene');
     scene.setParamExt(param);
     this.eSceneType = type;
 
     director.paused = !toMain;
     // Before the main scene opens anything: that waits until the last battle is over.
-    if (toMain) this.following.shift()?.();
+    next?.();
     // The main scene is empty and needs no load, so it is always there to fall back on.
     if (toMain) return this.enter(scene, new Node(scene.sceneFileName));
     prefabLibrary.load(`./Prefabs/Scenes/${scene.sceneFileName}`, (_error, prefab) => {
