@@ -92,7 +92,7 @@ export class MainChatModel implements IModel {
 
   /** Tells whether it went out: while one message is on its way, no second one does. */
   onReqMsgSendMainChatMsg(channel: ChatChannelType, msgType: TalkKind, content: TalkContent): boolean {
-    return askOnce(RoutoType.SendMainChatMsg, { channel, msgType, content: JSON.stringify(content) });
+    return askOnce(RoutoType.SendMainChatMsg, { channel, msgType, content: JSON.stringify(content) }, { alone: true });
   }
 
   onReqMsgGetMainChatHistoryList(): void {

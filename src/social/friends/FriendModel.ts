@@ -233,7 +233,7 @@ export class FriendModel implements IModel {
 
   /** Tells whether it went out: while one message is on its way, no second one does. */
   onReqMsgFriendChat(toUid: number, msgType: TalkKind, content: TalkContent): boolean {
-    return askOnce(RoutoType.FriendChat, { toUid, msgType, content: JSON.stringify(content) });
+    return askOnce(RoutoType.FriendChat, { toUid, msgType, content: JSON.stringify(content) }, { alone: true });
   }
 
   onReqMsgFriendReadMsg(uid: number): void {

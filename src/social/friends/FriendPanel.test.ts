@@ -184,6 +184,8 @@ it('keeps what is typed for each, and empties only what has been sent', async ()
   await client.tap('阿宝', panel);
   expect(typed()).toBe('');
   await client.type('EditTalk', '在吗');
+  // It waits for the answer to the first, which tells what has been taken.
+  await client.tap('BtnSend');
   answer();
   await client.play(0.2);
   expect([typed(), client.sent(RoutoType.FriendChat)]).toEqual(['在吗', [expect.objectContaining({ toUid: odd.uid })]]);
