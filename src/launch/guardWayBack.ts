@@ -27,8 +27,8 @@ export function guardWayBack(): void {
   });
   addEventListener('popstate', () => {
     if (history.state === GUARD) return;
-    // Without a game there is nothing to guard.
-    if (!GameMgr.isReady) return history.back();
+    // Without a game, or without its link, there is nothing to guard.
+    if (!GameMgr.isReady || UIManager.ReconnectManager.handReconnectPart.active) return history.back();
     // A new guard would be made without a touch.
     history.forward();
     const dialog = openDialog();
