@@ -199,7 +199,7 @@ export const TrainingDetailView = element(
               <PlainList ref={(list) => (detail.price = list)} name="Price" {...PRICES} />
             </node>
             <node {...WAY}>
-              <Check name="WayDouble" text={caption(CollegeText.DoubleWay)} height={WAY.height} left={0} />
+              <Check text={caption(CollegeText.DoubleWay)} height={WAY.height} left={0} />
               <PlainList ref={(list) => (detail.doublePrice = list)} name="DoublePrice" {...PRICES} />
             </node>
           </Column>

@@ -18,14 +18,7 @@ const CARDS_FROM = grid.margin + 600 + grid.gap;
 
 export default prefab(HeroEquipView, (view) => (
   <node fill>
-    <PlainList
-      ref={(list) => (view.slots = list)}
-      name="Slots"
-      row={heroWearingEquipPrefab}
-      direction="row"
-      gap={GAP}
-      top={0}
-    />
+    <PlainList ref={(list) => (view.slots = list)} row={heroWearingEquipPrefab} direction="row" gap={GAP} top={0} />
     <node left={0} right={0} top={152} height={56}>
       <RichBody ref={(text) => (view.capacity = text)} tone="muted" left={0} />
       <Row right={0} gap={GAP}>
