@@ -8,12 +8,19 @@ import { UploadAhead } from './UploadAhead';
 const MOST_BYTES = 15 * 2 ** 16;
 
 const moments: IdleRequestCallback[] = [];
-const strips: { from: number; rows: number }[] = [];
+/** What reached the card, by the name of the call. */
+let steps: [name: string, ...values: unknown[]][] = [];
 const texture = { width: 0 };
-const texSubImage2D = (_target: number, _level: number, _x: number, from: number, _width: number, rows: number) =>
-  strips.push({ from, rows });
-const gl = new Proxy({ texSubImage2D }, { get: (own, name) => Reflect.get(own, name) ?? (() => null) });
-const renderer: WebGLRenderer = Object.create({ gl, texture: { getGlSource: () => texture } });
+const recorded = ['texImage2D', 'texSubImage2D', 'generateMipmap'];
+const gl = new Proxy(
+  {},
+  {
+    get: (_, name: string) =>
+      recorded.includes(name) ? (...values: unknown[]) => steps.push([name, ...values]) : () => null,
+  },
+);
+const getGlSource = vi.fn(() => texture);
+const renderer: WebGLRenderer = Object.create({ gl, texture: { getGlSource } });
 const uploads = new UploadAhead(renderer);
 let source: TextureSource;
 
@@ -22,21 +29,28 @@ const idle = (ms: number) => moments.shift()?.({ didTimeout: false, timeRemainin
 beforeEach(async () => {
   startHeadless();
   vi.stubGlobal('requestIdleCallback', (work: IdleRequestCallback) => moments.push(work));
-  texture.width = moments.length = strips.length = 0;
+  texture.width = moments.length = 0;
+  steps = [];
+  getGlSource.mockClear();
   source = await pictureMemory.read('Places/activity-construction.webp');
 });
 
-it('sends one strip in each idle moment, and none that would make the page wait', () => {
+it('takes one step in each idle moment, and none that would make the page wait', () => {
   let rows = 0;
+  const names: string[] = [];
   while (moments.length > 0) {
     idle(0);
     idle(9);
-    const [strip = { from: NaN, rows: NaN }, ...others] = strips.splice(0);
-    expect([strip.from, others]).toEqual([rows, []]);
-    expect(strip.rows * source.pixelWidth * 4).toBeLessThan(MOST_BYTES);
-    rows += strip.rows;
+    const [[name, , , , from, , height] = [''], ...others] = steps.splice(0);
+    expect(others).toEqual([]);
+    names.push(name);
+    if (name !== 'texSubImage2D') continue;
+    expect(from).toBe(rows);
+    expect(Number(height) * source.pixelWidth * 4).toBeLessThan(MOST_BYTES);
+    rows += Number(height);
   }
   expect(rows).toBe(source.pixelHeight);
+  expect([names[0], names.at(-1)]).toEqual(['texImage2D', 'generateMipmap']);
 });
 
 it('sends a picture that is shown half uploaded with one frame, not with each until the page is idle', () => {
@@ -47,4 +61,9 @@ it('sends a picture that is shown half uploaded with one frame, not with each un
   pictureMemory.turn({ onPixelsBack: () => {} }, null, source);
   for (let frame = 0; frame < 3; frame++) uploads.completeShown();
   expect(update).toHaveBeenCalledOnce();
+});
+
+it('leaves a picture alone in a moment that is too short, so that whoever shows it next sends it', () => {
+  idle(0);
+  expect(getGlSource).not.toHaveBeenCalled();
 });

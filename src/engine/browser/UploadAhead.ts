@@ -5,17 +5,21 @@ import { whenIdle, type Idle } from './whenIdle';
 /** Browsers hand over a little less than a megabyte at once. For more, the page waits until the card has taken the rest. */
 const STRIP_BYTES = 900_000;
 /** An idle moment shorter than this is left alone. */
-const STRIP_MS = 4;
+const STEP_MS = 4;
+
+const bytesOf = ({ pixelWidth, pixelHeight }: TextureSource) => pixelWidth * pixelHeight * 4;
 
 /**
- * Brings pictures to the graphics card before anything shows them. Each idle moment sends one strip, so that none waits
- * for the one before it. A picture that is wanted earlier goes whole, with the frame that shows it.
+ * Brings pictures to the graphics card before anything shows them, a step in each idle moment: the room for one, then
+ * its strips, then its smaller copies. So none waits for the step before it. A picture that is wanted earlier goes
+ * whole, with the frame that shows it.
  */
 export class UploadAhead {
   private readonly waiting = new Set<TextureSource>();
-  /** Of the first that waits, with the rows that it has. */
-  private texture?: GlTexture;
-  private rows = 0;
+  /** Of the first that waits, once it has been begun. */
+  private texture: GlTexture | null = null;
+  /** Those that it has, or none before there is room for them. */
+  private rows: number | null = null;
 
   constructor(private readonly renderer: WebGLRenderer) {
     pictureMemory.arrived.add((source) => {
@@ -26,15 +30,15 @@ export class UploadAhead {
   /** Before each frame: nothing may be shown that is only half there. */
   completeShown(): void {
     const [source] = this.waiting;
-    if (!source || this.rows === 0 || !pictureMemory.isShown(source)) return;
+    if (!source || !this.texture || !pictureMemory.isShown(source)) return;
     source.update();
     this.end(source);
   }
 
   private readonly work = (idle: Idle): void => {
     for (const source of this.waiting) {
-      if (this.isNeeded(source)) {
-        if (idle.timeRemaining() > STRIP_MS) this.sendStrip(source);
+      if (!pictureMemory.isShown(source) && !pictureMemory.isAway(source)) {
+        if (idle.timeRemaining() > STEP_MS) this.advance(source);
         break;
       }
       this.end(source);
@@ -44,43 +48,51 @@ export class UploadAhead {
 
   private end(source: TextureSource): void {
     this.waiting.delete(source);
-    this.rows = 0;
+    this.texture = null;
   }
 
-  private isNeeded(source: TextureSource): boolean {
-    if (pictureMemory.isShown(source) || pictureMemory.isAway(source)) return false;
-    return this.textureOf(source).width !== source.pixelWidth;
-  }
-
-  private sendStrip(source: TextureSource): void {
+  private advance(source: TextureSource): void {
     const texture = this.textureOf(source);
-    const { pixelWidth: width, pixelHeight: height } = source;
+    // Something has shown it for a moment.
+    if (texture.width === source.pixelWidth) return this.end(source);
     // After a lost context there is a new one.
-    if (texture !== this.texture) this.rows = 0;
+    if (texture !== this.texture) this.rows = null;
     this.texture = texture;
 
     const { gl } = this.renderer;
     const bound = gl.getParameter(gl.TEXTURE_BINDING_2D);
-    const rows = Math.min(Math.ceil(STRIP_BYTES / width / 4), height - this.rows);
     gl.bindTexture(gl.TEXTURE_2D, texture.texture);
-    gl.pixelStorei(gl.UNPACK_SKIP_ROWS, this.rows);
-    gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, this.rows, width, rows, texture.format, texture.type, source.resource);
-    gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
-    this.rows += rows;
-    if (this.rows === height) {
+    do this.takeStep(source, texture);
+    while (this.texture && bytesOf(source) < STRIP_BYTES);
+    gl.bindTexture(gl.TEXTURE_2D, bound);
+  }
+
+  private takeStep(source: TextureSource, texture: GlTexture): void {
+    const { gl } = this.renderer;
+    const { internalFormat, format, type } = texture;
+    const { pixelWidth: width, pixelHeight: height } = source;
+    if (this.rows === null) {
+      gl.texImage2D(gl.TEXTURE_2D, 0, internalFormat, width, height, 0, format, type, null);
+      this.rows = 0;
+    } else if (this.rows < height) {
+      const rows = Math.min(Math.ceil(STRIP_BYTES / width / 4), height - this.rows);
+      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, this.rows);
+      gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, this.rows, width, rows, format, type, source.resource);
+      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
+      this.rows += rows;
+    } else {
       gl.generateMipmap(gl.TEXTURE_2D);
       Object.assign(texture, { width, height });
       this.end(source);
     }
-    gl.bindTexture(gl.TEXTURE_2D, bound);
   }
 
   private textureOf(source: TextureSource): GlTexture {
-    const { uploadMethodId } = source;
-    // PixiJS leaves a texture empty when it knows no way to fill it.
-    source.uploadMethodId = 'strips';
+    const { uploadMethodId, pixelWidth, pixelHeight } = source;
+    // PixiJS leaves a texture empty when it knows no way to fill it, but clears all of it, down to the smallest copy.
+    Object.assign(source, { uploadMethodId: 'strips', pixelWidth: 1, pixelHeight: 1 });
     const texture = this.renderer.texture.getGlSource(source);
-    source.uploadMethodId = uploadMethodId;
+    Object.assign(source, { uploadMethodId, pixelWidth, pixelHeight });
     return texture;
   }
 }
