@@ -59,8 +59,11 @@ it('sends a picture that is shown half uploaded with one frame, not with each un
   uploads.completeShown();
   expect(update).not.toHaveBeenCalled();
   pictureMemory.turn({ onPixelsBack: () => {} }, null, source);
+  idle(9);
   for (let frame = 0; frame < 3; frame++) uploads.completeShown();
   expect(update).toHaveBeenCalledOnce();
+  idle(9);
+  expect(moments).toEqual([]);
 });
 
 it('leaves a picture alone in a moment that is too short, so that whoever shows it next sends it', () => {

@@ -32,7 +32,7 @@ export class UploadAhead {
     const [source] = this.waiting;
     if (!source || !this.texture || !pictureMemory.isShown(source)) return;
     source.update();
-    this.end(source);
+    this.texture = null;
   }
 
   private readonly work = (idle: Idle): void => {
@@ -41,6 +41,8 @@ export class UploadAhead {
         if (idle.timeRemaining() > STEP_MS) this.advance(source);
         break;
       }
+      // The next frame completes what has been begun.
+      if (this.texture && !pictureMemory.isAway(source)) break;
       this.end(source);
     }
     if (this.waiting.size > 0) whenIdle(this.work);
