@@ -15,7 +15,7 @@ interface Entry {
   isAway: boolean;
 }
 
-const bytesOf = ({ source }: Entry) => source.pixelWidth * source.pixelHeight * 4;
+export const bytesOf = ({ pixelWidth, pixelHeight }: TextureSource) => pixelWidth * pixelHeight * 4;
 
 /**
  * Keeps the decoded pictures within a budget. Those that nothing shows give their pixels up, the longest unused first.
@@ -74,7 +74,7 @@ class PictureMemory {
   }
 
   private admit(entry: Entry): void {
-    this.bytes += bytesOf(entry);
+    this.bytes += bytesOf(entry.source);
     for (const oldest of this.unused) if (this.bytes > this.budget) this.drop(oldest);
     if (this.mayGo(entry)) this.unused.add(entry);
   }
@@ -85,7 +85,7 @@ class PictureMemory {
 
   private drop(entry: Entry): void {
     this.unused.delete(entry);
-    this.bytes -= bytesOf(entry);
+    this.bytes -= bytesOf(entry.source);
     entry.isAway = true;
     entry.source.unload();
     entry.source.resource?.close();

@@ -1,13 +1,11 @@
 import type { GlTexture, TextureSource, WebGLRenderer } from 'pixi.js';
-import { pictureMemory } from '../assets/pictureMemory';
+import { bytesOf, pictureMemory } from '../assets/pictureMemory';
 import { whenIdle, type Idle } from './whenIdle';
 
 /** Browsers hand over a little less than a megabyte at once. For more, the page waits until the card has taken the rest. */
 const STRIP_BYTES = 900_000;
 /** An idle moment shorter than this is left alone. */
 const STEP_MS = 4;
-
-const bytesOf = ({ pixelWidth, pixelHeight }: TextureSource) => pixelWidth * pixelHeight * 4;
 
 /**
  * Brings pictures to the graphics card before anything shows them, a step in each idle moment: the room for one, then
@@ -37,13 +35,14 @@ export class UploadAhead {
 
   private readonly work = (idle: Idle): void => {
     for (const source of this.waiting) {
-      if (!pictureMemory.isShown(source) && !pictureMemory.isAway(source)) {
-        if (idle.timeRemaining() > STEP_MS) this.advance(source);
-        break;
+      const isShown = pictureMemory.isShown(source);
+      if (pictureMemory.isAway(source) || (isShown && !this.texture)) {
+        this.end(source);
+        continue;
       }
-      // The next frame completes what has been begun.
-      if (this.texture && !pictureMemory.isAway(source)) break;
-      this.end(source);
+      // The next frame completes what is begun and shown.
+      if (!isShown && idle.timeRemaining() > STEP_MS) this.advance(source);
+      break;
     }
     if (this.waiting.size > 0) whenIdle(this.work);
   };
