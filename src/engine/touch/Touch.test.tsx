@@ -87,6 +87,55 @@ test('a second finger on a list that is being dragged taps nothing, and the firs
   finger.up();
 });
 
+/** One of several fingers. Each `way` counts upwards from where it came down. */
+const thumb = (id: number, x: number) => ({
+  down: () => touches.start(id, { x, y: 300 }),
+  moveTo: (way: number) => touches.move(id, { x, y: 300 + way }),
+  up: (way = 0) => touches.end(id, { x, y: 300 + way }),
+});
+
+test('two thumbs that drag a list tap nothing, and whichever stays leads on', () => {
+  const onClick = vi.fn();
+  const list = verticalList(<Button width={400} height={600} onClick={onClick} />);
+  const [left, right] = [thumb(1, 580), thumb(2, 700)];
+  left.down();
+  right.down();
+  const follow = (way: number, ...thumbs: (typeof left)[]) => {
+    for (const { moveTo } of thumbs) moveTo(way);
+    runFrames();
+    expect(list.offset.y).toBeCloseTo(way);
+  };
+  follow(30, right);
+  follow(60, left, right);
+  right.up(60);
+  follow(60);
+  follow(90, left);
+  left.up(90);
+  runFrames(1);
+  expect(list.offset.y).toBeGreaterThan(120);
+  expect(onClick).not.toHaveBeenCalled();
+});
+
+test('two thumbs that catch a moving list tap nothing, but beside one that rests there the other taps', () => {
+  const onClick = vi.fn();
+  const list = verticalList(<Button width={400} height={2000} onClick={onClick} />);
+  finger.drag(list.node, { x: 667, y: 600 });
+  runFrames(0.2);
+  const [left, right] = [thumb(1, 580), thumb(2, 700)];
+  left.down();
+  runFrames(0.05);
+  right.down();
+  const caught = list.offset.y;
+  runFrames(0.05);
+  right.up();
+  expect([onClick.mock.calls.length, list.offset.y]).toEqual([0, caught]);
+  runFrames(1);
+  right.down();
+  right.up();
+  left.up();
+  expect([onClick.mock.calls.length, list.offset.y]).toEqual([1, caught]);
+});
+
 test('content pulled beyond its end reports the bounce and springs back', () => {
   const list = verticalList(<node />);
   const bounced = vi.fn();

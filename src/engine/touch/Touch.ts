@@ -56,9 +56,9 @@ export class Touch {
     this.stopped = true;
   }
 
-  /** Makes the touch the node's alone; everybody else gets a cancel. */
-  takeOver(node: Node): void {
-    this.cancelFor((other) => other !== node, 'taken');
+  /** @internal Whether it began on the node or below it, and no other node has taken it over. */
+  belongsTo(node: Node): boolean {
+    return this.watchers.includes(node);
   }
 
   /** @internal Offers the start to the nodes under the finger, topmost first, until one keeps it. */

@@ -42,6 +42,16 @@ class Touches {
     return this.down.size > 0 ? 0 : steadyTime() - this.lastLift;
   }
 
+  /** The fingers on a node or below it, but for those that another node has taken over. */
+  on(node: Node): Touch[] {
+    return [...this.down.values()].map(({ touch }) => touch).filter((touch) => touch.belongsTo(node));
+  }
+
+  /** Makes every finger on a node the node's alone, since none taps what another drags. Everybody else gets a cancel. */
+  takeOver(node: Node): void {
+    for (const touch of this.on(node)) touch.cancelFor((other) => other !== node, 'taken');
+  }
+
   /** The listening nodes at a place, topmost first. */
   targetsAt(location: Point, within = director.root): Node[] {
     return collectTargets(within, within.parent?.toLocal(location) ?? location, []);

@@ -6,6 +6,7 @@ import { Signal } from '../core/Signal';
 import { call, progress } from '../motion/motions';
 import { tween } from '../motion/Tweens';
 import { TAP_TOLERANCE, type Touch } from '../touch/Touch';
+import { touches } from '../touch/touches';
 import { Mask } from './Mask';
 import { ScrollAxis } from './ScrollAxis';
 
@@ -30,6 +31,7 @@ export class ScrollView extends Component {
   /** The content went beyond an end and starts to spring back. */
   readonly onBounce = new Signal<[edge: 'start' | 'end']>();
   private readonly axes = { x: new ScrollAxis(), y: new ScrollAxis() };
+  /** Holds the content still, or drags it. */
   private touch: Touch | null = null;
   private state: 'resting' | 'dragging' | 'coasting' = 'resting';
   private draggedThisFrame: Point = { x: 0, y: 0 };
@@ -106,7 +108,7 @@ export class ScrollView extends Component {
 
   override update(): void {
     const dt = director.realDelta;
-    if (this.state === 'dragging' && dt > 0) this.trackSpeed(dt);
+    if (this.touch && dt > 0) this.trackSpeed(dt);
     else if (this.state === 'coasting' && !this.touch) this.coast(dt);
   }
 
@@ -140,20 +142,21 @@ export class ScrollView extends Component {
   private grab(touch: Touch): void {
     // A second finger neither takes a drag away from the first nor taps what moves beneath it.
     if (this.state === 'dragging') return touch.stop();
-    const speed = Math.hypot(this.axes.x.velocity, this.axes.y.velocity);
     this.touch = touch;
-    this.axes.x.velocity = this.axes.y.velocity = 0;
-    if (speed > CATCH_SPEED) touch.stop();
+    // Two thumbs don't come down at once: the speed fades under the first, so that the second taps nothing either.
+    if (Math.hypot(this.axes.x.velocity, this.axes.y.velocity) > CATCH_SPEED) touch.stop();
   }
 
   private drag(touch: Touch): void {
-    if (touch !== this.touch) return;
     if (this.state !== 'dragging') {
       if (!this.isMeant(touch.offset)) return;
       this.state = 'dragging';
       this.bounced = false;
-      touch.takeOver(this.node);
+      this.touch = touch;
+      this.halt();
+      touches.takeOver(this.node);
     }
+    if (touch !== this.touch) return;
     const { location, delta } = touch;
     const [to, from] = [
       this.node.toLocal(location),
@@ -175,9 +178,16 @@ export class ScrollView extends Component {
 
   private letGo(touch: Touch): void {
     if (touch !== this.touch) return;
-    this.touch = null;
+    // Another that has dragged along leads on.
+    this.touch = touches.on(this.node).find(({ offset }) => this.isMeant(offset)) ?? null;
+    if (this.touch) return;
     this.draggedThisFrame = { x: 0, y: 0 };
     if (this.state === 'dragging') this.state = 'coasting';
+    else this.halt();
+  }
+
+  private halt(): void {
+    this.axes.x.velocity = this.axes.y.velocity = 0;
   }
 
   private wheel({ x, y }: Point): void {

@@ -1,6 +1,7 @@
 import type { Node } from '../core/Node';
 import { Signal } from '../core/Signal';
 import type { Touch } from '../touch/Touch';
+import { touches } from '../touch/touches';
 import { ProgressBar } from './ProgressBar';
 
 /** A progress bar that follows the finger. Setting `progress` is silent. */
@@ -25,7 +26,7 @@ export class Slider extends ProgressBar {
   }
 
   private grab(touch: Touch, holder: Node): void {
-    touch.takeOver(holder);
+    touches.takeOver(holder);
     this.follow(touch);
   }
 

@@ -1,4 +1,4 @@
-import { Component, Signal, TAP_TOLERANCE, type Point, type Touch } from '@/engine';
+import { Component, Signal, TAP_TOLERANCE, touches, type Point, type Touch } from '@/engine';
 import type { StripHero } from './HeroUtil';
 
 /** A move within 60° of the horizontal is a sideways one. */
@@ -44,7 +44,7 @@ export class StripDrag extends Component {
       if (Math.hypot(x, y) <= TAP_TOLERANCE) return;
       const horizontal = STEEPEST * Math.abs(x) > Math.abs(y);
       grab.isDrag = true;
-      if (horizontal) touch.takeOver(this.node);
+      if (horizontal) touches.takeOver(this.node);
       this.onStart.emit(horizontal, grab.rows, grab.position);
     }
     this.onMove.emit(touch.location);

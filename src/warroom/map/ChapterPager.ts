@@ -8,6 +8,7 @@ import {
   Signal,
   stopTweens,
   TAP_TOLERANCE,
+  touches,
   tween,
   call,
   type Touch,
@@ -29,13 +30,17 @@ export class ChapterPager extends Component {
   /** From the left edge of the first page to that of the view. */
   private offset = 0;
   private isSliding = false;
+  /** Leads alone, and meanwhile no other taps. */
   private dragging: Touch | null = null;
 
   protected override onAttach(): void {
     const { node } = this;
     node.addChild(this.content);
     node.on('resize', () => this.fit());
+    node.on('capture:touchstart', (touch) => this.dragging && touch.stop());
     node.on('capture:touchmove', (touch) => this.drag(touch));
+    node.on('capture:touchend', (touch) => this.letGo(touch));
+    node.on('capture:touchcancel', (touch) => this.letGo(touch));
     node.on('wheel', ({ x, y }) => this.panBy(x + y));
     // The ground between the dungeons pans too.
     node.on('touchstart', () => {});
@@ -103,12 +108,16 @@ export class ChapterPager extends Component {
   }
 
   private drag(touch: Touch): void {
-    if (touch !== this.dragging) {
+    if (!this.dragging) {
       if (Math.abs(touch.offset.x) <= TAP_TOLERANCE) return;
       this.dragging = touch;
-      touch.takeOver(this.node);
+      touches.takeOver(this.node);
     }
-    this.panBy(-touch.delta.x);
+    if (touch === this.dragging) this.panBy(-touch.delta.x);
+  }
+
+  private letGo(touch: Touch): void {
+    if (touch === this.dragging) this.dragging = null;
   }
 
   /** A step that would bring a neighbouring page into view is ignored whole. */

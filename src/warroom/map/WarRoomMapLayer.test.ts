@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { assets, director } from '@/engine';
+import { assets, director, touches } from '@/engine';
 import { finger } from '@/engine/headless';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
@@ -78,6 +78,26 @@ it('stays where the finger leaves it, and ignores a step past the edge whole', a
   finger.up();
   await client.play(1);
   expect([screenXOf(101), client.find('StartFightPanel')]).toEqual([home - 40, undefined]);
+});
+
+it('follows one finger at a time, and none of them taps', async () => {
+  const { client } = await inWarRoom();
+  const home = screenXOf(101);
+  const { y } = dungeonItem(101).node.toWorld();
+  const [first, second, third] = [1, 2, 3];
+  touches.start(first, { x: home, y });
+  touches.start(second, { x: 700, y });
+  touches.move(second, { x: 660, y });
+  touches.move(first, { x: home - 40, y });
+  expect(screenXOf(101)).toBe(home - 40);
+  touches.end(second, { x: 660, y });
+  touches.move(first, { x: home - 60, y });
+  expect(screenXOf(101)).toBe(home - 60);
+  touches.start(third, { x: home - 60, y });
+  touches.end(third, { x: home - 60, y });
+  touches.end(first, { x: home - 60, y });
+  await client.play(1);
+  expect(client.find('StartFightPanel')).toBeUndefined();
 });
 
 it('centres the next dungeon, covers a higher window, and pans a tapped dungeon out from under the start panel', async () => {
