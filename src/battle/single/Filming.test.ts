@@ -69,6 +69,25 @@ test('the view finishes its way before it turns to what comes next', async () =>
   expect(viewOf(stage).scale).toBeGreaterThan(scale);
 });
 
+test('at double speed the view goes half as close, but all the way to the last blow', async () => {
+  const stage = await BattleClient.start();
+  await stage.open();
+  const { filming } = stage.battle;
+  const zoomAfter = async (speed: number, turn: () => void) => {
+    TimeMgr.setTimeScale(speed);
+    turn();
+    await stage.client.play(2);
+    return viewOf(stage).scale;
+  };
+  const far = await zoomAfter(1, () => filming.showAll());
+  const close = await zoomAfter(1, () => filming.follow(skill, true));
+  expect(await zoomAfter(2, () => filming.follow(skill, true))).toBeCloseTo((far + close) / 2);
+
+  await stage.playEffects(...Object.values(RIGHT).map((unit) => hit(unit, 0)));
+  const lastBlow = () => filming.feel(stage.unit(RIGHT[1]), 1, false);
+  expect(await zoomAfter(2, lastBlow)).toBeCloseTo(await zoomAfter(1, lastBlow));
+});
+
 test('whoever announces a skill is in sight while his banner hangs, wherever the last one was', async () => {
   const helping = (from: number, to: number) => ({ ...skill, spriteId: from, targetSpriteId: to, effectList: [] });
   const stage = await BattleClient.start({ skills: { [SKILL]: { isActingShow: 1 } } });

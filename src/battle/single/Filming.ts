@@ -2,6 +2,7 @@ import { unitOfEffect } from '@/battle/effect/unitOfEffect';
 import type { ActionRecord, EffectRecord, SkillActionRecord } from '@/battle/messages';
 import type { SceneBattleLogicSingle } from '@/battle/scene/SceneBattleLogicSingle';
 import type { ArmyLogic } from '@/battle/unit/ArmyLogic';
+import { TimeMgr } from '@/runtime/TimeMgr';
 
 /** How far the view goes from all who stand to those whom it is about, and how dark it gets around them. */
 interface Take {
@@ -24,6 +25,8 @@ const TAKES = {
   criticalHit: { closeness: 0.5, darkness: 0.75, ...sudden },
   lastBlow: { closeness: 1, darkness: 0.75, ...sudden },
 };
+/** For double speed: the view then starts and stops as gently as at normal speed. */
+const calmed = (take: Take): Take => ({ ...take, closeness: take.closeness / 2, seconds: take.seconds * 1.4 });
 /** The share of a unit from which a blow is felt. */
 const HEAVY = 0.2;
 
@@ -78,7 +81,9 @@ export class Filming {
   /** After a skip the action under way goes on behind the result, unseen. */
   private readonly begin = () => {
     if (this.battle.scene.isBattleEndState()) return;
-    const { closeness, darkness, seconds } = this.current;
+    // The last blow slows time itself.
+    const isFast = TimeMgr.getTimeScale() === 2 && this.current !== TAKES.lastBlow;
+    const { closeness, darkness, seconds } = isFast ? calmed(this.current) : this.current;
     const { camera, limelight } = this.battle.layers;
     const subjects = spotsOf(this.subjects);
     camera.show({ standing: spotsOf(this.getStanding()), subjects, closeness }, seconds);
