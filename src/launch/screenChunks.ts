@@ -5,8 +5,6 @@ import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 type Loader = PrefabModules[string];
 
 const LONGEST_IDLE_WAIT_MS = 500;
-/** Whoever has just touched the screen watches what comes of it. */
-const REST_MS = 1000;
 
 /** A browser may remember a failed `import()` until the page is reloaded, so each new try has a new address. */
 function withNewAddresses(load: Loader, address: string): Loader {
@@ -32,7 +30,7 @@ const idle = () =>
 /** Building a screen takes longer than a frame, and must not make anything stand still that the player does or sees. */
 async function calm(): Promise<void> {
   do await idle();
-  while (touches.restMs < REST_MS || SceneMgr.isSwtiching || SceneMgr.isInBattle);
+  while (!touches.isResting || SceneMgr.isSwtiching || SceneMgr.isInBattle);
 }
 
 /** Builds a screen out of sight. The browser runs for the second time what the player then waits for, and faster. */

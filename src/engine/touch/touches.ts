@@ -8,6 +8,8 @@ import { isHit, isTouchable, Touch } from './Touch';
 
 /** Whoever keeps a finger down longer means what lies under it. */
 const LONGEST_TAP_MS = 400;
+/** Whoever leaves the screen alone for so long has seen what his last touch has brought. */
+const REST_MS = 1000;
 
 function collectTargets(node: Node, inParent: Point, targets: Node[]): Node[] {
   if (!node.active || !node.visible) return targets;
@@ -37,9 +39,9 @@ class Touches {
     director.root.on('resize', () => this.down.forEach((_, id) => this.cancel(id)));
   }
 
-  /** Milliseconds since a finger was last on the screen. */
-  get restMs(): number {
-    return this.down.size > 0 ? 0 : steadyTime() - this.lastLift;
+  /** Whether no finger has been on the screen for a second. */
+  get isResting(): boolean {
+    return this.down.size === 0 && steadyTime() - this.lastLift >= REST_MS;
   }
 
   /** The fingers on a node or below it, but for those that another node has taken over. */

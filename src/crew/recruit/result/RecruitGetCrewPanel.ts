@@ -23,9 +23,6 @@ import { SMALL_CARD, smallCardPrefab, type RecruitSmallCardItem } from './Recrui
 
 type Result = RecruitResult | GrantedHero;
 
-/** Who has tapped on while the cards turned buys nothing by it. */
-const REST_MS = 1000;
-
 const NO_RESULT: Result = { type: RecruitType.NONE, number: 0, heroRecruitInfos: [] };
 
 const deservesReveal = ({ reward, decomposeRewards = [] }: HeroRecruitInfo) =>
@@ -54,6 +51,7 @@ export class RecruitGetCrewPanel extends UIPanelBase<Result> {
   /** The hero whose card waits until the player has seen him. */
   private revealedId = 0;
   private readonly cards: RecruitSmallCardItem[] = [];
+  /** Who has tapped on while the cards turned buys nothing by it. */
   private mayPull = false;
 
   private get isAllShown(): boolean {
@@ -97,7 +95,7 @@ export class RecruitGetCrewPanel extends UIPanelBase<Result> {
   }
 
   override update(): void {
-    if (this.mayPull || !this.isAllShown || touches.restMs < REST_MS) return;
+    if (this.mayPull || !this.isAllShown || !touches.isResting) return;
     this.mayPull = true;
     this.refresh();
   }
