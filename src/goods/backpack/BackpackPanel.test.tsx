@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { finger } from '@/engine/headless';
 import { BackpackViewType } from '@/runtime/config/ClientEnum';
 import { EquipStatus, ResourceId } from '@/runtime/config/CommonEnum';
@@ -91,6 +91,56 @@ it('on a slow link, quick taps use as many as there are, and no more', async () 
   for (const answer of answers) answer();
   await client.play();
   expect([client.sent(RoutoType.UseItems).length, client.tips]).toEqual([3, Array(3).fill('获得 能源*5000')]);
+});
+
+describe('whoever taps on after the last piece', () => {
+  const [RED_GEMS, KEEL] = [138, 124];
+
+  async function openAndTap(places: readonly ('use' | number)[], ...commands: string[]) {
+    const bag = await open(Item, { commands });
+    /** Touches the use key, or the cell at an index, and rests for less than a second. */
+    async function tapOn(place: 'use' | number): Promise<void> {
+      finger.tapAgain(place === 'use' ? bag.pane.btnUse.node : bag.panel.list.rows[place]?.node);
+      await bag.client.play(0.65);
+    }
+    for (const place of places) await tapOn(place);
+    return { ...bag, tapOn, used: () => bag.client.sent(RoutoType.UseItems).length };
+  }
+
+  it.each([
+    ['nothing of another kind', [], [1, 'use', 'use', 'use'], 1],
+    // One touch closes the rewards.
+    ['another stack of the same', [`give item ${RED_GEMS} 1000`], [1, 'use', 'use', 'use'], 2],
+    ['what he has chosen himself', [], [1, 'use', 4, 'use'], 2],
+  ] as const)('uses %s', async (_, commands, places, count) => {
+    const { used } = await openAndTap(places, ...commands);
+    expect(used()).toBe(count);
+  });
+
+  it('uses nothing that comes while his finger is down', async () => {
+    const { client, chosen, pane, used } = await openAndTap([1]);
+    const answer = client.server.switches.hold(RoutoType.UseItems);
+    await client.tap('使用');
+    await client.play(2);
+    finger.down(pane.btnUse.node);
+    answer();
+    await client.play();
+    finger.up();
+    await client.play();
+    expect([chosen(), used()]).toEqual(['就任贺礼', 1]);
+  });
+
+  it.each([
+    ['opens', RED_GEMS, { isGrey: false, count: 2 }],
+    ['stays grey where the level is too low', KEEL, { isGrey: true, count: 1 }],
+  ])('finds a closed key, which %s after a second', async (_, next, { isGrey, count }) => {
+    const { client, pane, tapOn, used } = await openAndTap([2, 'use', 'use'], `give item ${next}`);
+    expect([used(), pane.btnUse.node.gray]).toEqual([1, true]);
+    await client.play(0.5);
+    expect(pane.btnUse.node.gray).toBe(isGrey);
+    await tapOn('use');
+    expect([used(), client.tips.includes('等级不足，暂时无法使用')]).toEqual([count, isGrey]);
+  });
 });
 
 it("new goods show on the home screen's bag and on their tabs, until those are seen", async () => {

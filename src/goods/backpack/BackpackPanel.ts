@@ -97,11 +97,13 @@ export class BackpackPanel extends PossessionsPanel<BackpackEntry, BackpackViewT
   onSelectTab(index: number): void {
     SoundManager.playEffectByID(EffectType.switch);
     this.viewType = BackpackViewType.Item + index;
+    this.rightPart.endUse();
     this.showFromTop();
   }
 
   private select(entry: BackpackEntry): void {
     this.selectedKey = keyOf(entry);
+    this.rightPart.endUse();
     this.drawEntries(TABS[this.viewType].entries(this.filter));
   }
 

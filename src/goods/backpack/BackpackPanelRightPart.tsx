@@ -1,4 +1,4 @@
-import { Component, element, prefab, type Label, type Node } from '@/engine';
+import { Component, element, prefab, touches, type Label, type Node } from '@/engine';
 import type { EquipInfo } from '@/goods/messages';
 import type { ItemRow } from '@/goods/tables';
 import { ItemBatchOperationType } from '@/runtime/config/ClientEnum';
@@ -59,6 +59,8 @@ export class BackpackPanelRightPart extends Component {
   btnBatchUse!: Key;
   btnUse!: Key;
   btnUnlock!: Key;
+  /** The kind of item that is being used up. Whoever taps on doesn't mean the one that takes its place. */
+  private usedId = 0;
   private stack: ItemStack | null = null;
   private piece: EquipInfo | null = null;
 
@@ -76,14 +78,26 @@ export class BackpackPanelRightPart extends Component {
     if (this.piece) this.drawPiece(this.piece);
   }
 
+  override update(): void {
+    if (!this.btnUse.interactable && touches.isResting) this.endUse();
+  }
+
+  endUse(): void {
+    this.usedId = 0;
+    if (this.stack) this.drawUse(this.stack);
+  }
+
   onClickUse(): void {
     const stack = this.usableStack();
     if (!stack) return;
-    if (stack.cfg.effectType !== ItemEffectType.SELECT_REWARD_BOX) ModelMgr.BackpackModel.reqUseItem(stack);
-    else UIManager.showHoverPanel(UIPanelType.ItemChoosePanel, { itemOrEquipDatas: stack });
+    if (stack.cfg.effectType !== ItemEffectType.SELECT_REWARD_BOX) {
+      this.usedId = stack.itemId;
+      ModelMgr.BackpackModel.reqUseItem(stack);
+    } else UIManager.showHoverPanel(UIPanelType.ItemChoosePanel, { itemOrEquipDatas: stack });
   }
 
   onClickBatchUse(): void {
+    this.endUse();
     const stack = this.usableStack();
     if (stack) this.askForCount(ItemBatchOperationType.Use, stack);
   }
@@ -106,17 +120,26 @@ export class BackpackPanelRightPart extends Component {
     if (this.piece) sharePiece(this.piece);
   }
 
-  private drawStack({ cfg }: ItemStack): void {
+  private drawStack(stack: ItemStack): void {
+    const { cfg } = stack;
     const isMultiple = cfg.ifUse === ItemUseType.MULTIPLE_USE;
     const isUsable = cfg.ifUse !== ItemUseType.CAN_NOT_USE;
     const isRecyclable = !isUsable && cfg.saleType !== ItemSaleType.CAN_NOT_SALE;
     this.desc.text = caption(cfg.desc);
     this.yields.fill(paresGameGoods(cfg.recoveryRewards));
     this.yieldsPart.active = isRecyclable;
-    // Grey, not closed: a touch tells why.
-    this.btnUse.node.gray = this.btnBatchUse.node.gray = !isLevelReached(cfg);
+    this.drawUse(stack);
     this.btnUse.text = caption(isMultiple ? BackpackText.UseOne : BackpackText.Use);
     this.showKeys(isUsable && this.btnUse, isMultiple && this.btnBatchUse, isRecyclable && this.btnRecovery);
+  }
+
+  private drawUse({ itemId, cfg }: ItemStack): void {
+    const isClosed = this.usedId !== 0 && this.usedId !== itemId;
+    for (const key of [this.btnUse, this.btnBatchUse]) {
+      key.interactable = !isClosed;
+      // With a level too low it is grey, but not closed: a touch tells why.
+      key.node.gray = isClosed || !isLevelReached(cfg);
+    }
   }
 
   private drawPiece(piece: EquipInfo): void {
