@@ -1,4 +1,5 @@
 import { expect, it, onTestFinished } from 'vitest';
+import { finger } from '@/engine/headless';
 import { TaskViewType } from '@/runtime/config/ClientEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -6,6 +7,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { UIManager } from '@/ui/UIManager';
 import { enterHome } from '@testing/enterHome';
 import { planTables } from '@testing/features/plans';
+import { findAll } from '@testing/screen';
 import { TestServer } from '@testing/TestServer';
 import { DailyTaskItem } from './DailyTaskItem';
 import { MainTaskItem } from './MainTaskItem';
@@ -54,6 +56,22 @@ it('puts the next step of a chain in the place of the one that was claimed', asy
   await client.tap('领取');
   expect(keys()).toEqual(['前往', '前往']);
   expect(client.texts(panel)).toContain('进度 0/2');
+});
+
+it.each([
+  ['stay when he taps on', 0.65, [0], false],
+  ['leave after a second', 1.1, [0], true],
+  ['leave by another way', 0.65, [1], true],
+  ['leave at once when he has looked at another tab', 0.65, ['主线计划', '支线计划', 0], true],
+])('lets whoever has claimed a reward %s', async (_, pause, touched, isAway) => {
+  const { client, panel } = await openPlans(['road 101'], TaskViewType.SecondaryPlan);
+  await client.tap('领取');
+  for (const target of touched) {
+    await client.play(pause);
+    finger.tapAgain(typeof target === 'number' ? findAll('BtnGoto', panel)[target] : client.find(target, panel));
+  }
+  await client.play(0.65);
+  expect(UIManager.isTopPanel(UIPanelType.TaskPanel)).toBe(!isAway);
 });
 
 it('lights the daily plan that its detail shows, and swaps that one in its place, the best only after a question', async () => {

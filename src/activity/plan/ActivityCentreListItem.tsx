@@ -45,9 +45,8 @@ class ActivityCentreListItem extends Component {
     this.title.text = richCaption(Config.describe);
     this.progress.node.active = Config.isShowProcess === 1;
     this.progress.text = `(${value}/${configValue})`;
-    this.keys.show(planStatus, index);
-    this.keys.goKey.closed =
-      ModelMgr.ActivityModel.getActivityDataByID(Config.activityId)?.ServerData.state === ActivityState.OVER;
+    const activity = ModelMgr.ActivityModel.getActivityDataByID(Config.activityId);
+    this.keys.show(planStatus, index, activity?.ServerData.state === ActivityState.OVER);
     if (cantGoto) this.keys.goKey.node.active = false;
     this.unachieved.active = isOpen && cantGoto;
     this.taken.active = planStatus === QUEST_COMPLETE;
