@@ -162,7 +162,7 @@ export class BackpackModel implements IModel {
 
   /** Each tap on its key is meant, as long as there is another to use. */
   reqUseItem({ uuid: itemUuid, num }: ItemInfo): void {
-    ask(RoutoType.UseItems, { itemUuid, num: 1, selectIndex: 0 }, num);
+    ask(RoutoType.UseItems, { itemUuid, num: 1, selectIndex: 0 }, { most: num });
   }
 
   reqUseItems(itemUuid: number, num: number, selectIndex = 0): void {

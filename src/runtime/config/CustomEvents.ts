@@ -180,6 +180,7 @@ export const EVENT_LISTS = {
     'CheckMaskWord',
     'ChatChannelEmptied',
     'ChatDrawerMoved',
+    'DraftChanged',
   ],
   BackpackEvent: ['BackpackChnaged', 'EquipChnaged', 'EquipStrengBack', 'BackpackRedpointChanged', 'CommonGotReward'],
   EmailEvent: [

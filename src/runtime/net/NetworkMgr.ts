@@ -209,7 +209,7 @@ class NetworkManager extends SingletonBase {
     } catch (error) {
       return log.warn('Dropped a frame that cannot be read:', error);
     }
-    this.openRequests.end(frame.routeName);
+    this.openRequests.end(frame.routeName, frame.ok);
     this.callbacks.invoke(frame.routeName, frame);
     if (!frame.ok) showGameError(frame);
   }

@@ -11,7 +11,8 @@ interface Asked {
   sentAt: number;
   waited: number;
   isOpen: boolean;
-  onEnd?: () => void;
+  /** Without an answer it counts as refused. */
+  onEnd?: (isAccepted: boolean) => void;
 }
 
 /** What has been asked for and is not to be asked for again yet. */
@@ -43,8 +44,9 @@ export class OpenRequests {
   }
 
   /** Answers come in the order of the requests. */
-  end(route: string): void {
-    this.close(this.asked.find((other) => other.isOpen && other.route === route));
+  end(route: string, isAccepted: boolean): void {
+    const request = this.asked.find((other) => other.isOpen && other.route === route);
+    if (request) this.close(request, isAccepted);
   }
 
   endAll(): void {
@@ -60,9 +62,9 @@ export class OpenRequests {
     this.asked = this.asked.filter(({ isOpen, sentAt }) => isOpen || now - sentAt < QUICK_MS);
   }
 
-  private close(request: Asked | undefined): void {
-    if (!request?.isOpen) return;
+  private close(request: Asked, isAccepted = false): void {
+    if (!request.isOpen) return;
     request.isOpen = false;
-    request.onEnd?.();
+    request.onEnd?.(isAccepted);
   }
 }

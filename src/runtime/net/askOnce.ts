@@ -27,13 +27,24 @@ export function askOnce<R extends RequestRoute>(
   return true;
 }
 
-/** For what only reads, and for what is meant with every tap, but at `most` so often before it is answered. */
-export function ask<R extends RequestRoute>(route: R, body: RequestBody<R>, most = Infinity): void {
+interface Repeatable {
+  /** So often before it is answered. */
+  most?: number;
+  /** Runs once: when it is answered, ten seconds have passed or the link is lost. */
+  onEnd?: (isAccepted: boolean) => void;
+}
+
+/** For what only reads, and for what is meant with every tap. Tells whether it was sent. */
+export function ask<R extends RequestRoute>(
+  route: R,
+  body: RequestBody<R>,
+  { most = Infinity, onEnd }: Repeatable = {},
+): boolean {
   const { openRequests } = NetworkMgr;
   const wish = wishOf(route, body);
-  if (openRequests.countOf(wish) < most && NetworkMgr.send(route, body)) {
-    openRequests.add({ route, wish, mayRepeat: true });
-  }
+  if (openRequests.countOf(wish) >= most || !NetworkMgr.send(route, body)) return false;
+  openRequests.add({ route, wish, mayRepeat: true, onEnd });
+  return true;
 }
 
 export const isAsked = (route: RequestRoute): boolean => NetworkMgr.openRequests.has(route);

@@ -3,7 +3,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { EventMgr } from '@/runtime/EventMgr';
 import type { IModel } from '@/runtime/Models';
-import { askOnce } from '@/runtime/net/askOnce';
+import { ask } from '@/runtime/net/askOnce';
 import type { ServerBody } from '@/runtime/net/Messages';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -12,6 +12,7 @@ import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
 import { nothing, onAnyEvent, onEvent, onRoute } from '@/runtime/wiring';
 import { homeSlot } from '@/ui/home/HomePlaces';
 import { talkLook } from '@/ui/talk';
+import { Draft } from './input/Draft';
 import type { ChatMsgInfo, TalkContent, TalkKind } from './messages';
 import { CHANNELS, MESSAGES_KEPT } from './rules/talk';
 import { goodsTalkLook } from './talk/TalkGoods';
@@ -58,6 +59,7 @@ export class MainChatModel implements IModel {
   ];
 
   private cache: Histories = {};
+  private readonly drafts: Some<ChatChannelType, Draft> = {};
   private readonly unread: Some<ChatChannelType, number> = Object.fromEntries(CHANNELS.map((channel) => [channel, 0]));
 
   getMaxCount(): number {
@@ -90,9 +92,14 @@ export class MainChatModel implements IModel {
     this.unread[channel] = 0;
   }
 
-  /** Tells whether it went out: while one message is on its way, no second one does. */
+  draftFor(channel: ChatChannelType): Draft {
+    return (this.drafts[channel] ??= new Draft());
+  }
+
+  /** The channel's draft leaves with it. Tells whether it went out. */
   onReqMsgSendMainChatMsg(channel: ChatChannelType, msgType: TalkKind, content: TalkContent): boolean {
-    return askOnce(RoutoType.SendMainChatMsg, { channel, msgType, content: JSON.stringify(content) }, { alone: true });
+    const body = { channel, msgType, content: JSON.stringify(content) };
+    return this.draftFor(channel).send((onEnd) => ask(RoutoType.SendMainChatMsg, body, { onEnd }));
   }
 
   onReqMsgGetMainChatHistoryList(): void {

@@ -66,15 +66,69 @@ it('sends a text once however often the key is tapped, and keeps a refused one',
   expect((own?.x ?? 0) + (own?.width ?? 0)).toBeCloseTo(list.node.worldBox.x + list.node.width - 92);
 });
 
-it('a text that is taken when the drawer has closed is not left there to be sent again', async () => {
-  const { client, panel, typed } = await openChat();
-  await client.type('EditTalk', '大家好');
-  const answer = client.server.switches.hold(RoutoType.SendMainChatMsg);
+it('on a slow link each message leaves the field at once, and those refused come back in their order', async () => {
+  const { client, typed, tab } = await openChat();
+  const arrive = client.traffic.hold();
+  const refused = ['哈哈', '哈哈', '有人吗'];
+  for (const text of refused) {
+    client.server.switches.refuse(RoutoType.SendMainChatMsg, ChatError.NoMessagesLeft);
+    await client.type('EditTalk', text);
+    await client.tapTwice('BtnSend');
+    expect(typed()).toBe('');
+  }
+  await client.type('EditTalk', '算了');
+  await tab('要塞');
+  await client.type('EditTalk', '早');
+  arrive();
+  await client.play();
+  expect([client.sent(RoutoType.SendMainChatMsg).length, typed()]).toEqual([refused.length, '早']);
+  await tab('世界');
+  expect(typed()).toBe('哈哈哈哈有人吗算了');
+});
+
+it('what comes back leaves whoever is typing alone, and waits until the field has room for it', async () => {
+  const { client, typed, panel } = await openChat();
+  const { editBox } = panel.talk.input;
+  const long = '长'.repeat(99);
+  const arrive = client.traffic.hold();
+  client.server.switches.refuse(RoutoType.SendMainChatMsg, ChatError.NoMessagesLeft);
+  await client.type('EditTalk', long);
   await client.tap('BtnSend');
-  panel.showChatPanel(false);
-  answer();
-  await client.play(0.2);
-  expect(typed()).toBe('');
+  await client.tap('EditTalk');
+  arrive();
+  await client.play(1);
+  expect([editBox.isEditing, typed()]).toEqual([true, '']);
+  client.platform.type('好吧');
+  await client.play(1);
+  expect(typed()).toBe('好吧');
+  await client.tap('BtnSend');
+  expect(typed()).toBe(long);
+});
+
+it('a quick second tap does not send again what the first has brought back', async () => {
+  const { client, typed } = await openChat();
+  await client.type('EditTalk', '大家好');
+  client.server.switches.refuse(RoutoType.SendMainChatMsg, ChatError.NoMessagesLeft);
+  await client.tapTwice('BtnSend');
+  expect([client.sent(RoutoType.SendMainChatMsg).length, typed()]).toEqual([1, '大家好']);
+});
+
+it('what nobody answers comes back, and what is sent from the war room leaves the home screen too', async () => {
+  const { client, typed } = await openChat();
+  await client.type('EditTalk', '大家好');
+  client.server.switches.hold(RoutoType.SendMainChatMsg);
+  await client.tap('BtnSend');
+  await client.play(11);
+  expect(typed()).toBe('大家好');
+
+  await client.tap('BtnCloseChat');
+  await client.tap('BtnDungeonPanel');
+  await client.tap('BtnChat', await client.see('WarRoomPanel'));
+  await client.tap('BtnSend');
+  await client.tap('BtnCloseChat');
+  await client.tap('BtnBack');
+  await client.tap('BtnChat');
+  expect([client.sent(RoutoType.SendMainChatMsg).length, typed()]).toEqual([2, '']);
 });
 
 it('words typed for one channel do not stand ready in the next', async () => {
@@ -106,7 +160,7 @@ it("shows another's name and words as he typed them, and wraps a long text", asy
   expect(findAll(/^长+$/, await client.see('MiniChatWindowCtrl'))[0]?.width).toBeLessThan(340);
 });
 
-it('follows at its end, and stands still while the player reads further up, also once it is full', async () => {
+it('follows at its end, and stands still while the player reads further up, also once it is full or he is answered', async () => {
   const { client, hear, list, bubbles } = await openChat();
   const isAtEnd = () => list.scrollView.offset.y === list.scrollView.maxOffset.y;
   const sight = () => bubbles().map((bubble) => `${client.texts(bubble)} ${Math.round(bubble.worldBox.y)}`);
@@ -124,6 +178,15 @@ it('follows at its end, and stands still while the player reads further up, also
   await hear({ text: '长'.repeat(100) });
   await client.play(0.2);
   expect(isAtEnd()).toBe(true);
+
+  const answer = client.server.switches.hold(RoutoType.SendMainChatMsg);
+  await client.type('EditTalk', '先看看');
+  await client.tap('BtnSend');
+  await client.play(0.2);
+  list.scrollView.scrollTo({ y: 1000 });
+  answer();
+  await client.play(0.2);
+  expect(isAtEnd()).toBe(false);
 });
 
 it('counts what is unread on the other tabs, and mixes all but the system in the mini window', async () => {

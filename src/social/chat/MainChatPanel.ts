@@ -8,7 +8,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { UNLIMITED } from '@/runtime/rules/counters';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption, colored } from '@/runtime/text';
-import { onEvent, whileAlive } from '@/runtime/wiring';
+import { onEvent } from '@/runtime/wiring';
 import { ChatDrawer, type SharedMessage } from '@/ui/home/HomePlaces';
 import { palette, slideFromLeft, Tab } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
@@ -81,14 +81,6 @@ export class MainChatPanel extends ChatDrawer {
     UIManager.showPanel(UIPanelType.LegionPanel);
   }
 
-  /** What was sent leaves the input, even if the drawer has closed since. */
-  protected override onLoad(): void {
-    whileAlive(
-      this,
-      onEvent(CustomEvents.SendChatMsgSuccess, () => this.talk.onSent()),
-    );
-  }
-
   protected override onEnable(): void {
     super.onEnable();
     EventMgr.emit(CustomEvents.ChatDrawerMoved, true);
@@ -105,7 +97,7 @@ export class MainChatPanel extends ChatDrawer {
     this.noTeamTip.active = channel === TEAM && !ModelMgr.TeamModel.MyTeamInfo;
     talk.node.active = !this.noLegionTip.active && !this.noTeamTip.active;
     talk.input.node.active = channel !== SYSTEM;
-    talk.input.writeTo(channel);
+    talk.input.writeOn(model().draftFor(channel));
     const whenEmpty = channel === SYSTEM ? ChatText.NothingAnnounced : ChatText.NothingSaid;
     talk.show(model().getChatMsgByChannel(channel), caption(whenEmpty));
     this.refreshRedPoints();

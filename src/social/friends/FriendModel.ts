@@ -4,13 +4,15 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
-import { askOnce } from '@/runtime/net/askOnce';
+import { ask, askOnce } from '@/runtime/net/askOnce';
 import type { ServerBody } from '@/runtime/net/Messages';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { sumOf } from '@/runtime/rules/lists';
+import type { Some } from '@/runtime/rules/records';
 import { showTip } from '@/runtime/text';
 import { nothing, onEvent, onRoute } from '@/runtime/wiring';
+import { Draft } from '@/social/chat/input/Draft';
 import type { ShareData, TalkContent, TalkKind } from '@/social/chat/messages';
 import { unpack } from '@/social/chat/unpack';
 import { homeRedPoint } from '@/ui/home/HomePlaces';
@@ -116,6 +118,7 @@ export class FriendModel implements IModel {
   private groups = emptyGroups();
   private picked: Contact | null = null;
   private onceCommon: ((uid: number) => void) | null = null;
+  private readonly drafts: Some<number, Draft> = {};
 
   /** Friends, common contacts, black list. */
   get TotalFriendData(): ContactGroup[] {
@@ -231,9 +234,14 @@ export class FriendModel implements IModel {
     askOnce(RoutoType.FriendAddCommon, { value: uid });
   }
 
-  /** Tells whether it went out: while one message is on its way, no second one does. */
+  draftFor(uid: number): Draft {
+    return (this.drafts[uid] ??= new Draft());
+  }
+
+  /** What is written to him leaves with it. Tells whether it went out. */
   onReqMsgFriendChat(toUid: number, msgType: TalkKind, content: TalkContent): boolean {
-    return askOnce(RoutoType.FriendChat, { toUid, msgType, content: JSON.stringify(content) }, { alone: true });
+    const body = { toUid, msgType, content: JSON.stringify(content) };
+    return this.draftFor(toUid).send((onEnd) => ask(RoutoType.FriendChat, body, { onEnd }));
   }
 
   onReqMsgFriendReadMsg(uid: number): void {

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { director, EditBox } from '@/engine';
 import { finger } from '@/engine/headless';
 import { ChatMsgType, FriendType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { UIManager } from '@/ui/UIManager';
@@ -172,25 +173,30 @@ it('after a battle that began over it, opens again for whoever is written to, an
   expect(typed()).toBe('写到一半');
 });
 
-it('keeps what is typed for each, and empties only what has been sent', async () => {
-  const { client, befriend, odd, bob, typed } = await meet();
+it('keeps what is typed for each while the panel is closed, and also what a lost link has cut off', async () => {
+  const { client, player, befriend, odd, bob, typed } = await meet();
   await befriend(odd, bob);
-  await client.tap('BtnFriend');
-  const panel = await client.see('FriendPanel');
-  await client.tap(ODD_NAME, panel);
+  const open = async (name: string) => {
+    await client.tap('BtnFriend');
+    await client.tap(name, await client.see('FriendPanel'));
+  };
+  await open(ODD_NAME);
   await client.type('EditTalk', '别告诉阿宝');
-  const answer = client.server.switches.hold(RoutoType.FriendChat);
+  client.server.switches.hold(RoutoType.FriendChat);
   await client.tap('BtnSend');
-  await client.tap('阿宝', panel);
+  await client.type('EditTalk', '好吗');
+  await client.tap('阿宝');
   expect(typed()).toBe('');
   await client.type('EditTalk', '在吗');
-  // It waits for the answer to the first, which tells what has been taken.
-  await client.tap('BtnSend');
-  answer();
-  await client.play(0.2);
-  expect([typed(), client.sent(RoutoType.FriendChat)]).toEqual(['在吗', [expect.objectContaining({ toUid: odd.uid })]]);
-  await client.tap(ODD_NAME, panel);
-  expect(typed()).toBe('');
+  await client.tap('BtnClose');
+
+  const logins = client.record(CustomEvents.FriendGetFriendInfo);
+  client.server.switches.dropLinks(player.uid);
+  await client.until(() => logins.length);
+  await open('阿宝');
+  expect(typed()).toBe('在吗');
+  await client.tap(ODD_NAME);
+  expect(typed()).toBe('别告诉阿宝好吗');
 });
 
 it('takes a share to the contact who is picked', async () => {

@@ -5,7 +5,7 @@ import type { PanelArg } from '@/runtime/config/PanelArgs';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
-import { onAnyEvent, onEvent, whileAlive } from '@/runtime/wiring';
+import { onAnyEvent, onEvent } from '@/runtime/wiring';
 import type { TalkContent, TalkKind } from '@/social/chat/messages';
 import type { Conversation } from '@/social/chat/talk/Conversation';
 import type { RedPoint } from '@/ui/kit';
@@ -39,14 +39,6 @@ export class FriendPanel extends UIPanelBase<PanelArg<UIPanelType.FriendPanel>> 
 
   /** A contact who changes the group leaves the lists for a moment, and stays picked. */
   private pickedUid = 0;
-
-  /** What was sent leaves the input, even if a battle has hidden it since. */
-  protected override onLoad(): void {
-    whileAlive(
-      this,
-      onEvent(CustomEvents.FriendChat, () => this.talk.onSent()),
-    );
-  }
 
   protected override onShow(argument: PanelArg<UIPanelType.FriendPanel>): void {
     if (typeof argument === 'object') this.talk.input.attach(argument);
@@ -134,7 +126,7 @@ export class FriendPanel extends UIPanelBase<PanelArg<UIPanelType.FriendPanel>> 
     const canTalk = picked !== undefined && picked.FriendType !== FriendType.BLACK;
     const hasNobody = model().TotalFriendData.every(({ TotalNum }) => TotalNum === 0);
     this.partnerLabel.text = picked?.ServerData.basicInfo.name ?? '';
-    this.talk.input.writeTo(this.pickedUid);
+    this.talk.input.writeOn(model().draftFor(this.pickedUid));
     this.talk.node.active = canTalk;
     this.tip.active = !canTalk;
     this.tipLabel.text = caption(

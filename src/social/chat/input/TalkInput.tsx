@@ -1,10 +1,13 @@
-import { Component, element, prefab, Sprite, type EditBox } from '@/engine';
+import { element, prefab, Sprite, type EditBox, type Node } from '@/engine';
 import { ChatMsgType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { caption } from '@/runtime/text';
 import { ChatText } from '@/social/chat/ChatText';
 import type { ShareData, TalkContent, TalkKind } from '@/social/chat/messages';
 import { MAX_TEXT_LENGTH } from '@/social/chat/rules/talk';
 import { Input, Pressable, PrimaryButton } from '@/ui/kit';
+import { Piece } from '@/ui/Piece';
+import { Draft } from './Draft';
 import { SpeakView, type MainChatSpeakCtrl } from './MainChatSpeakCtrl';
 import { ATTACHMENT_HEIGHT, AttachmentView, type ShareMessageInputUI } from './ShareMessageInputUI';
 
@@ -13,28 +16,39 @@ const { TEXT, VOICE } = ChatMsgType;
 const BAR_HEIGHT = 64;
 const SEND_WIDTH = 132;
 const FIELD = { left: 72, right: SEND_WIDTH + 12, bottom: 0, height: BAR_HEIGHT };
+const LONGEST_TAP_SECONDS = 0.5;
 const MODE_ICONS = { toText: 'Speak/Speak_icon_jianpan', toVoice: 'Speak/Speak_icon_yuying02' };
 
 /** Where the player writes, holds to talk, or has a share waiting. */
-export class TalkInput extends Component {
+export class TalkInput extends Piece {
   editBox!: EditBox;
   speak!: MainChatSpeakCtrl;
   attachment!: ShareMessageInputUI;
   modeIcon!: Sprite;
+  sendKey!: Node;
   /** Tells whether the message went out. */
   send: (kind: TalkKind, content: TalkContent) => boolean = () => false;
-  /** A channel, or a commander's uid. */
-  private addressee = 0;
-  /** Whoever the message on its way is for. */
-  private sentTo = 0;
-  private readonly drafts = new Map<number, string>();
+  protected override readonly refreshOn = [CustomEvents.DraftChanged];
+  private draft = new Draft();
 
-  /** What has been typed stays with the one for whom it was written. */
-  writeTo(addressee: number): void {
-    if (addressee === this.addressee) return;
-    this.drafts.set(this.addressee, this.editBox.text);
-    this.addressee = addressee;
-    this.editBox.text = this.drafts.get(addressee) ?? '';
+  /** Whoever is writing is left alone. */
+  protected override refresh(): void {
+    if (!this.editBox.isEditing) this.drawText();
+  }
+
+  writeOn(draft: Draft): void {
+    if (draft === this.draft) return;
+    this.draft = draft;
+    this.drawText();
+  }
+
+  onTyped(text: string): void {
+    this.draft.text = text;
+  }
+
+  /** The tap on 发送 that closes the field means the text as it stands there. */
+  onClosed(): void {
+    this.scheduleOnce(() => this.refresh(), LONGEST_TAP_SECONDS);
   }
 
   attach(share: ShareData): void {
@@ -52,29 +66,25 @@ export class TalkInput extends Component {
     this.node.height = BAR_HEIGHT;
   }
 
-  /** The server has taken the text. */
-  clearText(): void {
-    if (this.sentTo === this.addressee) this.editBox.text = '';
-    else this.drafts.delete(this.sentTo);
-  }
-
   onBtnEventSwtichMode(): void {
     this.switchChatMode(this.speak.node.active ? TEXT : VOICE);
   }
 
-  /** A share goes in place of the text. The text stays until the server has taken it. */
+  /** A share goes in place of the text. Either empties the field. */
   onBtnEventSend(): void {
     const share = this.attachment.getData();
     const { text, node } = this.editBox;
     if (share) {
-      if (this.sendOff(share.Type, share.Value)) this.switchChatMode(TEXT);
-    } else if (node.active && text !== '') this.sendOff(TEXT, { text });
+      if (this.send(share.Type, share.Value)) this.switchChatMode(TEXT);
+    } else if (node.active && text !== '') this.send(TEXT, { text });
+    this.drawText();
   }
 
-  private sendOff(kind: TalkKind, content: TalkContent): boolean {
-    const isSent = this.send(kind, content);
-    if (isSent) this.sentTo = this.addressee;
-    return isSent;
+  private drawText(): void {
+    const text = this.draft.takeBack();
+    // A quick second tap doesn't mean a text that has only just come there.
+    if (text !== '' && text !== this.editBox.text) this.sendKey.dataId = (this.sendKey.dataId ?? 0) + 1;
+    this.editBox.text = text;
   }
 }
 
@@ -97,10 +107,13 @@ export const TalkInputView = element(
         {...FIELD}
         placeholder={caption(ChatText.InputHint)}
         maxLength={MAX_TEXT_LENGTH}
+        onChange={(text) => input.onTyped(text)}
+        onFocus={(focused) => focused || input.onClosed()}
         onSubmit={() => input.onBtnEventSend()}
       />
       <SpeakView ref={(speak) => (input.speak = speak)} {...FIELD} active={false} />
       <PrimaryButton
+        ref={(key) => (input.sendKey = key.node)}
         name="BtnSend"
         text={caption(ChatText.Send)}
         width={SEND_WIDTH}

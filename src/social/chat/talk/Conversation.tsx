@@ -4,7 +4,7 @@ import { ChatMsgType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { enumValues } from '@/runtime/rules/enums';
 import { TalkInputView, type TalkInput } from '@/social/chat/input/TalkInput';
-import type { Spoken } from '@/social/chat/messages';
+import type { Spoken, TalkContent, TalkKind } from '@/social/chat/messages';
 import { EmptyHint, grid } from '@/ui/kit';
 import { ScrollList, type ShortScrollContent } from '@/ui/list';
 import { chatItemSystemInfoPrefab, type ChatItemSystemInfo } from './ChatItemSystemInfo';
@@ -66,13 +66,14 @@ export class Conversation extends Component {
     this.emptyHint.active = false;
   }
 
-  /** The player's message has been taken. The end may move on while the list glides there. */
-  onSent(): void {
+  /** The list glides to where the message will come. The end may move on meanwhile. */
+  sendFromEnd(kind: TalkKind, content: TalkContent): boolean {
+    if (!this.send(kind, content)) return false;
     const { scrollView } = this.list;
     const from = scrollView.offset.y;
     const glide = (share: number) => scrollView.scrollTo({ y: lerp(from, scrollView.maxOffset.y, share) });
-    this.input.clearText();
     tween(this.node, progress(GLIDE_SECONDS, glide));
+    return true;
   }
 
   heightOf(message: Spoken): number {
@@ -125,7 +126,7 @@ export const ConversationView = element(
         <EmptyHint ref={(hint) => (talk.emptyHint = hint)} labelRef={(label) => (talk.emptyLabel = label)} y={32} />
         <TalkInputView
           ref={(input) => (talk.input = input)}
-          send={(kind, content) => talk.send(kind, content)}
+          send={(kind, content) => talk.sendFromEnd(kind, content)}
           left={0}
           right={0}
           bottom={0}
