@@ -217,6 +217,7 @@ export class LegionModel extends LegionState implements IModel {
     if (this.info.legionId === 0) return;
     this.info.legionId = 0;
     this.legion = undefined;
+    this.noticeDraft = '';
     if (reason) showTip(reason);
     leaveOwnPanels();
     this.setUpdateLegionTaskStage(false);

@@ -38,6 +38,8 @@ export abstract class LegionState extends LegionLookUps {
     invites: [],
   };
   protected legion?: MyLegionData;
+  /** A notice whose writer was cut short. It outlives its screen. */
+  noticeDraft = '';
   private hasNewTaskStage = false;
 
   get ActorLegionInfo(): Readonly<ActorLegionInfo> {

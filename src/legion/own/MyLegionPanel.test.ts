@@ -109,18 +109,30 @@ describe('the information', () => {
     expect(client.sent(RoutoType.LegionUpdateNotice)).toEqual([{ value: '九点' }]);
   });
 
-  it('a notice that a question cuts short is not sent until its writer has ended it', async () => {
+  it.each(['取消', '确定'])('a notice that a question cuts short is still being written after "%s"', async (answer) => {
     const { client } = await inLegion();
     await client.tap('BtnChange');
     const box = (await client.see('Notice')).requireComponent(EditBox);
     box.text = '九点';
     askToConfirm({ text: LoginText.QuitQuestion, onConfirm: () => {} });
     await client.play();
-    await client.tap('取消');
-    expect([client.sent(RoutoType.LegionUpdateNotice), client.read('Notice')]).toEqual([[], '九点']);
-    await client.tap('BtnChange');
+    expect(box.isEditing).toBe(false);
+    await client.tap(answer);
+    expect([client.sent(RoutoType.LegionUpdateNotice), box.isEditing, box.text]).toEqual([[], true, '九点']);
     box.blur();
     expect(client.sent(RoutoType.LegionUpdateNotice)).toEqual([{ value: '九点' }]);
+  });
+
+  it('a notice that a lost link cuts short stands ready when its writer changes the old one again', async () => {
+    const { client, player } = await inLegion();
+    await client.tap('BtnChange');
+    (await client.see('Notice')).requireComponent(EditBox).text = '九点';
+    client.server.switches.dropLinks(player.uid);
+    await client.tap('BtnLegion');
+    await client.see('Notice');
+    expect(client.read('Notice')).not.toBe('九点');
+    await client.tap('BtnChange');
+    expect((await client.see('Notice')).requireComponent(EditBox).text).toBe('九点');
   });
 
   it('the level panel tells what the next level brings, up to the last', async () => {

@@ -2,8 +2,10 @@ import { Button, Component, EditBox, element, prefab, touches, type Node } from 
 import { LegionText } from '@/legion/LegionText';
 import { MAX_LENGTH } from '@/legion/rules/limits';
 import { LegionAuthType } from '@/runtime/config/CommonEnum';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption, showTip } from '@/runtime/text';
+import { onEvent, whileEnabled } from '@/runtime/wiring';
 import { grid, Heading, palette, Plate, SignButton, Well } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';
 
@@ -19,15 +21,18 @@ export class NoticeBoard extends Component {
   }
 
   onBtnEventChange(): void {
-    if (ModelMgr.LegionModel.getMyAuthByType(LegionAuthType.NOTICE)) this.box.focus();
-    else showTip(UIText.NoAuthority);
+    const { LegionModel: model } = ModelMgr;
+    if (!model.getMyAuthByType(LegionAuthType.NOTICE)) return showTip(UIText.NoAuthority);
+    if (model.noticeDraft) this.box.text = model.noticeDraft;
+    this.box.focus();
   }
 
   onEditing(isEditing: boolean): void {
     const [{ text }, model] = [this.box, ModelMgr.LegionModel];
     this.changeKey.active = !isEditing;
-    // A battle or a question came between: the draft stays until its writer goes on.
-    if (!this.node.activeInHierarchy || touches.isCovered(this.box.node)) return;
+    const isCutShort = !this.node.activeInHierarchy || touches.isCovered(this.box.node);
+    model.noticeDraft = isCutShort ? text : '';
+    if (isCutShort) return;
     this.editingGround.active = isEditing;
     if (isEditing || !model.MyLegionData) return;
     if (text !== '' && text !== model.MyLegionData.notice) model.onReqMsgLegionUpdateNotice(text);
@@ -37,9 +42,20 @@ export class NoticeBoard extends Component {
     this.box.node.requireComponent(Button).enabled = false;
   }
 
-  /** Its writer goes on where a battle has cut him short. */
+  protected override onLoad(): void {
+    whileEnabled(
+      this,
+      onEvent(CustomEvents.PanelClosed, () => this.goOn()),
+    );
+  }
+
   protected override onEnable(): void {
-    if (this.editingGround.active) this.scheduleOnce(() => this.box.focus());
+    this.scheduleOnce(() => this.goOn());
+  }
+
+  /** After a battle or a question that has cut its writer short. */
+  private goOn(): void {
+    if (this.editingGround.active && !touches.isCovered(this.box.node)) this.box.focus();
   }
 }
 
