@@ -14,6 +14,8 @@ export default [
     [BattleText.CallUpTroops]: '预备队已经空了，部队没有满编。先去“征兵”补足兵力，再来一战',
     [BattleText.FieldTheBench]: '还有船员没上阵！在“布阵”里把他们拖进格子，再来一战',
     [BattleText.HeroJoined]: '新船员{0}登舰！',
+    [BattleText.Ended]: '刚才的战斗以{0}告终',
+    [BattleText.EndedWithRecruit]: '刚才的战斗以{0}告终，新船员{1}登舰！',
     [BattleText.FieldHim]: '阵中还有空位，出战前可在“布阵”里安排上阵',
     [BattleText.LineupFull]: '上阵人数已满，可在“布阵”里替换一名船员',
     [BattleText.Speed]: '{0}倍速',

@@ -23,6 +23,10 @@ export enum BattleText {
   NoRewards = 9007032,
   Fighters = 9007033,
   OnlyWatched = 9007034,
+  /** {0} is "victory", "defeat" or "draw". */
+  Ended = 9007035,
+  /** As `Ended`, with an officer {1} among the spoils. */
+  EndedWithRecruit = 9007036,
 }
 
 /** The caption beside the dead of a team battle. */

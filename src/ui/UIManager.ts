@@ -75,7 +75,7 @@ class UserInterface {
 
   /** For what opens by itself and is no panel: now, or when the battle that is under way is over. */
   whenInMainScene(act: () => void): void {
-    this.uiPanelManager.whenInMainScene(act);
+    this.uiPanelManager.open(UIPanelType.None, act);
   }
 
   /** The main scene is back: opens what has waited for it. */

@@ -1,9 +1,11 @@
 import type { AnyBattleRecord } from '@/battle/messages';
+import { endingOf } from '@/battle/ui/outcome';
 import { ResCache } from '@/runtime/assets/ResCache';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RuntimeText } from '@/runtime/RuntimeText';
 import { IScene } from '@/runtime/scenes/IScene';
 import { SceneType, type SceneSwitchParam } from '@/runtime/scenes/SceneDefine';
@@ -27,6 +29,7 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
   /** Requests that came too early, and are repeated every frame until the flow takes them. */
   private readonly awaitedStates = new Set<EnteredState>();
   private isAbandoned = false;
+  private isResultShown = false;
 
   /** Nothing for a record of the other kind. */
   protected abstract createBattleLogic(record: AnyBattleRecord, layers: BattleScene): Logic | undefined;
@@ -36,8 +39,11 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
     ModelMgr.BroastMessageModel.setBroastMessageState(false);
   }
 
-  override setParamExt(param?: SceneSwitchParam): void {
-    this.battleData = param?.data;
+  override setParamExt({ data, isAgain }: SceneSwitchParam = {}): void {
+    this.battleData = data;
+    const ending = data && !isAgain && endingOf(data);
+    // For home, if the player is thrown out before he has seen the result.
+    if (ending) UIManager.CommonTipsManager.showNews(ending, () => !this.isResultShown);
   }
 
   override runSceneOver(): void {
@@ -139,6 +145,8 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
     this.withPanel(result, () => {
       this.sceneBattleLogic?.layers.clearField();
       UIManager.showPanel(result, record);
+      // Without a link a veil lies over it, until he is led home.
+      this.isResultShown = NetworkMgr.isConnectedStatus();
     });
   }
 

@@ -1,15 +1,18 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { currentBattle } from '@/battle/scene/currentBattle';
 import { RecruitGetCrewPanel } from '@/crew/recruit/result/RecruitGetCrewPanel';
 import { director } from '@/engine';
 import { ActorKey, OriginType, RewardType, WinLevel } from '@/runtime/config/CommonEnum';
 import { finger } from '@/engine/headless';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { playSingleBattle } from '@/runtime/scenes/playBattle';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { heroLook } from '@/ui/hero';
+import { UIManager } from '@/ui/UIManager';
 import { equipIdOf } from '@content/goods/armoury';
 import { reward } from '@server/features/goods/rewards';
 import { drillGround } from '@testing/features/BattleClient';
@@ -64,12 +67,17 @@ const battleParts = () =>
 test.each(MOMENTS)('a link lost in a battle %s leads home, with the victory kept', async (_, reach) => {
   const { client } = await enter();
   const release = await reach(client, fight);
+  const hasSeenResult = client.find('SettlePanel') !== undefined;
   client.server.switches.dropLinks();
   await client.until(() => SceneMgr.IsMainScene());
   release?.();
   await client.see('MainUI');
-  await client.play(1);
-  expect([battleParts(), client.tips, director.timeScale]).toEqual([[], [expect.stringMatching(/^计划.*已达成$/)], 1]);
+  await client.play(2);
+  expect([battleParts(), director.timeScale]).toEqual([[], 1]);
+  expect(client.tips).toEqual([
+    expect.stringMatching(/^计划.*已达成$/),
+    ...(hasSeenResult ? [] : ['刚才的战斗以胜利告终，新船员科菲登舰！']),
+  ]);
 
   ModelMgr.DungeonModel.reqDungeonBattle(102);
   await client.tap('跳过');
@@ -78,9 +86,54 @@ test.each(MOMENTS)('a link lost in a battle %s leads home, with the victory kept
   expect(client.sent(RoutoType.DungeonBattle)).toHaveLength(2);
 });
 
+test('a result that comes while the link is down counts as unseen', async () => {
+  const { client } = await enter();
+  fight();
+  await client.see('跳过');
+  await client.server.stop();
+  await client.see('正在重新连接…');
+  currentBattle()?.scene.goBattleEndState();
+  await client.see('SettlePanel');
+  await client.server.start();
+  await client.until(() => client.tips.some((tip) => tip.startsWith('刚才的战斗以胜利告终')));
+});
+
+/** In which the player has been beaten. */
+function ownDefeat({ uid }: { uid: number }) {
+  const record = drillGround([]);
+  record.battleReport.result = WinLevel.LEFT_VICTORY;
+  record.battleReport.campInfos[1].actorInfoMap[ActorKey.UID] = uid;
+  return record;
+}
+
+test.each<[string, (scene: Awaited<ReturnType<typeof enter>>) => unknown, string[]]>([
+  ['his own', ({ player }) => playSingleBattle(ownDefeat(player)), ['刚才的战斗以失败告终']],
+  ['a past one of his own', ({ player }) => playSingleBattle({ ...ownDefeat(player), isPlayback: true }), []],
+  ["other people's", () => playSingleBattle(drillGround([])), []],
+  [
+    'his own once more',
+    async ({ client, player }) => {
+      playSingleBattle(ownDefeat(player));
+      await client.tap('跳过');
+      await client.tap('回放');
+    },
+    [],
+  ],
+])('whoever loses the link in a fight, %s, hears at home of the end that he has not seen', async (_, begin, told) => {
+  const scene = await enter();
+  const { client } = scene;
+  await begin(scene);
+  await client.see('跳过');
+  client.server.switches.dropLinks();
+  await client.see('MainUI');
+  await client.play(3);
+  expect(client.tips).toEqual(told);
+});
+
+const shield = { type: RewardType.EQUIP, id: equipIdOf('“登舰桥”大盾'), num: 1 };
+
 test('valuables that a battle covers, and those that arrive in it, are shown together after it', async () => {
   const { client, player } = await TestClient.enter();
-  const shield = { type: RewardType.EQUIP, id: equipIdOf('“登舰桥”大盾'), num: 1 };
   const win = () =>
     client.server.withPlayer(player.uid, (ctx) => reward(ctx, [shield], OriginType.AUCTION_BIDDER_SUCCESS));
   win();
@@ -115,6 +168,31 @@ test('officers who join in a battle show their cards after it, one after the oth
     await client.play();
   }
   await client.see('MainUI');
+});
+
+const officer = { reward: { type: RewardType.HERO, id: 1001, num: 1 }, decompose: false };
+const came = (originType: OriginType) => ({ rewardInfos: [shield], popup: true, originType });
+
+test.each<[string, (server: TestClient['server']) => void]>([
+  [
+    'RecruitGetCrewPanel',
+    ({ switches }) => switches.push(RoutoType.PushHeroReward, { heroInfo: officer, rewardInfos: [] }),
+  ],
+  ['RewardInfoPanel', ({ switches }) => switches.push(RoutoType.PushRewards, came(OriginType.AUCTION_BIDDER_SUCCESS))],
+  ['RechargeRewardPanel', ({ switches }) => switches.push(RoutoType.PushRewards, came(OriginType.GOODS_BUY))],
+])('a lost link that ends a battle keeps %s, but no other screen that has waited', async (announcement, give) => {
+  const { client } = await enter();
+  fight();
+  await client.see('跳过');
+  give(client.server);
+  const wait = vi.fn<() => void>();
+  UIManager.whenInMainScene(wait);
+  UIManager.showHoverPanel(UIPanelType.GameHelpPanel);
+  await client.play();
+  client.server.switches.dropLinks();
+  await client.see(announcement);
+  await client.play(1);
+  expect([wait.mock.calls, client.find('GameHelpPanel')]).toEqual([[], undefined]);
 });
 
 test.each(UNDER_WAY)('a replay %s gives way to a battle that begins by itself', async (_, reach) => {

@@ -39,6 +39,7 @@ export abstract class BattleResultPanel<R extends AnyBattleRecord> extends UIPan
 
   onclickPlayback(): void {
     const battle = currentBattle();
-    if (battle) SceneMgr.SwitchScene(battle.scene.eSceneType, true, { data: battle.getCachedBattleData() });
+    if (battle)
+      SceneMgr.SwitchScene(battle.scene.eSceneType, true, { data: battle.getCachedBattleData(), isAgain: true });
   }
 }

@@ -1,7 +1,7 @@
 import { BattleText } from '@/battle/BattleText';
 import type { CampInfo, SentBattle, TroopsResult } from '@/battle/messages';
 import { call, delay, tween, type Label, type Node } from '@/engine';
-import { ActorKey, BattleType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
+import { ActorKey, BattleType, ResourceId } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption } from '@/runtime/text';
 import type { StarRow } from '@/ui/controls';
@@ -13,7 +13,7 @@ import { UIEffect } from '@/ui/UIEffect';
 import type { ArenaTitle } from './ArenaTitle';
 import { BattleResultPanel } from './BattleResultPanel';
 import type { CampStrength } from './CampStrength';
-import { outcomeOf } from './outcome';
+import { outcomeOf, recruitOf } from './outcome';
 import type { RecruitNews } from './RecruitNews';
 
 const STAR = { seconds: 0.46, pause: 0.2 };
@@ -79,10 +79,10 @@ export class SettlePanel extends BattleResultPanel<SentBattle> {
     this.gainsPart.active = parts.some((part) => part.active);
   }
 
-  private drawAdvice({ firstRewards = [], heroRewardInfos }: SentBattle): void {
-    const recruit = firstRewards.find(({ type }) => type === RewardType.HERO);
-    if (recruit) this.recruitNews.show(recruit.id);
-    this.advice.text = caption(adviceFor(heroRewardInfos.map(({ heroId }) => heroId)));
+  private drawAdvice(record: SentBattle): void {
+    const recruit = recruitOf(record);
+    if (recruit) this.recruitNews.show(recruit);
+    this.advice.text = caption(adviceFor(record.heroRewardInfos.map(({ heroId }) => heroId)));
   }
 
   private lightStars(count: number): void {

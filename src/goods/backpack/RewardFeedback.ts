@@ -56,7 +56,7 @@ export class RewardFeedback {
 
   showHero(push: HeroPush): void {
     this.heroes.push(push);
-    UIManager.whenInMainScene(() => this.showNextHero());
+    UIManager.uiPanelManager.open(UIPanelType.RecruitGetCrewPanel, () => this.showNextHero());
   }
 
   /** Each card waits until the one before it has been closed. */
@@ -74,7 +74,7 @@ export class RewardFeedback {
 
   showValuables(rewards: readonly RewardInfo[]): void {
     this.valuables = [...this.valuables, ...rewards];
-    UIManager.whenInMainScene(() => {
+    UIManager.uiPanelManager.open(UIPanelType.RewardInfoPanel, () => {
       if (this.valuables.length > 0) UIManager.showHoverPanel(UIPanelType.RewardInfoPanel, this.valuables);
       this.valuables = [];
     });

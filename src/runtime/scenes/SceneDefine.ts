@@ -16,4 +16,6 @@ export interface SceneSwitchParam {
   openUiParams?: PanelArg;
   /** For the battle scenes: the battle to play. */
   data?: AnyBattleRecord;
+  /** The player has just seen how it ends. */
+  isAgain?: boolean;
 }

@@ -19,6 +19,9 @@ const BATTLE_PANELS = [
   UIPanelType.HeroDetailPanel,
 ];
 
+/** They show what the player has got, which a lost link doesn't take back. */
+const GAIN_PANELS = [UIPanelType.RecruitGetCrewPanel, UIPanelType.RewardInfoPanel, UIPanelType.RechargeRewardPanel];
+
 /** The two layers of panels, and the rules that concern both. */
 export class UIPanelManager extends Component {
   full!: FullPanels;
@@ -26,13 +29,15 @@ export class UIPanelManager extends Component {
   commonMaskNode!: Node;
   /** For each who holds the mask, his way to lift it. */
   readonly maskHolders = new Set<() => void>();
-  private awaitingMainScene: (() => void)[] = [];
+  private awaitingMainScene: { type: UIPanelType; open: () => void }[] = [];
 
   protected override onLoad(): void {
-    // What was to open then may no longer be so when the player is back.
+    // What else was to open then may no longer be so when the player is back.
     whileAlive(
       this,
-      onEvent(CustomEvents.OnSocketClose, () => (this.awaitingMainScene = [])),
+      onEvent(CustomEvents.OnSocketClose, () => {
+        this.awaitingMainScene = this.awaitingMainScene.filter(({ type }) => GAIN_PANELS.includes(type));
+      }),
     );
   }
 
@@ -64,19 +69,13 @@ export class UIPanelManager extends Component {
 
   /** A battle is covered by nothing but its own: whatever else opens meanwhile waits for the main scene. */
   open(type: UIPanelType, open: () => void): void {
-    if (BATTLE_PANELS.includes(type)) open();
-    else this.whenInMainScene(open);
-  }
-
-  /** Now, unless a battle is under way. */
-  whenInMainScene(act: () => void): void {
-    if (SceneMgr.isInBattle) this.awaitingMainScene.push(act);
-    else act();
+    if (SceneMgr.isInBattle && !BATTLE_PANELS.includes(type)) this.awaitingMainScene.push({ type, open });
+    else open();
   }
 
   /** Another battle may follow at once. */
   showWaiting(): void {
-    for (const act of this.awaitingMainScene.splice(0)) this.whenInMainScene(act);
+    for (const { type, open } of this.awaitingMainScene.splice(0)) this.open(type, open);
   }
 
   /** Only the battle itself leads out of a battle. */
