@@ -39,7 +39,7 @@ export default [
     [TeamText.Queue]: '出战顺序',
     [TeamText.SentAway]: '队长请你离开了队伍',
     [TeamText.Dissolved]: '队伍已解散',
-    [TeamText.TargetGone]: '目标已被别人消灭，队伍解散了',
+    [TeamText.TargetGone]: '目标已经不在了，队伍就此解散',
   }),
   ...errorCodes({
     [TeamError.Gone]: '这支队伍已经出发或解散了',

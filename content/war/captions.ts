@@ -41,6 +41,8 @@ export default [
     [WarText.Squadron]: '守备{0}队',
     [WarText.SentAway]: '你已被移出参战名单',
     [WarText.CalledOff]: '这场战争不再需要你出战',
+    [WarText.WonUnopposed]: '对方没有可战之兵，我方不战而胜',
+    [WarText.LostUnarmed]: '我方没有可战之兵，这一仗不战而败',
   }),
   ...errorCodes({
     [WarError.Over]: '这场战争已经结束',

@@ -41,4 +41,6 @@ export enum WarText {
   Squadron,
   SentAway,
   CalledOff,
+  WonUnopposed,
+  LostUnarmed,
 }

@@ -78,18 +78,20 @@ function gather(step: Step, war: War): void {
   callAllToArms(step);
 }
 
-function sendHome(step: Step, war: War, uids: readonly number[], { fought = false } = {}): void {
+/** Whoever has seen the battle needs no `news`. */
+function sendHome(step: Step, war: War, camp: BattleCamp, news?: WarText): void {
+  const uids = peopleOn(war.sides[camp]);
   for (const uid of uids) tellEngagement(step.player(uid));
-  if (fought) return;
+  if (!news) return;
   step.pushTo(uids, isCampWar(war) ? RoutoType.CloseCampWarBattle : RoutoType.CloseLodeWarBattle, undefined);
-  tip(step, uids, WarText.CalledOff);
+  tip(step, uids, news);
 }
 
 /** Takes it off the map. What follows from it comes after, and finds it gone. */
-function closeWar(step: Step, war: War, { fought = false } = {}): void {
+function closeWar(step: Step, war: War, news: readonly WarText[] = [WarText.CalledOff, WarText.CalledOff]): void {
   step.records('wars').delete(war.warId);
   for (const due of ['warGathers', 'someoneArrives', 'warIsFought'] as const) step.cancel(due, war.warId);
-  sendHome(step, war, peopleAtWar(war), { fought });
+  for (const camp of CAMPS) sendHome(step, war, camp, news[camp]);
   pushItem(step, war.itemId);
   callAllToArms(step);
 }
@@ -102,7 +104,9 @@ function decide(step: Step, war: War): void {
   const [attack = 0, defence = 0] = CAMPS.map((camp) => sumOf(armiesOf(step, war, camp), troopsOf));
   const fought = attack > 0 && defence > 0 && concernsPeople(war);
   const won = fought ? fightOut(step, war) : !isCampWar(war) && attack > defence;
-  closeWar(step, war, { fought });
+  const { WonUnopposed, LostUnarmed } = WarText;
+  const verdict = attack > 0 ? [WonUnopposed, LostUnarmed] : [LostUnarmed, WonUnopposed];
+  closeWar(step, war, fought ? [] : verdict);
   if (won) conquer(step, war);
   if (attack === 0)
     sendLetter(step, war.founderUid, MailTemplateId.CANCEL_LEGION_WAR, { params: [placeName(step, war.itemId)] });
@@ -116,7 +120,7 @@ function followHolder(step: Step, war: War): void {
     closeWar(step, war);
     return refund(step, war);
   }
-  sendHome(step, war, peopleOn(war.sides[RIGHT]));
+  sendHome(step, war, RIGHT, WarText.CalledOff);
   war.sides[RIGHT] = newSide(item.legionId);
   if (isReady(step, war)) muster(step, war, RIGHT, step.now);
   changeRanks(step, war);

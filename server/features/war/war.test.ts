@@ -274,6 +274,20 @@ describe('a legion war', () => {
     expect([item(LODE).legionId === holding.legionId, (await leader.letters()).at(-1)?.title]).toEqual([!joins, title]);
   });
 
+  it.each(['attackers', 'defenders'])('tells both sides who has won when the %s have no troops', async (unarmed) => {
+    const { leader, join, world, pass } = await start();
+    const holder = await join('Rigel', 'legion found RGL');
+    world((step) => settleItem(step, LODE, { camp: HUMANS, legionId: holder.legion().legionId }));
+    const warId = await leader.declare(LODE);
+    pass(LEGION_WAIT);
+    await Promise.all([leader.enter(warId), holder.enter(warId)]);
+    const [loser, winner] = unarmed === 'attackers' ? [leader, holder] : [holder, leader];
+    loser.within((ctx) => void (lineupOf(ctx, LineupType.NORMAL).cells = {}));
+    pass(READY);
+    expect(await winner.got(RoutoType.PushTipsMsg)).toMatchObject([{ textId: WarText.WonUnopposed }]);
+    expect(await loser.got(RoutoType.PushTipsMsg)).toMatchObject([{ textId: WarText.LostUnarmed }]);
+  });
+
   it.each([
     { bots: 1, win: WinLevel.LEFT_FAIL, durability: 100 },
     { bots: 6, win: WinLevel.LEFT_VICTORY, durability: 60 },
