@@ -27,7 +27,7 @@ import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { HoldsNews } from '@/ui/tips/HoldsNews';
 import { UIManager } from '@/ui/UIManager';
 import { Darkness, FocusFrameView, type FocusFrame } from './FocusFrame';
-import { GuideTarget } from './GuideTarget';
+import { GuideTarget, keyAt } from './GuideTarget';
 import { isDialogOpen } from './isDialogOpen';
 import { ApertureType, ClickIncidentType, DialogueType } from './rules/guideEnums';
 import { wayClear } from './rules/wayClear';
@@ -50,16 +50,21 @@ const BRIGHT = [
   UIPanelType.RecruitHeroShowPanel,
 ];
 
-/** What a touch is good for, settled when it begins. */
+/** What a touch does, settled when it begins. */
 enum Purpose {
-  Nothing,
+  /** It is for the screen beneath alone. */
   Screen,
+  /** It presses what is lit, which ends the step. */
   Target,
-  /** What the next hand will point at. */
+  /** It presses what the next hand will point at, which passes over the lines before that. */
   Ahead,
+  /** It completes the line, and does nothing once that is complete. */
   Line,
+  /** It leads on. */
   Step,
 }
+
+const KEPT_FROM_SCREEN = [Purpose.Line, Purpose.Step];
 
 /** A step of the guide: what is said, what is lit, and which touches reach the screen beneath. */
 export class GuidePanel extends Component {
@@ -82,7 +87,7 @@ export class GuidePanel extends Component {
   /** Where the target is to be dragged. */
   private goal: GuideTarget | null = null;
   private ahead: GuideTarget | null = null;
-  private touch: { touch: Touch; purpose: Purpose } | null = null;
+  private touch: { touch: Touch; purpose: Purpose; key: Node | undefined } | null = null;
   private shownAt = 0;
   private screen: GuideTarget | null = null;
   private isOfBattle = false;
@@ -153,18 +158,20 @@ export class GuidePanel extends Component {
 
   onTouchStart(touch: Touch): void {
     const purpose = this.purposeOf(touch);
-    this.touch = { touch, purpose };
-    UIManager.setSwallowTouches(this.node, ![Purpose.Screen, Purpose.Target, Purpose.Ahead].includes(purpose));
+    this.touch = { touch, purpose, key: keyAt(touch) };
+    UIManager.setSwallowTouches(this.node, KEPT_FROM_SCREEN.includes(purpose));
   }
 
   /** Before the button beneath hears of it, so that the panel which that opens meets the next step. */
   onTouchEnd(touch: Touch): void {
-    const purpose = this.touch?.touch === touch ? this.touch.purpose : Purpose.Nothing;
+    if (this.touch?.touch !== touch) return;
+    const { purpose, key } = this.touch;
+    const isPressed = key ? touch.isInside(key) : this.isLit(touch);
     if (purpose === Purpose.Line) this.box?.RtContent.finish();
-    if (purpose === Purpose.Ahead && this.ahead?.isPressedBy(touch)) this.onAhead.emit();
-    if (purpose === Purpose.Step || (purpose === Purpose.Target && this.isLit(touch))) {
+    if (purpose === Purpose.Step || (isPressed && purpose === Purpose.Target)) {
       EventMgr.emit(CustomEvents.FinishedGuideOperation);
     }
+    if (isPressed && purpose === Purpose.Ahead) this.onAhead.emit();
   }
 
   private boxOf(type: DialogueType): SpeechBox | null {
@@ -181,15 +188,15 @@ export class GuidePanel extends Component {
     // The second half of a double tap was not meant for a line that nobody has read, however short it is.
     if (steadyTime() - this.shownAt < QUICK_MS) return Purpose.Line;
     const { clickIncident } = this.step ?? {};
-    const isTold = clickIncident === ClickIncidentType.GotoNextStep;
-    // Whoever presses what the guide shows need not hear it out.
+    // Whoever presses what he may press need not hear the line out.
     if (!this.box || !touch.isInside(this.box.node)) {
-      const isMeant = isTold ? this.target?.isPressedBy(touch) : this.isLit(touch);
-      if (isMeant) return clickIncident === ClickIncidentType.Blank ? Purpose.Screen : Purpose.Target;
+      const isLeft = clickIncident === ClickIncidentType.Blank;
+      if (isLeft && (keyAt(touch) || this.isInFrame(touch))) return Purpose.Screen;
+      if (this.isLit(touch)) return Purpose.Target;
       if (this.ahead?.isPressedBy(touch)) return Purpose.Ahead;
     }
     if (this.box?.RtContent.isTyping) return Purpose.Line;
-    return isTold ? Purpose.Step : Purpose.Nothing;
+    return clickIncident === ClickIncidentType.GotoNextStep ? Purpose.Step : Purpose.Line;
   }
 
   /** What is said of a thing that isn't there still leads on. */
@@ -204,14 +211,20 @@ export class GuidePanel extends Component {
   }
 
   private isLit(touch: Touch): boolean {
-    if (this.target?.node) return this.target.parts.some((part) => touch.isInside(part));
-    return this.frame !== null && contains(this.frame.node.worldBox, touch.location);
+    return this.target ? this.target.isPressedBy(touch) : this.isInFrame(touch);
+  }
+
+  private isInFrame({ location }: Touch): boolean {
+    return this.frame !== null && contains(this.frame.node.worldBox, location);
   }
 
   /** In the space of this panel, whose design size has its origin at the lower left. */
   private litBox(): Rect {
-    if (this.target?.node) {
-      const { x, y, width, height } = this.target.parts.map((part) => part.worldBox).reduce(boundsOf);
+    const { node, keys = [] } = this.target ?? {};
+    if (node) {
+      const isHand = this.step?.clickIncident === ClickIncidentType.SwallowTouches;
+      const parts = isHand && keys.length > 0 ? keys : [node];
+      const { x, y, width, height } = parts.map((part) => part.worldBox).reduce(boundsOf);
       const corner = this.node.toLocal({ x: x - MARGIN, y: y - MARGIN });
       return { ...corner, width: width + 2 * MARGIN, height: height + 2 * MARGIN };
     }

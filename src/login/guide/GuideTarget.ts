@@ -15,7 +15,15 @@ function isInSight(node: Node): boolean {
   return !node.lineage.some((above) => above.clipsTouches && !contains(above.worldBox, centre));
 }
 
+const isKey = (node: Node) => node.activeInHierarchy && node.getComponent(Button) !== null;
+
 const isWordOrKey = (node: Node) => Boolean(node.getComponent(TextView)?.plainText ?? node.getComponent(Button));
+
+/** The key that would get the touch, were it not for the guide. */
+export function keyAt({ location }: Touch): Node | undefined {
+  const keeper = touches.keeperAt(location, UIManager.uiPanelManager.node);
+  return keeper && isKey(keeper) ? keeper : undefined;
+}
 
 /** What a step points at: "WarRoomPanel/WarRoomMapItem#101". It may come late, and be made anew. */
 export class GuideTarget {
@@ -35,20 +43,17 @@ export class GuideTarget {
     return this.found;
   }
 
-  /** With the keys that hang on a key, such as the name on a room. */
-  get parts(): Node[] {
-    const { node } = this;
-    if (!node) return [];
-    const isKey = (part: Node) => part.activeInHierarchy && part.getComponent(Button) !== null;
-    return isKey(node) ? node.findAll((part) => part === node || isKey(part)) : [node];
+  /** What can be pressed of it: a key and those that hang on it, such as a room and its name, or the one in it. */
+  get keys(): Node[] {
+    return this.node?.findAll(isKey) ?? [];
   }
 
-  /** Whether it is a key that would get the touch, were it not for the guide. */
-  isPressedBy({ location }: Touch): boolean {
-    const { node } = this;
-    return Boolean(
-      node?.getComponent(Button) && touches.keeperAt(location, UIManager.uiPanelManager.node)?.lineage.includes(node),
-    );
+  /** Whether the touch falls on it as a key, or on the only key in it. Of several that fit, each will do. */
+  isPressedBy(touch: Touch): boolean {
+    const lineage = keyAt(touch)?.lineage ?? [];
+    const named = lineage.find((node) => this.clues.at(-1)?.(node));
+    const isOneKey = named && (isKey(named) || named.findAll(isKey).length === 1);
+    return Boolean(isOneKey) && this.clues.every((clue) => lineage.some(clue));
   }
 
   /** What is written on a key. */

@@ -111,7 +111,18 @@ const CASES: Case[] = [
   { group: 109, steps: 5, begin: unlock(F.RESOURCE_COLLECT) },
   { group: 110, steps: 3, commands: ['open 2'], begin: tap('BtnArena'), deeds: { 11003: tap('BtnBack') } },
   { group: 111, steps: 5, begin: unlock(F.LEGION), deeds: { 11105: async () => finger.tap(ASIDE) } },
-  { group: 112, steps: 10, begin: unlock(F.WORLD) },
+  // A key of the lode reaches into the light around the fortress.
+  {
+    group: 112,
+    steps: 10,
+    begin: unlock(F.WORLD),
+    deeds: {
+      11207: async (client) => {
+        const { x, y, width, height } = (await client.see('BtnCheck')).worldBox;
+        finger.tap({ x: x + width - 8, y: y + height / 2 });
+      },
+    },
+  },
   { group: 113, steps: 4, commands: ['road 101'], begin: tap('BtnTroops') },
   { group: 114, steps: 4, commands: ['campaign 2', 'level 10', 'open 8'], begin: tap('BtnHandle', 'BtnCampaign') },
   {
@@ -179,6 +190,28 @@ test.each(CASES)('group $group leads to its end', async ({ group, steps, command
   const { client } = await TestClient.enter({ commands: [`guide ${group}`, ...commands] });
   await begin(client);
   expect(await follow(client, deeds)).toEqual(Array.from({ length: steps }, (_, index) => group * 100 + index + 1));
+});
+
+describe('who knows what he wants need not hear the guide out', () => {
+  test('any officer will do where it shows the first', async () => {
+    const { client } = await TestClient.enter({ commands: ['guide 113', 'road 101', 'crew 3'] });
+    await client.tap('BtnTroops');
+    await client.see('GuidePanel');
+    await client.play(0.5);
+    const cards = () => client.find('ArmyPanel')?.findAll((node) => node.name === 'ArmyItem');
+    finger.tap(await client.until(() => cards()?.[1], 'a second card'));
+    await client.see('兵种决定克谁、怕谁。技能到时候自己会放。');
+  });
+
+  test('a key counts also where its place is named', async () => {
+    const { client } = await TestClient.enter({ commands: ['guide 104'] });
+    await client.tap('BtnRecruit');
+    await client.see('GuidePanel');
+    await client.play(0.5);
+    finger.tap(await client.see('招募一次'));
+    await client.until(() => !UIManager.GuideManager.IsGuiding, 'the end of the guide');
+    await client.see('RecruitGetCrewPanel');
+  });
 });
 
 /** Off his way: the guide wants an officer placed, and he has gone home instead. */
