@@ -14,10 +14,12 @@ const group = (guideGroupId: number, guideNum: number, more?: Partial<GuideGroup
   guideNum,
   saveType: GuideSaveType.OnStart,
   skip: 1,
+  advises: 0,
   ...more,
 });
 
 const onRequest = (value: AccurateGuideType) => ({ condition: TriggerGuideType.Accurate, value });
+const BEFORE_FIGHT = { advises: 1 } as const;
 const atFirst = (value: ActorStaticsType) => ({ condition: TriggerGuideType.FirstEventFlag, value });
 
 export default [
@@ -29,7 +31,7 @@ export default [
     group(103, 5, atFirst(ActorStaticsType.HAD_GOT_EQUIP)),
     group(104, 3),
     group(106, 2, atFirst(ActorStaticsType.HAD_SOLDIER_DAMAGE)),
-    group(107, 6),
+    group(107, 6, BEFORE_FIGHT),
     group(109, 5),
     group(110, 3),
     group(111, 5),
@@ -40,11 +42,11 @@ export default [
     group(116, 9),
     group(117, 2),
     group(118, 3),
-    group(119, 2),
-    group(120, 2),
+    group(119, 2, BEFORE_FIGHT),
+    group(120, 2, BEFORE_FIGHT),
     group(122, 5),
     group(123, 7),
-    group(124, 3, { skip: 0 }),
+    group(124, 3, { ...BEFORE_FIGHT, skip: 0 }),
     group(125, 3),
     group(1001, 4, onRequest(AccurateGuideType.FortressMigrate)),
   ]),

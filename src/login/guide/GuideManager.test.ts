@@ -39,6 +39,7 @@ function tablesOf(groups: Partial<GuideGroupRow>[], steps: Partial<GuideStepRow>
     guideNum: 2,
     saveType: GuideSaveType.None,
     skip: 0,
+    advises: 0,
     ...group,
   }));
   const stepRows = rows.flatMap(({ guideGroupId, guideNum }) =>

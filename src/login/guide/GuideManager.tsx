@@ -110,6 +110,7 @@ export class GuideManager extends Component {
     ];
     for (const part of parts) this.node.addChild(part);
     this.guidePanel.onAhead.add(() => this.leap());
+    this.guidePanel.onAway.add(() => this.finish());
   }
 
   /** Before the player's data has come, no group counts as finished. */
@@ -259,6 +260,7 @@ export class GuideManager extends Component {
       return false;
     }
     this.screen = step.triggerTime === PanelTriggerState.Open ? new GuideTarget(step.trigger) : null;
+    this.guidePanel.advises = group.advises === 1;
     if (step.time > 0) this.schedule(() => this.goOn(group, null), step.time);
     if (step.delayTime > 0) this.scheduleOnce(show, step.delayTime);
     else show();

@@ -58,6 +58,8 @@ enum Purpose {
   Target,
   /** It presses what the next hand will point at, which passes over the lines before that. */
   Ahead,
+  /** It presses something else than the guide advises, which ends the group. */
+  Away,
   /** It completes the line, and does nothing once that is complete. */
   Line,
   /** It leads on. */
@@ -75,6 +77,9 @@ export class GuidePanel extends Component {
   hush!: HoldsNews;
   /** The player has pressed what the next hand would have pointed at. */
   readonly onAhead = new Signal();
+  /** He has pressed something else than what it only advises. */
+  readonly onAway = new Signal();
+  advises = false;
   readonly frames = new Map<ApertureType, FocusFrame>();
   /** Over the whole screen, where a line is about nothing in it. */
   darkness!: Node;
@@ -124,8 +129,7 @@ export class GuidePanel extends Component {
   get isOnScreen(): boolean {
     const isEmpty = this.step?.clickIncident === ClickIncidentType.Blank && !this.box && !this.target;
     const hasBattleBegun = SceneMgr.isInBattle && !this.isOfBattle;
-    const place = this.isOnlySaid ? this.screen : (this.target ?? this.screen);
-    return !isEmpty && !hasBattleBegun && place?.node !== null;
+    return !isEmpty && !hasBattleBegun && this.place?.node !== null;
   }
 
   /** What a step points at scrolls, slides in, and moves with the window's width. */
@@ -134,9 +138,9 @@ export class GuidePanel extends Component {
     const frame = this.target?.node === null ? null : this.frame;
     const screen = this.node.localBox;
     this.hush.enabled = this.content.visible = !this.isOvertaken();
-    UIManager.setSwallowTouches(this.node, this.content.visible && !this.isLeftToPlayer);
+    UIManager.setSwallowTouches(this.node, this.content.visible && !this.advises && !this.isLeftToPlayer);
     const { foremost } = UIManager.uiPanelManager;
-    const isBright = foremost !== undefined && BRIGHT.includes(foremost.UIPanelType);
+    const isBright = this.advises || (foremost !== undefined && BRIGHT.includes(foremost.UIPanelType));
     this.darkness.visible = !isBright;
     if (this.frame) {
       this.frame.node.visible = frame !== null;
@@ -172,6 +176,7 @@ export class GuidePanel extends Component {
       EventMgr.emit(CustomEvents.FinishedGuideOperation);
     }
     if (isPressed && purpose === Purpose.Ahead) this.onAhead.emit();
+    if (isPressed && purpose === Purpose.Away) this.onAway.emit();
   }
 
   private boxOf(type: DialogueType): SpeechBox | null {
@@ -194,20 +199,24 @@ export class GuidePanel extends Component {
       if (isLeft && (keyAt(touch) || this.isInFrame(touch))) return Purpose.Screen;
       if (this.isLit(touch)) return Purpose.Target;
       if (this.ahead?.isPressedBy(touch)) return Purpose.Ahead;
+      if (this.advises && keyAt(touch)) return Purpose.Away;
     }
     if (this.box?.RtContent.isTyping) return Purpose.Line;
-    return clickIncident === ClickIncidentType.GotoNextStep ? Purpose.Step : Purpose.Line;
+    if (clickIncident === ClickIncidentType.GotoNextStep) return Purpose.Step;
+    return this.advises ? Purpose.Screen : Purpose.Line;
   }
 
-  /** What is said of a thing that isn't there still leads on. */
-  private get isOnlySaid(): boolean {
-    return this.step?.clickIncident === ClickIncidentType.GotoNextStep && this.target?.node === null;
+  /** What the player must have before him. What is said of a thing that isn't there still leads on. */
+  private get place(): GuideTarget | null {
+    const isOnlySaid = this.step?.clickIncident === ClickIncidentType.GotoNextStep && this.target?.node === null;
+    return isOnlySaid ? this.screen : (this.target ?? this.screen);
   }
 
   /** The player must be able to answer a dialog, and to leave a screen that hides what the step points at. */
   private isOvertaken(): boolean {
+    const { place } = this;
     if (!this.isOnScreen) return true;
-    return this.target && !this.isOnlySaid ? !this.target.isOpen : isDialogOpen();
+    return place ? !place.isOpen : isDialogOpen();
   }
 
   private isLit(touch: Touch): boolean {

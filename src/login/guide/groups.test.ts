@@ -1,12 +1,16 @@
 import { describe, expect, test } from 'vitest';
+import { centreOf } from '@/engine';
 import { finger } from '@/engine/headless';
 import { FunctionUnlockType as F, type FacilityType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { EventMgr } from '@/runtime/EventMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { StarshipError } from '@/starship/rules/StarshipError';
 import { UIManager } from '@/ui/UIManager';
 import { loadContent } from '@content/load';
+import { enterEmptyBattle } from '@testing/features/emptyBattle';
 import { TestClient } from '@testing/TestClient';
 import { GuidePanel } from './GuidePanel';
 import { ClickIncidentType } from './rules/guideEnums';
@@ -190,6 +194,54 @@ test.each(CASES)('group $group leads to its end', async ({ group, steps, command
   const { client } = await TestClient.enter({ commands: [`guide ${group}`, ...commands] });
   await begin(client);
   expect(await follow(client, deeds)).toEqual(Array.from({ length: steps }, (_, index) => group * 100 + index + 1));
+});
+
+const stepNow = () => UIManager.GuideManager.node.requireComponent(GuidePanel).step?.id;
+
+describe('before a fight the guide only advises', () => {
+  test.each([
+    { number: '1-5', other: '1-6', group: 119, road: 104 },
+    { number: '1-6', other: '1-7', group: 120, road: 105 },
+    { number: '1-11', other: '1-12', group: 107, road: 111 },
+    { number: '1-16', other: '1-15', group: 124, road: 116 },
+  ])('who comes to $number to fight may do so, and hears no more of it', async ({ number, other, group, road }) => {
+    const { client } = await TestClient.enter({ commands: [`guide ${group}`, `road ${road}`, 'crew 5'] });
+    await beforeDungeon(number)(client);
+    await client.see('GuidePanel');
+    await client.play(0.5);
+    finger.tap(await client.see('BtnFight'));
+    for (const key of ['BtnSettle', '返回', other]) {
+      await client.tap(key);
+      expect(UIManager.GuideManager.IsGuiding).toBe(false);
+    }
+  });
+
+  test('no second half of a double tap begins it', async () => {
+    const { client } = await TestClient.enter({ commands: ['guide 119', 'road 104', 'crew 5'] });
+    await beforeDungeon('1-4')(client);
+    const place = centreOf((await client.see('BtnFight')).worldBox);
+    await client.tap('BtnClose');
+    await client.play(1);
+    // What opens the start panel, such as a plan's key, may lie there.
+    finger.tap(place);
+    EventMgr.emit(CustomEvents.SelectedWarRoomMapItem, 105);
+    await client.play(0.2);
+    finger.tap(place);
+    await client.play(1);
+    expect([SceneMgr.isInBattle, stepNow()]).toEqual([false, 11901]);
+  });
+
+  test('what comes by itself meanwhile, a reward or a battle, is no answer', async () => {
+    const { client } = await TestClient.enter({ commands: ['guide 120', 'road 105', 'crew 5'] });
+    await beforeDungeon('1-6')(client);
+    await client.see('GuidePanel');
+    UIManager.showHoverPanel(UIPanelType.RewardInfoPanel, []);
+    await client.tap('BtnDone');
+    const leave = await enterEmptyBattle(client);
+    await leave();
+    await client.see('StartFightPanel');
+    expect(await follow(client)).toEqual([12001, 12002]);
+  });
 });
 
 describe('who knows what he wants need not hear the guide out', () => {

@@ -24,6 +24,8 @@ export interface GuideGroupRow {
   saveType: GuideSaveType;
   /** 1 shows the skip button. */
   skip: 0 | 1;
+  /** 1: its hands only advise. Whoever presses another key may do so, and hears no more of the group. */
+  advises: 0 | 1;
 }
 
 /** One step. The steps of a group run in the order of their ids. */
