@@ -16,7 +16,7 @@ export const ABOARD: Script = {
     press('BackpackPanel/BtnUse', '贺卡上签满了名字。|打开吧。'),
     onShow('RewardInfoPanel', press('RewardInfoPanel/BtnDone')),
     press('BackpackPanel/BtnBack'),
-    onShow('MainUI', abovePlan('下面这一行，随时写着下一步该做什么。'), 1),
+    onShow('MainUI', abovePlan('下面这一行，随时写着下一步该做什么。', 'MainUI/mainPlanPart'), 1),
     press('MainUI/BtnDungeonPanel', '第一批登陆舱刚落地就被围了。|去作战室。'),
     onShow('WarRoomPanel', tell('每个标记都是一场仗。|\n打赢了，才看得见后面的路。')),
     tell('别的指挥官打到哪儿了，看这里。', 'WarRoomPanel/Ticker'),
@@ -76,7 +76,8 @@ export const ABOARD: Script = {
   ],
   // The new officer takes his place, and the second dungeon waits.
   16: [
-    press(plan(10201), '新阶段的第一件：让科菲上阵。'),
+    // It is chosen already.
+    tell('新阶段的第一件：让科菲上阵。', plan(10201)),
     press('TaskPanel/BtnGoto'),
     onShow(
       'LineUpPanel',

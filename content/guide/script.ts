@@ -58,7 +58,7 @@ export const aside = (step: Step): Step => ({ ...step, edge: '668', height: '0' 
 export const high = (step: Step): Step => ({ ...step, height: '0' });
 
 /** Says it of the plan's line at home, right above it. */
-export const abovePlan = (line: string): Step => ({ ...tell(line), height: '-96' });
+export const abovePlan = (line: string, target?: string): Step => ({ ...tell(line, target), height: '-96' });
 
 /** Leaves the screen to the player until what comes next has happened. */
 export const leave = (line?: string, target?: string): Step => ({

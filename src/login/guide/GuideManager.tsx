@@ -78,6 +78,8 @@ export class GuideManager extends Component {
   private screen: GuideTarget | null = null;
   /** The lineup that was changed since then. */
   private changedLineup: number | null = null;
+  /** What has happened in this frame without being awaited. */
+  private unmet: PanelEvent | null = null;
   /** Groups that others have interrupted, the latest last, with the number of each one's step. */
   private readonly interrupted = new Map<Group, number>();
 
@@ -193,9 +195,17 @@ export class GuideManager extends Component {
 
   private onCheckGuide(event: PanelEvent | null): void {
     if (!this.group) return this.startAny(event);
-    if (this.goOn(this.group, event) || !event) return;
+    const { unmet } = this;
+    if (this.goOn(this.group, event)) {
+      // A screen that opens with another one on it tells of that first.
+      if (unmet) this.passOn(unmet);
+      return;
+    }
+    if (!event) return;
+    this.unmet = event;
     // It may be about the very screen that the step waits for, which is drawn by the next frame.
     this.scheduleOnce(() => {
+      this.unmet = null;
       if (!this.isOnScreen && !this.passOn(event)) this.startAny(event);
     });
   }
@@ -334,7 +344,7 @@ export class GuideManager extends Component {
 
   private clearStep(): void {
     this.unscheduleAll();
-    this.changedLineup = null;
+    this.changedLineup = this.unmet = null;
     this.prologue.node.active = this.guidePanel.node.active = false;
   }
 

@@ -264,18 +264,34 @@ describe('who knows what he wants need not hear the guide out', () => {
     await client.until(() => !UIManager.GuideManager.IsGuiding, 'the end of the guide');
     await client.see('RecruitGetCrewPanel');
   });
+
+  test('the plan’s line leads him past the steps to its dungeon', async () => {
+    const { client } = await TestClient.enter({ tables: await fromStep(1106), commands: ['guide 11'] });
+    await client.see('GuidePanel');
+    await client.play(0.5);
+    finger.tap(await client.see('mainPlanPart'));
+    await client.until(() => stepNow() === 1111, 'the step about the fight');
+    await client.play(0.5);
+    finger.tap(await client.see('BtnFight'));
+    await client.see('BtnSettle');
+  });
 });
+
+/** The tables of a guide whose group 11 begins with this step. */
+async function fromStep(first: number) {
+  const { guideContentCfg, guideCfg } = await loadContent();
+  const steps = Object.entries(guideContentCfg).filter(([, step]) => step.guideGroupId !== 11 || step.guideId >= first);
+  const guideNum = steps.filter(([, step]) => step.guideGroupId === 11).length;
+  return {
+    guideContentCfg: Object.fromEntries(steps),
+    guideCfg: { ...guideCfg, 11: { ...guideCfg[11], guideNum } },
+  };
+}
 
 /** Off his way: the guide wants an officer placed, and he has gone home instead. */
 async function goAstray(...groups: number[]) {
-  const { guideContentCfg: steps, guideCfg } = await loadContent();
-  const placing = Object.entries(steps).filter(([id]) => Number(id) >= 1603 || Number(id) < 1101);
-  const tables = {
-    guideContentCfg: Object.fromEntries(placing),
-    guideCfg: { ...guideCfg, 11: { ...guideCfg[11], guideNum: 9 } },
-  };
   const commands = ['road 101', ...groups.map((group) => `guide ${group}`)];
-  const { client } = await TestClient.enter({ tables, commands });
+  const { client } = await TestClient.enter({ tables: await fromStep(1603), commands });
   UIManager.showPanel(UIPanelType.LineUpPanel);
   await client.see('SkipPart');
   await client.play(3);
