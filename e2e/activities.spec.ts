@@ -84,11 +84,11 @@ test('a new player sees what runs, does a task by its link, redeems a code and w
   });
 });
 
-test('the weekend’s free collections, in all windows', async ({ game, server, page }) => {
+test('the weekend’s free collections, in all windows', async ({ game, server }) => {
   await game.enter(server, { commands: ['level 3', 'activity 601 open 200', 'activity 305 open 200'] });
   await game.tap(['ActivityBar_normal', '活动']);
   for (const [name, size] of Object.entries(WINDOWS)) {
-    await page.setViewportSize(size);
+    await game.resize(size);
     for (const tab of ['双倍采集', '练兵', '每日增益']) {
       await game.tap(tab);
       await game.shot(`activities-${tab}-${name}`);

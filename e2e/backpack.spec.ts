@@ -125,10 +125,10 @@ test('neither a lost reply nor a restart of the server loses or doubles anything
   expect(stored()).toEqual(before);
 });
 
-test('the backpack fits every window', async ({ game, server, page }) => {
+test('the backpack fits every window', async ({ game, server }) => {
   await openBag(game, server);
   for (const [name, size] of Object.entries(WINDOWS)) {
-    await page.setViewportSize(size);
+    await game.resize(size);
     await game.shot(`backpack-${name}`);
     const [list, pane] = [await game.see('Entries'), await game.see(PANE)];
     const cells = await game.all('BackpackItem');

@@ -52,7 +52,7 @@ test('a player builds the college, trains a hero, optimises his genes and reads 
   await game.tap('基因突破');
   await game.see('突破条件');
   await game.shot('college-breach');
-  await game.page.setViewportSize(WINDOWS['4x3']);
+  await game.resize(WINDOWS['4x3']);
   await game.shot('college-breach-4x3');
   await game.tap('BtnBreach');
   expect(await game.read(/才能突破/)).toBe('船员达到30级后才能突破');

@@ -146,7 +146,7 @@ test('the start screen fits every window', async ({ game, server }) => {
   await game.skip(2);
   await game.see('1服 启明星港');
   for (const [name, size] of Object.entries(WINDOWS)) {
-    await game.page.setViewportSize(size);
+    await game.resize(size);
     await game.shot(`start-${name}`);
     for (const thing of ['点击开始', '隐私政策', '账号', /^版本号：\d/]) await game.see(thing);
   }

@@ -31,9 +31,9 @@ test('a new player pulls for free, buys five cards, meets a limited offer and op
     await game.tap(LEAVE);
     await game.gone(RESULT);
     expect(await game.read('BtnOnce')).toMatch(/50 100 5折 .* 后免费/);
-    await game.page.setViewportSize(WINDOWS['4x3']);
+    await game.resize(WINDOWS['4x3']);
     await game.shot('recruit-discount-4x3');
-    await game.page.setViewportSize(WINDOWS['16x9']);
+    await game.resize(WINDOWS['16x9']);
   });
 
   await test.step('the pool', async () => {
@@ -58,9 +58,9 @@ test('a new player pulls for free, buys five cards, meets a limited offer and op
     await game.tap('确定');
     await watch(2, 'recruit-cards');
     await game.see([RESULT, '已转化']);
-    await game.page.setViewportSize(WINDOWS['4x3']);
+    await game.resize(WINDOWS['4x3']);
     await game.shot('recruit-cards-4x3');
-    await game.page.setViewportSize(WINDOWS['16x9']);
+    await game.resize(WINDOWS['16x9']);
     await game.tap(LEAVE);
   });
 

@@ -7,14 +7,14 @@ const TOAST_SECONDS = 3;
 /** Longer than a function's announcement takes. */
 const UNLOCK_SECONDS = 6;
 
-test('a commander builds three rooms, sets each to work, and finds the work done', async ({ game, server, page }) => {
+test('a commander builds three rooms, sets each to work, and finds the work done', async ({ game, server }) => {
   // What the first hour would have brought.
   await game.enter(server, { commands: ['level 2', 'give resource 5 9000', 'give resource 6 18000'] });
 
   async function shotAt4x3(name: string): Promise<void> {
-    await page.setViewportSize(WINDOWS['4x3']);
+    await game.resize(WINDOWS['4x3']);
     await game.shot(`${name}-4x3`);
-    await page.setViewportSize(WINDOWS['16x9']);
+    await game.resize(WINDOWS['16x9']);
   }
 
   await test.step('the rooms', async () => {

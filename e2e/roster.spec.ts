@@ -47,9 +47,9 @@ test('a player reads a new hero, filters to nothing and back, and looks into the
   await game.shot('roster-catalogue');
   await game.tap('ArmyItem', 7);
   await game.see(['HeroDetailPanel', '未获得']);
-  await game.page.setViewportSize(WINDOWS['4x3']);
+  await game.resize(WINDOWS['4x3']);
   await game.shot('hero-not-owned-4x3');
-  await game.page.setViewportSize(WINDOWS['20x9']);
+  await game.resize(WINDOWS['20x9']);
   await game.shot('hero-not-owned-20x9');
   await game.tap('BtnBack');
   await game.see('ArmyPanel');
@@ -58,7 +58,7 @@ test('a player reads a new hero, filters to nothing and back, and looks into the
 });
 
 test('the lists that other screens open, and an enemy’s leader', async ({ dev }) => {
-  await dev.page.setViewportSize(WINDOWS['20x9']);
+  await dev.resize(WINDOWS['20x9']);
   await dev.open('/dev/roster');
   await dev.tap('敌方首领');
   await dev.see(/Lv\.24/);
@@ -70,7 +70,7 @@ test('the lists that other screens open, and an enemy’s leader', async ({ dev 
   await dev.shot('roster-pool-20x9');
   await dev.tap('BtnBack');
 
-  await dev.page.setViewportSize(WINDOWS['4x3']);
+  await dev.resize(WINDOWS['4x3']);
   await dev.tap('训练席位');
   await dev.tap('黑泽隼');
   await dev.see(/1\/1/);

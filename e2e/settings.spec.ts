@@ -83,7 +83,7 @@ test('a help button opens its entry, in every window', async ({ dev }) => {
   await dev.open('/dev/kit');
   await dev.tap('HelpButton');
   for (const [shape, viewport] of Object.entries(WINDOWS)) {
-    await dev.page.setViewportSize(viewport);
+    await dev.resize(viewport);
     await dev.see(/^阵容有/);
     await dev.shot(`help-${shape}`);
   }

@@ -10,7 +10,7 @@ const TOAST_SECONDS = 3;
 const UNLOCK_SECONDS = 6;
 const SHIP_BUILD_MS = 140_000;
 
-test('a new commander builds the barracks, raises the ship and cools its engine', async ({ game, server, page }) => {
+test('a new commander builds the barracks, raises the ship and cools its engine', async ({ game, server }) => {
   // What the first chapter would have brought.
   await game.enter(server, { commands: ['give resource 5 9000', 'give resource 6 15000'] });
 
@@ -40,9 +40,9 @@ test('a new commander builds the barracks, raises the ship and cools its engine'
     await game.see([DETAIL, '粒子加速']);
     await game.tap('科研');
     await game.shot('starship-building');
-    await page.setViewportSize(WINDOWS['4x3']);
+    await game.resize(WINDOWS['4x3']);
     await game.shot('starship-building-4x3');
-    await page.setViewportSize(WINDOWS['16x9']);
+    await game.resize(WINDOWS['16x9']);
     await game.tap(['ConsolePanel', 'BtnBack']);
     await game.tap(['ConsoleStateBar', '1/1']);
     await game.tap([QUEUES, '解锁']);

@@ -11,7 +11,6 @@ const UNLOCK_SECONDS = 6;
 test('a new player shops, exchanges gems, builds the auction house, wins a piece and sells goods', async ({
   game,
   server,
-  page,
 }) => {
   await game.enter(server, { commands: ['facility 1 2', 'give resource 5 5000', 'give resource 6 5000'] });
   const takeReward = async () => {
@@ -89,7 +88,7 @@ test('a new player shops, exchanges gems, builds the auction house, wins a piece
     await game.see(['History', '虫颚']);
     await game.skip(TOAST_SECONDS);
     await game.shot('trade-history');
-    await page.setViewportSize(WINDOWS['4x3']);
+    await game.resize(WINDOWS['4x3']);
     await game.tap(['AuctionPanel', '购买']);
     await game.tap('重置');
     await game.shot('trade-4x3');

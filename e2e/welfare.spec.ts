@@ -1,11 +1,7 @@
 import { WINDOWS } from './support/browser';
 import { test } from './support/test';
 
-test('a player takes the free box, buys a supply pack and a fund, and is rewarded for it', async ({
-  game,
-  server,
-  page,
-}) => {
+test('a player takes the free box, buys a supply pack and a fund, and is rewarded for it', async ({ game, server }) => {
   await game.enter(server, { commands: ['road 217'] });
   const takeReward = (panel: string) => game.tap([panel, '确 定']);
 
@@ -70,7 +66,7 @@ test('a player takes the free box, buys a supply pack and a fund, and is rewarde
 
   await test.step('in all windows', async () => {
     for (const [name, size] of Object.entries(WINDOWS)) {
-      await page.setViewportSize(size);
+      await game.resize(size);
       for (const tab of ['累计充值', '补给包', '征程基金']) {
         await game.tap(tab);
         await game.shot(`welfare-${tab}-${name}`);

@@ -7,11 +7,7 @@ import { test } from './support/test';
 const FIRST_WORD = 1001;
 const FIRST_STONE = 8;
 
-test('a player finds a word in battle, reads a stone, and trades words with a friend', async ({
-  game,
-  server,
-  page,
-}) => {
+test('a player finds a word in battle, reads a stone, and trades words with a friend', async ({ game, server }) => {
   const player = await game.remember(server);
   const [friend = ''] = server.withPlayer(player.uid, (ctx) => befriendTalkers(ctx, 5));
   await game.start();
@@ -20,10 +16,10 @@ test('a player finds a word in battle, reads a stone, and trades words with a fr
 
   const shotInAllWindows = async (picture: string) => {
     for (const [name, size] of Object.entries(WINDOWS)) {
-      await page.setViewportSize(size);
+      await game.resize(size);
       await game.shot(`${picture}-${name}`);
     }
-    await page.setViewportSize(WINDOWS['16x9']);
+    await game.resize(WINDOWS['16x9']);
   };
 
   await test.step('the first battle brings one', async () => {

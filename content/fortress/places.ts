@@ -13,5 +13,5 @@ export const CELL_PLACES: readonly GroundPlace[] = [
 export const MONSTER_PLACES: readonly GroundPlace[] = [
   [-450, 135], [-235, 160], [235, 160], [450, 135],
   [-330, -10], [0, 20], [330, -10],
-  [-470, -160], [-165, -140], [165, -140], [470, -160],
+  [-470, -140], [-165, -140], [165, -140], [470, -140],
 ];

@@ -1,11 +1,12 @@
 import { join } from 'node:path';
-import type { Page, Request } from '@playwright/test';
+import type { CDPSession, Page, Request, ViewportSize } from '@playwright/test';
 import type { InspectableCanvas, Point } from '@/engine';
 import { returningPlayer, type PlayerOptions } from '@testing/returningPlayer';
 import type { TestPlayer } from '@testing/TestPlayer';
 import type { TestServer } from '@testing/TestServer';
 import { look, pickOut, type Sight, type Target } from '@testing/tour/look';
 import type { Traveller } from '@testing/tour/Tour';
+import { NOTCH, WINDOWS } from './browser';
 import { drawOnRequest } from './drawOnRequest';
 import { lookFirst } from './lookFirst';
 
@@ -22,6 +23,7 @@ const ASIDE = { x: 8, y: 200 };
 /** Plays the game as a person does: finds things by what they say or are called, and touches them once they rest. */
 export class Game implements Traveller {
   private readonly loading = new Set<Request>();
+  private device?: Promise<CDPSession>;
 
   constructor(
     readonly page: Page,
@@ -39,8 +41,15 @@ export class Game implements Traveller {
 
   /** Opens a page and waits until the engine shows something. */
   async open(address = '/'): Promise<void> {
+    await this.fitNotch();
     await this.page.goto(new URL(address, this.origin).href);
     await this.started();
+  }
+
+  /** To one of `WINDOWS`, with its notch. */
+  async resize(window: ViewportSize): Promise<void> {
+    await this.page.setViewportSize(window);
+    await this.fitNotch();
   }
 
   /** Opens the game and lets the splash pass at once. */
@@ -153,14 +162,13 @@ export class Game implements Traveller {
     const { width = 0, height = 0 } = this.page.viewportSize() ?? {};
     const isShare = typeof to === 'object' && 'x' in to;
     const end = isShare ? { x: from.x + to.x * width, y: from.y + to.y * height } : await this.see(to);
-    const finger = await this.page.context().newCDPSession(this.page);
+    const device = await this.connectDevice();
     for (let step = 0; step <= DRAG_STEPS; step++) {
       const share = step / DRAG_STEPS;
       const touchPoints = [{ x: from.x + (end.x - from.x) * share, y: from.y + (end.y - from.y) * share }];
-      await finger.send('Input.dispatchTouchEvent', { type: step === 0 ? 'touchStart' : 'touchMove', touchPoints });
+      await device.send('Input.dispatchTouchEvent', { type: step === 0 ? 'touchStart' : 'touchMove', touchPoints });
     }
-    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-    await finger.detach();
+    await device.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   }
 
   /** Replaces the text of an edit box, found by its name or its placeholder, and leaves the box. */
@@ -196,6 +204,16 @@ export class Game implements Traveller {
     const path = join(SCREENSHOTS, `${name}.png`);
     await this.page.screenshot({ path });
     return path;
+  }
+
+  private connectDevice(): Promise<CDPSession> {
+    return (this.device ??= this.page.context().newCDPSession(this.page));
+  }
+
+  private async fitNotch(): Promise<void> {
+    const device = await this.connectDevice();
+    const insets = this.page.viewportSize()?.width === WINDOWS['20x9'].width ? NOTCH : {};
+    await device.send('Emulation.setSafeAreaInsetsOverride', { insets });
   }
 
   private async started(): Promise<void> {

@@ -1,12 +1,14 @@
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-/** Small, since every pixel is drawn in software. */
+/** Small, since every pixel is drawn in software. The longest is a phone with a notch. */
 export const WINDOWS = {
   '20x9': { width: 1200, height: 540 },
   '16x9': { width: 960, height: 540 },
   '4x3': { width: 960, height: 720 },
 };
+/** What it takes there, with the home bar. Turned round, the phone keeps the other side free too. */
+export const NOTCH = { left: 65, right: 65, top: 0, bottom: 29 };
 
 export const PHONE = {
   viewport: WINDOWS['16x9'],

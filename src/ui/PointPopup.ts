@@ -1,4 +1,4 @@
-import { clamp, Component, Signal, type Node, type Point, type Rect } from '@/engine';
+import { centreOf, clamp, Component, director, Signal, type Node, type Point, type Rect } from '@/engine';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { popIn } from '@/ui/kit';
@@ -6,11 +6,21 @@ import { popIn } from '@/ui/kit';
 /** Between a popup and what was touched. */
 const GAP = 20;
 
-/** Shows a node that covers the screen, with its body's middle at a world point, as far as the body stays whole. */
+/** Puts the body's middle at a world point, as far as it stays whole and clear of notch and home bar. */
+export function placeAt(screen: Node, body: Node, point: Point, sideMargin = 0): void {
+  const free = director.clearBox;
+  const middle = centreOf(free);
+  const x = Math.max(0, (free.width - body.width) / 2 - sideMargin);
+  const y = Math.max(0, (free.height - body.height) / 2);
+  body.position = screen.toLocal({
+    x: clamp(point.x, middle.x - x, middle.x + x),
+    y: clamp(point.y, middle.y - y, middle.y + y),
+  });
+}
+
+/** Shows a node that covers the screen, with its body at that point. */
 export function popUpAt(screen: Node, body: Node, point: Point = screen.toWorld()): void {
-  const { x, y } = screen.toLocal(point);
-  const room = { x: Math.max(0, screen.width - body.width) / 2, y: Math.max(0, screen.height - body.height) / 2 };
-  body.setPosition(clamp(x, -room.x, room.x), clamp(y, -room.y, room.y));
+  placeAt(screen, body, point);
   screen.active = true;
   popIn(body);
 }

@@ -42,7 +42,7 @@ export class BattleScene extends Component {
   /** Fits these cells of either camp into the window, now and whenever it changes. */
   frame(cells: readonly Point[]): void {
     this.followWindow(() => {
-      const { zoom, y, landscapeZoom } = framingOf(cells, this.node);
+      const { zoom, y, landscapeZoom } = framingOf(cells, this.node, this.camera.notch);
       Object.assign(this.field, { scale: zoom, y });
       Object.assign(this.Bg.node, { scale: landscapeZoom, y: ((landscapeZoom - 1) * this.node.height) / 2 });
       this.camera.refit();

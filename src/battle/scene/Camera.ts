@@ -39,6 +39,12 @@ export class Camera extends Component {
   ground!: Node;
   private shot: Shot | null = null;
 
+  /** What it takes at one side is left free at both: the armies face each other across the middle. */
+  get notch(): number {
+    const { x, width } = director.clearBox;
+    return Math.max(x, director.visibleSize.width - x - width);
+  }
+
   /** Without a shot it shows the whole field. */
   show(shot: Shot | null, seconds: number): void {
     this.shot = shot;
@@ -68,7 +74,7 @@ export class Camera extends Component {
   private viewOf(shot: Shot | null): View {
     if (!shot) return WHOLE_FIELD;
     const { standing, subjects, closeness } = shot;
-    const frame = (units: readonly Point[]) => viewOf(units, this.field, director.visibleSize);
+    const frame = (units: readonly Point[]) => viewOf(units, this.field, director.visibleSize, this.notch);
     return between(between(WHOLE_FIELD, frame(standing), ATTENTION), frame(subjects), closeness);
   }
 }

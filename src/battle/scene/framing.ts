@@ -25,13 +25,13 @@ export const coverOf = (picture: Size, window: Size): number =>
   Math.max(window.width / picture.width, window.height / picture.height);
 
 /** Shows the cells in use as large as the window allows, and keeps floor under all of them. */
-export function framingOf(cells: readonly Point[], window: Size): Framing {
+export function framingOf(cells: readonly Point[], window: Size, notch: number): Framing {
   const rearRow = Math.max(...cells.map(({ y }) => y));
   const bottom = Math.min(...cells.map(({ y }) => y)) - REACH.down;
   const height = rearRow + REACH.up - bottom;
   const halfWidth = Math.max(...cells.map(({ x }) => Math.abs(x))) + REACH.side;
   const room = window.height - MARGIN.top - MARGIN.bottom;
-  const zoom = clamp(Math.min(room / height, (window.width / 2 - MARGIN.side) / halfWidth), 1, MOST_ZOOM);
+  const zoom = clamp(Math.min(room / height, (window.width / 2 - notch - MARGIN.side) / halfWidth), 1, MOST_ZOOM);
   const lowerEdge = -window.height / 2;
   const y = lowerEdge + MARGIN.bottom + (room - height * zoom) * (1 - HEADROOM) - bottom * zoom;
 
@@ -61,10 +61,10 @@ export const spaceOf = (units: readonly Point[], { left, right, up, down }: type
   units.map(({ x, y }) => ({ x: x - left, y: y - down, width: left + right, height: up + down })).reduce(boundsOf);
 
 /** Shows these places of the field as large as the window allows, and never the end of the landscape. */
-export function viewOf(units: readonly Point[], field: Point & { scale: number }, window: Size): View {
+export function viewOf(units: readonly Point[], field: Point & { scale: number }, window: Size, notch: number): View {
   if (units.length === 0) return WHOLE_FIELD;
   const space = spaceOf(units, { ...FILMED, right: Math.max(FILMED.right, NUMBER_REACH / field.scale) });
-  const fitting = Math.min(window.width / space.width, (window.height - TOP_BAR) / space.height);
+  const fitting = Math.min((window.width - 2 * notch) / space.width, (window.height - TOP_BAR) / space.height);
   const zoom = clamp(fitting / field.scale, 1, Math.max(CLOSEST.share, CLOSEST.overall / field.scale));
   const middle = centreOf(space);
   const landscapeWidth = LANDSCAPE.width * coverOf(LANDSCAPE, window);

@@ -6,14 +6,15 @@ import type { GeneTab } from './GeneTab';
 
 const PLATE = { width: 656, height: 352 };
 const PADDING = 24;
+const FIGURE_WIDTH = 460;
 
 /** The strip at the left; at the right the chosen hero, who stands behind the plate that holds the children. */
 export const GeneTabFrame = ({ tab, children }: { tab: GeneTab; children?: Children }) => (
   <node>
     <HeroStrip ref={(strip) => (tab.strip = strip)} left={0} right={PLATE.width + grid.margin} top={0} bottom={0} />
     <node width={PLATE.width} right={0} top={0} bottom={0}>
-      <Mask width={460} right={-grid.margin} top={-32} bottom={PLATE.height}>
-        <HeroFigureView ref={(figure) => (tab.figure = figure)} left={0} right={0} top={-8} bottom={-250} />
+      <Mask left={PLATE.width + grid.margin - FIGURE_WIDTH} right={-grid.margin} top={-32} bottom={PLATE.height}>
+        <HeroFigureView ref={(figure) => (tab.figure = figure)} width={FIGURE_WIDTH} left={0} top={-8} bottom={-250} />
       </Mask>
       <Column left={PADDING} bottom={PLATE.height + PADDING} align="start" gap={4}>
         <HeroName ref={(label) => (tab.heroName = label)} />

@@ -36,8 +36,12 @@ export async function startBrowser(container: HTMLElement): Promise<void> {
   const stage = new Container();
   stage.addChild(director.root.view);
 
-  const safeEdges = Object.assign(document.createElement('div'), { hidden: true });
-  safeEdges.style.padding = EDGES.map((edge) => `env(safe-area-inset-${edge})`).join(' ');
+  const inset = (edge: string) => `env(safe-area-inset-${edge})`;
+  const safeEdges = document.createElement('div');
+  safeEdges.style.cssText = 'position: fixed; visibility: hidden';
+  safeEdges.style.padding = EDGES.map(inset).join(' ');
+  // So its size changes when a phone is turned round, which keeps its own.
+  Object.assign(safeEdges.style, { width: inset('left'), height: inset('bottom') });
   container.append(safeEdges);
   const fitToWindow = () => {
     const frame = container.getBoundingClientRect();
@@ -63,10 +67,11 @@ export async function startBrowser(container: HTMLElement): Promise<void> {
     renderer.render(stage);
   };
   fitToWindow();
-  new ResizeObserver(() => {
+  const observer = new ResizeObserver(() => {
     fitToWindow();
     draw();
-  }).observe(container);
+  });
+  for (const element of [container, safeEdges]) observer.observe(element);
   listenToInput(canvas);
 
   let last: number | undefined;

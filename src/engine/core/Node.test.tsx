@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { runFrames, startHeadless } from '../headless';
 import { call, changeTo, Component, component, director, element, Label, Layout, Node, prefab, tween } from '..';
 import { visibleSizeFor } from './viewport';
@@ -139,6 +139,65 @@ test.each([
     shownWidth - 124,
     shownHeight - 60,
   ]);
+});
+
+test('things keep clear of notch and home bar, while grounds reach the edge', () => {
+  onTestFinished(() => void (director.safeArea = { left: 0, right: 0, top: 0, bottom: 0 }));
+  director.safeArea = { left: 90, right: 60, top: 0, bottom: 40 };
+  const around = (reach: number) => ({ left: -reach, right: -reach, top: -reach, bottom: -reach });
+  const size = { width: 100, height: 50 };
+  const ground = (name: string) => <node name={name} {...around(32)} />;
+  const screen = (
+    <node fill>
+      <node name="way back" {...size} left={0} top={0} />
+      <node name="line above the keys" {...size} left={24} bottom={50}>
+        {ground('its glow')}
+      </node>
+      <node name="figure" {...size} left={24} bottom={0} />
+      <node name="shade" width={100} right={0} top={0} bottom={0} bleeds />
+      <node name="drawer" {...size} left={0} top={0}>
+        {ground('its ground')}
+      </node>
+      <node name="content" {...around(-24)}>
+        <node name="picture" {...around(24)} />
+        <node name="key" {...size} right={0} bottom={0} />
+        <node name="popup" {...size} right={0} bottom={0}>
+          {ground('its shadow')}
+        </node>
+      </node>
+    </node>
+  );
+  const edges = () =>
+    Object.fromEntries(
+      screen
+        .findAll(({ name }) => name !== '')
+        .map(({ name, worldBox: { x, y, width, height } }) => [name, [x, 1334 - x - width, 750 - y - height, y]]),
+    );
+  director.root.addChild(screen);
+  expect(edges()).toEqual({
+    'way back': [90, 1144, 0, 700],
+    'line above the keys': [114, 1120, 650, 50],
+    'its glow': [82, 1088, 618, 18],
+    figure: [114, 1120, 700, 0],
+    shade: [1234, 0, 0, 0],
+    drawer: [90, 1144, 0, 700],
+    'its ground': [-32, 1112, -32, 668],
+    content: [114, 84, 24, 40],
+    picture: [0, 0, 0, 0],
+    key: [1150, 84, 660, 40],
+    popup: [1150, 84, 660, 40],
+    'its shadow': [1118, 52, 628, 8],
+  });
+
+  // The phone is turned round.
+  director.safeArea = { left: 60, right: 90, top: 0, bottom: 40 };
+  expect(edges()).toMatchObject({
+    drawer: [60, 1174, 0, 700],
+    'its ground': [-32, 1142, -32, 668],
+    content: [84, 114, 24, 40],
+    picture: [0, 0, 0, 0],
+    popup: [1120, 114, 660, 40],
+  });
 });
 
 test('a row is measured on a hidden template in the same statement', () => {

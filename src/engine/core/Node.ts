@@ -5,7 +5,7 @@ import { Box } from './Box';
 import type { Component, ComponentClass } from './Component';
 import { boxAround, type Point, type Rect } from './geometry';
 import { inheritGrey, paintGrey } from './grey';
-import { align, type Insets } from './insets';
+import { align, type Holds, type Insets } from './insets';
 import { scheduler } from './scheduler';
 import { Signal, type Unsubscribe } from './Signal';
 
@@ -35,11 +35,13 @@ export class Node extends Box {
    * under the finger may change from one tap to the next.
    */
   streak = '';
-  /** Its insets count from the very edge of the screen, beneath notch and home bar too. */
+  /** A ground that hangs at one edge of the screen only, and reaches beneath the notch there. */
   bleeds = false;
   /** Stays in colour when an ancestor turns grey. Set it before that happens. */
   keepsColour = false;
 
+  /** @internal At the edges of a screen with a notch. */
+  holds: Holds | null = null;
   /** @internal */
   readonly drawings: ViewContainer[] = [];
   private parentNode: Node | null = null;
@@ -217,16 +219,6 @@ export class Node extends Box {
     this.alignToParent();
   }
 
-  /** @internal Whether it reaches from the left edge of the screen to the right. */
-  get spansWidth(): boolean {
-    return this.isRoot || (this.edges?.left === 0 && this.edges.right === 0 && this.parentNode?.spansWidth === true);
-  }
-
-  /** @internal */
-  get spansHeight(): boolean {
-    return this.isRoot || (this.edges?.top === 0 && this.edges.bottom === 0 && this.parentNode?.spansHeight === true);
-  }
-
   toWorld(local: Point = { x: 0, y: 0 }): Point {
     const inParent = this.localToParent(local);
     return this.parentNode ? this.parentNode.toWorld(inParent) : inParent;
@@ -314,7 +306,7 @@ export class Node extends Box {
 
   protected onResized(): void {
     this.emit('resize');
-    for (const child of this.childNodes) child.alignToParent();
+    this.alignChildren();
     this.alignToParent();
     this.parentNode?.emit('childrenchange');
   }
@@ -324,7 +316,11 @@ export class Node extends Box {
   }
 
   private alignToParent(): void {
-    if (this.edges && this.parentNode) align(this, this.parentNode, this.edges);
+    if (this.edges && this.parentNode && align(this, this.parentNode, this.edges)) this.alignChildren();
+  }
+
+  private alignChildren(): void {
+    for (const child of this.childNodes) child.alignToParent();
   }
 
   private insert(child: Node): void {

@@ -1,4 +1,5 @@
-import type { Size } from './geometry';
+import type { Rect, Size } from './geometry';
+import { AT_ALL_EDGES } from './insets';
 import { Node } from './Node';
 import { scheduler } from './scheduler';
 import { Signal } from './Signal';
@@ -36,11 +37,19 @@ class Director {
     this.root.setSize(width, height);
   }
 
-  /** In design units, from each edge of the visible area. */
+  /** From each edge of the visible area, in design units. */
   set safeArea(area: typeof safeArea) {
     Object.assign(safeArea, area);
+    this.root.holds = Object.values(area).some(Boolean) ? AT_ALL_EDGES : null;
     // A turned phone has its notch on the other side of a screen of the same size.
     for (const node of this.root.findAll(({ insets }) => insets !== null)) node.insets = { ...node.insets };
+  }
+
+  /** The part of the visible area that notch and home bar leave free. */
+  get clearBox(): Rect {
+    const { left, right, top, bottom } = safeArea;
+    const { width, height } = this.visibleSize;
+    return { x: left, y: bottom, width: width - left - right, height: height - top - bottom };
   }
 
   afterNextDraw(callback: () => void): void {

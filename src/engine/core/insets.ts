@@ -9,22 +9,56 @@ export interface Insets {
   bottom?: number;
 }
 
-const plus = (inset: number | undefined, more: number) => (inset === undefined ? undefined : inset + more);
+const SIDES = ['left', 'right', 'top', 'bottom'] as const;
+type Side = (typeof SIDES)[number];
+const OPPOSITE = { left: 'right', right: 'left', top: 'bottom', bottom: 'top' } as const;
 
-/** At the edges of the screen it keeps clear of notch and home bar, unless it covers the screen from edge to edge. */
-function clear(parent: Node, insets: Insets): Insets {
-  let { left, right, top, bottom } = insets;
-  if (parent.spansWidth && !(left === 0 && right === 0)) {
-    [left, right] = [plus(left, safeArea.left), plus(right, safeArea.right)];
-  }
-  if (parent.spansHeight && !(top === 0 && bottom === 0)) {
-    [top, bottom] = [plus(top, safeArea.top), plus(bottom, safeArea.bottom)];
-  }
-  return { left, right, top, bottom };
+/** How one side of a node hangs at that edge of the screen, by its own inset and those of all that it hangs in. */
+interface Hold {
+  /** What the insets add up to. */
+  distance: number;
+  /** How much further in it is, to keep clear. A ground leaves that to what hangs in it. */
+  moved: number | null;
 }
 
-export function align(node: Node, parent: Node, insets: Insets): void {
-  const { left, right, top, bottom } = node.bleeds ? insets : clear(parent, insets);
+export type Holds = Readonly<Partial<Record<Side, Hold>>>;
+
+const AT_EDGE: Hold = { distance: 0, moved: null };
+export const AT_ALL_EDGES: Holds = { left: AT_EDGE, right: AT_EDGE, top: AT_EDGE, bottom: AT_EDGE };
+
+/**
+ * What hangs at an edge of the screen keeps clear of notch and home bar, and takes along what hangs in it. A ground
+ * stays: it reaches that very edge, or goes beyond it from a parent that does.
+ */
+function holdAt(side: Side, node: Node, insets: Insets, parent: Hold | undefined): Hold | undefined {
+  const inset = insets[side];
+  if (!parent || inset === undefined) return undefined;
+  const distance = parent.distance + inset;
+  const reachesEdge = distance === 0 || (distance < 0 && parent.distance <= 0);
+  // What hangs at the left, right or top edge alone is a key or a drawer, unless it says otherwise.
+  const isGround = reachesEdge && (side === 'bottom' || node.bleeds || insets[OPPOSITE[side]] !== undefined);
+  if (isGround) return { distance, moved: null };
+  // The margin above a home bar is wide enough to count; beside a notch, things keep their distances.
+  const needed = side === 'bottom' ? Math.max(0, safeArea.bottom - distance) : safeArea[side];
+  return { distance, moved: parent.moved ?? needed };
+}
+
+function holdsOf(node: Node, insets: Insets, parent: Holds): Holds {
+  const at = (side: Side) => holdAt(side, node, insets, parent[side]);
+  return { left: at('left'), right: at('right'), top: at('top'), bottom: at('bottom') };
+}
+
+const isSame = (a?: Hold, b?: Hold) => a?.distance === b?.distance && a?.moved === b?.moved;
+
+/** Says whether what hangs in the node has to follow, though the node may have kept its size. */
+export function align(node: Node, parent: Node, insets: Insets): boolean {
+  const before = node.holds;
+  const holds = (node.holds = parent.holds && holdsOf(node, insets, parent.holds));
+  const clear = (side: Side) => {
+    const inset = insets[side];
+    return inset === undefined ? inset : inset + (holds?.[side]?.moved ?? 0) - (parent.holds?.[side]?.moved ?? 0);
+  };
+  const [left, right, top, bottom] = [clear('left'), clear('right'), clear('top'), clear('bottom')];
   const frame = parent.localBox;
   const stretch = (length: number, from: number | undefined, to: number | undefined, scale: number) =>
     from === undefined || to === undefined ? null : Math.max(0, length - from - to) / (Math.abs(scale) || 1);
@@ -35,4 +69,5 @@ export function align(node: Node, parent: Node, insets: Insets): void {
   else if (right !== undefined) node.x += frame.x + frame.width - right - box.width - box.x;
   if (bottom !== undefined) node.y += frame.y + bottom - box.y;
   else if (top !== undefined) node.y += frame.y + frame.height - top - box.height - box.y;
+  return before !== holds && !SIDES.every((side) => isSame(before?.[side], holds?.[side]));
 }

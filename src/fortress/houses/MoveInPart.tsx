@@ -1,4 +1,4 @@
-import { Component, element, prefab, Signal, TouchArea, type Node } from '@/engine';
+import { Component, director, element, prefab, Signal, TouchArea, type Node } from '@/engine';
 import { PAD } from '@/fortress/cells';
 import { FortressText } from '@/fortress/FortressText';
 import { EnterConditions, type FortressEnterConditionView } from '@/fortress/state/FortressEnterConditionView';
@@ -15,10 +15,12 @@ export class MoveInPart extends Component {
   readonly onMoveIn = new Signal<[index: number]>();
   private index = 0;
 
-  /** The key stands right of the place, or left where the window ends. */
+  /** The key stands right of the place, or left where the window or a notch ends that. */
   offer(cell: Node, index: number): void {
-    const { x, y } = this.node.toLocal(cell.toWorld());
-    const side = x + PAD.width / 2 + KEY.width > this.node.width / 2 ? -1 : 1;
+    const place = cell.toWorld();
+    const { x, y } = this.node.toLocal(place);
+    const free = director.clearBox;
+    const side = place.x + PAD.width / 2 + KEY.width > free.x + free.width ? -1 : 1;
     this.index = index;
     this.node.active = true;
     this.marker.setPosition(x, y);

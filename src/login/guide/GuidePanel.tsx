@@ -5,6 +5,7 @@ import {
   component,
   contains,
   DESIGN_SIZE,
+  director,
   element,
   prefab,
   QUICK_MS,
@@ -136,7 +137,8 @@ export class GuidePanel extends Component {
   override lateUpdate(): void {
     const { box } = this;
     const frame = this.target?.node === null ? null : this.frame;
-    const screen = this.node.localBox;
+    const here = (area: Rect) => ({ ...area, ...this.node.toLocal(area) });
+    const screen = here(director.clearBox);
     this.hush.enabled = this.content.visible = !this.isOvertaken();
     UIManager.setSwallowTouches(this.node, this.content.visible && !this.advises && !this.isLeftToPlayer);
     const { foremost } = UIManager.uiPanelManager;
@@ -146,15 +148,14 @@ export class GuidePanel extends Component {
       this.frame.node.visible = frame !== null;
       this.frame.shade.visible = !isBright;
     }
-    const boxOf = ({ worldBox }: Node) => ({ ...worldBox, ...this.node.toLocal(worldBox) });
     const lit = frame?.surround(this.litBox(), screen, () => {
       const { neighbours = [], words = null } = this.target ?? {};
-      return { others: neighbours.map(boxOf), words: words && boxOf(words) };
+      return { others: neighbours.map(({ worldBox }) => here(worldBox)), words: words && here(words.worldBox) };
     });
     if (this.goal?.node) frame?.pointTo(centreOf(this.goal.node.worldBox));
     if (!box) return;
     // Rows are written for the design's height; a taller window has its keys further down.
-    box.node.y = (box.home * screen.height) / DESIGN_SIZE.height;
+    box.node.y = centreOf(screen).y + (box.home * screen.height) / DESIGN_SIZE.height;
     if (!lit) return;
     const beneathHead = { ...screen, height: screen.height - HEAD };
     box.node.y += wayClear(box.node.boundingBox, lit, beneathHead) || wayClear(box.node.boundingBox, lit, screen);

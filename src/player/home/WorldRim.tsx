@@ -4,6 +4,8 @@ import { palette, Shade, type BoxProps } from '@/ui/kit';
 /** How deep the home screen's signs and words reach in from each edge. */
 const DEPTH = { top: 72, bottom: 112, left: 104, right: 104 };
 const FALLOFF = 64;
+/** The dark goes on beyond the screen's edge, so that it also fills what a notch takes. */
+const BEYOND = 400;
 const DARK = { color: palette.night, opacity: 224 };
 
 const ACROSS = { left: 0, right: 0 };
@@ -16,7 +18,7 @@ const Edge = ({ side }: { side: keyof typeof DEPTH }) => {
       : { ...UPRIGHT, [side]: from, width: size };
   return (
     <node fill>
-      <Solid {...DARK} {...strip(0, DEPTH[side])} />
+      <Solid {...DARK} {...strip(-BEYOND, BEYOND + DEPTH[side])} />
       <Shade side={side} opacity={236} {...strip(DEPTH[side], FALLOFF)} />
     </node>
   );

@@ -1,6 +1,7 @@
 import {
   clamp,
   Component,
+  director,
   ease,
   lerp,
   Node,
@@ -71,6 +72,7 @@ export class ChapterPager extends Component {
       () => this.offsetFor(x, this.viewWidth / 2),
       () => {
         this.isSliding = false;
+        this.moveTo(this.offset);
         onArrival();
       },
     );
@@ -96,8 +98,10 @@ export class ChapterPager extends Component {
     return this.withinPage(this.page * PAGE + x - fromLeft);
   }
 
+  /** A page ends before a notch at the right, or its last dungeon would stay beneath the start panel. */
   private withinPage(offset: number): number {
-    return clamp(offset, this.page * PAGE, (this.page + 1) * PAGE - this.viewWidth);
+    const { x, width } = director.clearBox;
+    return clamp(offset, this.page * PAGE, (this.page + 1) * PAGE - (x + width) / this.content.scale);
   }
 
   private glide(goal: () => number, onEnd = () => {}): void {
@@ -138,6 +142,9 @@ export class ChapterPager extends Component {
     this.offset = offset;
     this.content.x = this.node.localBox.x - offset * this.content.scale;
     // A map that is never drawn takes no video memory.
-    for (const page of this.content.children) page.visible = page.x < offset + this.viewWidth && page.x + PAGE > offset;
+    this.content.children.forEach((page, index) => {
+      const isInView = page.x < offset + this.viewWidth && page.x + PAGE > offset;
+      page.visible = isInView && (this.isSliding || index === this.page);
+    });
   }
 }

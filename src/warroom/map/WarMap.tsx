@@ -8,17 +8,27 @@ import type { ChapterRow } from '@/warroom/tables';
 /** One page of the map. It shows one chapter after another. */
 export class WarMap extends Component {
   tiles!: TiledMap;
+  /** The same ground mirrored, which goes on where the page ends before a notch. */
+  beyond!: TiledMap;
   config: ChapterRow | null = null;
 
   loadConfig(config: ChapterRow): void {
     this.config = config;
     ResCache.LoadTiledMapAsset(ResTableMgr.GetResourceNameByID(config.bg), (error, map) => {
       if (error) log.warn(error);
-      if (map && this.isValid && this.config === config) this.tiles.map = map;
+      if (map && this.isValid && this.config === config) this.tiles.map = this.beyond.map = map;
     });
   }
 }
 
 export const warMapPrefab = prefab(WarMap, (page) => (
-  <node {...CHAPTER_PAGE} anchorX={0} with={component(TiledMap, { ref: (tiles) => (page.tiles = tiles) })} />
+  <node {...CHAPTER_PAGE} anchorX={0} with={component(TiledMap, { ref: (tiles) => (page.tiles = tiles) })}>
+    <TiledMap
+      ref={(tiles) => (page.beyond = tiles)}
+      {...CHAPTER_PAGE}
+      anchorX={0}
+      x={2 * CHAPTER_PAGE.width}
+      scaleX={-1}
+    />
+  </node>
 ));

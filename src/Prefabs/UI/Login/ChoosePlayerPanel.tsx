@@ -90,7 +90,7 @@ export default prefab(ChoosePlayerPanel, (panel) => {
             ))}
           </Row>
         </Column>
-        <ScrollArea left={20} right={12} top={156} bottom={100}>
+        <ScrollArea left={20} right={12} top={156} bottom={92}>
           <Column>
             <FactBoxView ref={(box) => (panel.troops = box)}>
               <Row right={12} top={10} gap={4}>

@@ -1,9 +1,10 @@
-import { clamp, type Label, type Node, type Point, type Sprite } from '@/engine';
+import type { Label, Node, Point, Sprite } from '@/engine';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
 import { grid } from '@/ui/kit';
+import { placeAt } from '@/ui/PointPopup';
 import { bonusText } from '@/ui/tools/bonusText';
 import { UIPanelBase } from '@/ui/UIPanelBase';
 
@@ -36,12 +37,6 @@ export class BuffDetailPanel extends UIPanelBase<BuffDetail> {
     this.icon.frame = `Property/${row.icon}`;
     this.nameLabel.text = caption(row.name);
     this.description.text = bonusText(row);
-    this.hangBeneath(this.node.toLocal(worldPos));
-  }
-
-  private hangBeneath({ x, y }: Point): void {
-    const { node, box } = this;
-    const room = (node.width - box.width) / 2 - grid.margin;
-    box.setPosition(clamp(x, -room, room), Math.max(y - GAP, box.height - node.height / 2) - box.height / 2);
+    placeAt(this.node, this.box, { x: worldPos.x, y: worldPos.y - GAP - this.box.height / 2 }, grid.margin);
   }
 }

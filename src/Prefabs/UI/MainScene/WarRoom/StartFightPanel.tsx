@@ -42,7 +42,7 @@ export default prefab(StartFightPanel, (panel) => (
     with={[component(Layout, { direction: 'column', paddingX: PADDING, paddingY: PADDING }), component(HoldsNews)]}
   >
     <Column ref={(node) => (panel.content = node)} gap={8}>
-      <Value ref={(label) => (panel.LabTitle = label)} width={INNER} height={44} align="left" />
+      <Value ref={(label) => (panel.LabTitle = label)} width={INNER} height={36} align="left" />
       <Section heading={WarRoomText.Enemy} link={UIText.Records} onLink={() => panel.onBtnEventRecord()} />
       <EnemyLineView ref={(enemy) => (panel.enemy = enemy)} name="Enemy" width={INNER} />
       <Paragraph ref={(label) => (panel.LabDescribe = label)} width={INNER} size={20} lineHeight={1.4} />
