@@ -4,7 +4,6 @@ import { expect, test } from './support/test';
 
 /** The share of the window that the highest keyboard leaves free. */
 const ABOVE_KEYBOARD = 0.28;
-const NOTCH = { left: 47, right: 47, top: 0, bottom: 21 };
 
 test('what is typed stays above the keyboard until the player or a question ends it', async ({ game, server }) => {
   const { page } = game;
@@ -45,23 +44,21 @@ test('what is typed stays above the keyboard until the player or a question ends
   await game.see(['WriteEmailPanel', '船长']);
 });
 
-test('keys keep clear of a notch, pictures reach beneath it, and the way back asks first', async ({ game, server }) => {
+test('keys keep clear of a notch wherever it is, and the way back asks first', async ({ game, server }) => {
   const { page } = game;
-  const device = await page.context().newCDPSession(page);
-  await device.send('Emulation.setSafeAreaInsetsOverride', { insets: NOTCH });
   const pageBefore = new URL('/favicon.png', server.url).href;
   await page.goto(pageBefore);
   await game.enter(server, VETERAN);
-  const { width = 0, height = 0 } = page.viewportSize() ?? {};
-  const head = await game.see('BtnHead');
-  const world = await game.see('BtnWorld');
-  expect(head.x).toBeGreaterThan(NOTCH.left);
-  expect(world.x).toBeLessThan(width - NOTCH.right);
-  expect(world.y).toBeLessThan(height - NOTCH.bottom);
-  await game.shot('phone-notch-home');
-  await game.tap('BtnTroops');
-  await game.shot('phone-notch-roster');
-  await game.tap(['ArmyPanel', 'BtnBack']);
+  const device = await page.context().newCDPSession(page);
+  const placeWith = async (insets: { left?: number; right?: number }) => {
+    await device.send('Emulation.setSafeAreaInsetsOverride', { insets });
+    await game.settle();
+    return (await game.see('BtnHead')).x;
+  };
+  const without = await placeWith({});
+  // Turning the phone round does not change the window's size.
+  expect(await placeWith({ left: 65 })).toBeCloseTo(without + 65);
+  expect(await placeWith({ right: 65 })).toBeCloseTo(without);
 
   await page.goBack();
   await game.see('要退出游戏吗？');

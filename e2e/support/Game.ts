@@ -23,12 +23,13 @@ const ASIDE = { x: 8, y: 200 };
 /** Plays the game as a person does: finds things by what they say or are called, and touches them once they rest. */
 export class Game implements Traveller {
   private readonly loading = new Set<Request>();
-  private device?: Promise<CDPSession>;
+  private readonly device: Promise<CDPSession>;
 
   constructor(
     readonly page: Page,
     private readonly origin: string,
   ) {
+    this.device = page.context().newCDPSession(page);
     // tsx wraps inner functions in this helper, also those that are sent to the page.
     void page.addInitScript('globalThis.__name = (target) => target');
     void page.addInitScript(drawOnRequest);
@@ -162,7 +163,7 @@ export class Game implements Traveller {
     const { width = 0, height = 0 } = this.page.viewportSize() ?? {};
     const isShare = typeof to === 'object' && 'x' in to;
     const end = isShare ? { x: from.x + to.x * width, y: from.y + to.y * height } : await this.see(to);
-    const device = await this.connectDevice();
+    const device = await this.device;
     for (let step = 0; step <= DRAG_STEPS; step++) {
       const share = step / DRAG_STEPS;
       const touchPoints = [{ x: from.x + (end.x - from.x) * share, y: from.y + (end.y - from.y) * share }];
@@ -206,14 +207,9 @@ export class Game implements Traveller {
     return path;
   }
 
-  private connectDevice(): Promise<CDPSession> {
-    return (this.device ??= this.page.context().newCDPSession(this.page));
-  }
-
   private async fitNotch(): Promise<void> {
-    const device = await this.connectDevice();
     const insets = this.page.viewportSize()?.width === WINDOWS['20x9'].width ? NOTCH : {};
-    await device.send('Emulation.setSafeAreaInsetsOverride', { insets });
+    await (await this.device).send('Emulation.setSafeAreaInsetsOverride', { insets });
   }
 
   private async started(): Promise<void> {

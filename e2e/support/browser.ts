@@ -7,7 +7,7 @@ export const WINDOWS = {
   '16x9': { width: 960, height: 540 },
   '4x3': { width: 960, height: 720 },
 };
-/** What it takes there, with the home bar. Turned round, the phone keeps the other side free too. */
+/** What notch and home bar take there. Such a phone keeps both sides free, whichever way round it is held. */
 export const NOTCH = { left: 65, right: 65, top: 0, bottom: 29 };
 
 export const PHONE = {
