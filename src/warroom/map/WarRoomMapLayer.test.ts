@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, onTestFinished } from 'vitest';
 import { assets, director, touches } from '@/engine';
 import { finger } from '@/engine/headless';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -111,6 +111,16 @@ it('centres the next dungeon, covers a higher window, and pans a tapped dungeon 
   await client.tap(dungeonItem(111).node);
   await client.play(1);
   const { x, width } = dungeonItem(111).node.worldBox;
+  expect(x + width).toBeLessThan((await client.see('StartFightPanel')).worldBox.x);
+});
+
+it('shows the name of the last dungeon beside its start panel, however much a notch takes', async () => {
+  const { client } = await inWarRoom(216);
+  onTestFinished(() => void (director.safeArea = { left: 0, right: 0, top: 0, bottom: 0 }));
+  director.safeArea = { left: 90, right: 90, top: 0, bottom: 40 };
+  await client.tap(dungeonItem(217).node);
+  await client.play(1);
+  const { x, width } = dungeonItem(217).LabName.node.worldBox;
   expect(x + width).toBeLessThan((await client.see('StartFightPanel')).worldBox.x);
 });
 
