@@ -3,7 +3,6 @@ import { PlanStatusType, PlanType, RedDotType } from '@/runtime/config/CommonEnu
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { SceneType } from '@/runtime/scenes/SceneDefine';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { UIManager } from '@/ui/UIManager';
 import { setRedDot } from '@server/features/player/redDots';
@@ -61,7 +60,8 @@ it('tells once of each main plan that is achieved: after the battle that did it,
   await client.until(() => !SceneMgr.IsMainScene(), 'the battle');
   await client.play(1);
   expect([ModelMgr.TaskModel.isTargetMainPlanRewarding(10101), client.tips]).toEqual([true, []]);
-  SceneMgr.SwitchScene(SceneType.SceneTypeMain);
+  await client.tap('跳过');
+  await client.tap('返回');
   await client.until(() => SceneMgr.IsMainScene(), 'the main scene');
   await run('plan 10101');
   await client.play(1.5);
