@@ -9,7 +9,6 @@ const INGOT = 122;
 /** Longer than a toast stays. */
 const TOAST_SECONDS = 3;
 
-// The widest window holds the most cells, which saves scrolling.
 test.use({ viewport: WINDOWS['20x9'] });
 
 async function openBag(game: Game, server: TestServer, commands: string[] = []) {
@@ -24,6 +23,12 @@ async function choose(game: Game, name: string): Promise<void> {
   await game.see([PANE, name]);
 }
 
+/** By a share of the window's height, and on as the list coasts. */
+async function scrollOn(game: Game, share: number): Promise<void> {
+  await game.drag('Entries', { x: 0, y: -share });
+  await game.skip(1);
+}
+
 test('a new player uses, chooses, recycles, identifies and sells', async ({ game, server }) => {
   await openBag(game, server, ['give item 207 20']);
 
@@ -35,6 +40,7 @@ test('a new player uses, chooses, recycles, identifies and sells', async ({ game
   });
 
   await test.step('23 valuable rewards', async () => {
+    await scrollOn(game, 0.15);
     await choose(game, '武器箱');
     await game.tap([PANE, '批量使用']);
     await game.tap([CHOOSER, '最大']);
@@ -51,8 +57,7 @@ test('a new player uses, chooses, recycles, identifies and sells', async ({ game
   });
 
   await test.step('the third choice', async () => {
-    await game.drag('Entries', { x: 0, y: -0.45 });
-    await game.skip(1);
+    await scrollOn(game, 0.45);
     await choose(game, '配给券');
     await game.tap([PANE, '使用']);
     await game.tap(['ItemChoosePanel', '预备队']);
