@@ -135,6 +135,17 @@ describe('the information', () => {
     expect((await client.see('Notice')).requireComponent(EditBox).text).toBe('九点');
   });
 
+  it('a notice that was cut short unchanged does not take the place of a newer one', async () => {
+    const { client, player, onLegion } = await inLegion();
+    await client.type('BtnChange', '八点');
+    await client.tap('BtnChange');
+    client.server.switches.dropLinks(player.uid);
+    await onLegion((_step, legion) => void (legion.notice = '九点'));
+    await client.tap('BtnLegion');
+    await client.tap('BtnChange');
+    expect((await client.see('Notice')).requireComponent(EditBox).text).toBe('九点');
+  });
+
   it('the level panel tells what the next level brings, up to the last', async () => {
     const { client, run, onLegion } = await inLegion();
     await run('legion exp 200000');

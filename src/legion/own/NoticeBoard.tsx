@@ -31,7 +31,7 @@ export class NoticeBoard extends Component {
     const [{ text }, model] = [this.box, ModelMgr.LegionModel];
     this.changeKey.active = !isEditing;
     const isCutShort = !this.node.activeInHierarchy || touches.isCovered(this.box.node);
-    model.noticeDraft = isCutShort ? text : '';
+    model.noticeDraft = isCutShort && text !== model.MyLegionData?.notice ? text : '';
     if (isCutShort) return;
     this.editingGround.active = isEditing;
     if (isEditing || !model.MyLegionData) return;
