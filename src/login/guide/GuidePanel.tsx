@@ -27,6 +27,7 @@ import { Backdrop, Night } from '@/ui/kit';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { HoldsNews } from '@/ui/tips/HoldsNews';
 import { UIManager } from '@/ui/UIManager';
+import { UIPanelBase } from '@/ui/UIPanelBase';
 import { Darkness, FocusFrameView, type FocusFrame } from './FocusFrame';
 import { GuideTarget, keyAt } from './GuideTarget';
 import { isDialogOpen } from './isDialogOpen';
@@ -200,11 +201,18 @@ export class GuidePanel extends Component {
       if (isLeft && (keyAt(touch) || this.isInFrame(touch))) return Purpose.Screen;
       if (this.isLit(touch)) return Purpose.Target;
       if (this.ahead?.isPressedBy(touch)) return Purpose.Ahead;
-      if (this.advises && keyAt(touch)) return Purpose.Away;
+      if (this.advises && this.isAway(keyAt(touch))) return Purpose.Away;
     }
     if (this.box?.RtContent.isTyping) return Purpose.Line;
     if (clickIncident === ClickIncidentType.GotoNextStep) return Purpose.Step;
     return this.advises ? Purpose.Screen : Purpose.Line;
+  }
+
+  /** While a line may be led on by any touch, only the keys of the panel that it is about mean something else. */
+  private isAway(key: Node | undefined): boolean {
+    const panel = this.place?.node?.lineage.find((above) => above.getComponent(UIPanelBase));
+    const isTold = this.step?.clickIncident === ClickIncidentType.GotoNextStep;
+    return key !== undefined && (!isTold || !panel || key.lineage.includes(panel));
   }
 
   /** What the player must have before him. What is said of a thing that isn't there still leads on. */

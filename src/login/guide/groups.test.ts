@@ -231,6 +231,16 @@ describe('before a fight the guide only advises', () => {
     expect([SceneMgr.isInBattle, stepNow()]).toEqual([false, 11901]);
   });
 
+  test('a touch beside its panel leads a line on, also on another dungeon', async () => {
+    const { client } = await TestClient.enter({ commands: ['guide 124', 'road 116', 'crew 5'] });
+    await beforeDungeon('1-16')(client);
+    await client.see('GuidePanel');
+    await client.play(3);
+    finger.tap(await client.see('1-15'));
+    await client.play(1);
+    expect([stepNow(), client.read('StartFightPanel')]).toEqual([12402, expect.stringContaining('1-16')]);
+  });
+
   test('what comes by itself meanwhile, a reward or a battle, is no answer', async () => {
     const { client } = await TestClient.enter({ commands: ['guide 120', 'road 105', 'crew 5'] });
     await beforeDungeon('1-6')(client);
