@@ -54,7 +54,11 @@ export class OpenRequests {
   }
 
   update(dt: number): void {
-    for (const request of this.asked) if (request.isOpen && (request.waited += dt) > WAIT_SECONDS) this.close(request);
+    for (const request of this.asked) {
+      // Whoever may ask on meanwhile can wait for his answer, however late.
+      const isPatient = request.mayRepeat && request.onEnd;
+      if (request.isOpen && !isPatient && (request.waited += dt) > WAIT_SECONDS) this.close(request);
+    }
   }
 
   private forget(): void {

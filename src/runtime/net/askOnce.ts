@@ -30,7 +30,7 @@ export function askOnce<R extends RequestRoute>(
 interface Repeatable {
   /** So often before it is answered. */
   most?: number;
-  /** Runs once: when it is answered, ten seconds have passed or the link is lost. */
+  /** Runs once: when it is answered, however late, or the link is lost. */
   onEnd?: (isAccepted: boolean) => void;
 }
 

@@ -113,14 +113,24 @@ it('a quick second tap does not send again what the first has brought back', asy
   expect([client.sent(RoutoType.SendMainChatMsg).length, typed()]).toEqual([1, '大家好']);
 });
 
-it('what nobody answers comes back, and what is sent from the war room leaves the home screen too', async () => {
+it('an answer counts however late it comes, each for its own message', async () => {
+  const { client, typed } = await openChat();
+  const arrive = client.traffic.hold();
+  await client.type('EditTalk', '大家好');
+  await client.tap('BtnSend');
+  await client.play(5);
+  client.server.switches.refuse(RoutoType.SendMainChatMsg, ChatError.NoMessagesLeft);
+  await client.type('EditTalk', '有人吗');
+  await client.tap('BtnSend');
+  await client.play(6);
+  arrive();
+  await client.play();
+  expect(typed()).toBe('有人吗');
+});
+
+it('what is sent from the war room leaves the home screen too', async () => {
   const { client, typed } = await openChat();
   await client.type('EditTalk', '大家好');
-  client.server.switches.hold(RoutoType.SendMainChatMsg);
-  await client.tap('BtnSend');
-  await client.play(11);
-  expect(typed()).toBe('大家好');
-
   await client.tap('BtnCloseChat');
   await client.tap('BtnDungeonPanel');
   await client.tap('BtnChat', await client.see('WarRoomPanel'));
@@ -128,7 +138,7 @@ it('what nobody answers comes back, and what is sent from the war room leaves th
   await client.tap('BtnCloseChat');
   await client.tap('BtnBack');
   await client.tap('BtnChat');
-  expect([client.sent(RoutoType.SendMainChatMsg).length, typed()]).toEqual([2, '']);
+  expect([client.sent(RoutoType.SendMainChatMsg).length, typed()]).toEqual([1, '']);
 });
 
 it('words typed for one channel do not stand ready in the next', async () => {
