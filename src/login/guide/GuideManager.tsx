@@ -185,6 +185,8 @@ export class GuideManager extends Component {
     const [current, next] = this.stepsOf.get(this.group.guideGroupId)?.slice(this.step - 1) ?? [];
     const isAwaited = next?.condition === SpecialStepType.ChangeArray || (current && isLeftToPlayer(current));
     if (isAwaited) this.goOn(this.group, null);
+    // Whoever arranges his officers by himself needs no more advice on it.
+    else if (this.group.advises === 1) this.finish();
   }
 
   private onRequest(type: AccurateGuideType): void {

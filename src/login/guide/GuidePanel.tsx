@@ -195,8 +195,9 @@ export class GuidePanel extends Component {
     // The second half of a double tap was not meant for a line that nobody has read, however short it is.
     if (steadyTime() - this.shownAt < QUICK_MS) return Purpose.Line;
     const { clickIncident } = this.step ?? {};
+    const isOnWords = this.box !== null && touch.isInside(this.box.node);
     // Whoever presses what he may press need not hear the line out.
-    if (!this.box || !touch.isInside(this.box.node)) {
+    if (!isOnWords) {
       const isLeft = clickIncident === ClickIncidentType.Blank;
       if (isLeft && (keyAt(touch) || this.isInFrame(touch))) return Purpose.Screen;
       if (this.isLit(touch)) return Purpose.Target;
@@ -205,7 +206,7 @@ export class GuidePanel extends Component {
     }
     if (this.box?.RtContent.isTyping) return Purpose.Line;
     if (clickIncident === ClickIncidentType.GotoNextStep) return Purpose.Step;
-    return this.advises ? Purpose.Screen : Purpose.Line;
+    return this.advises && !isOnWords ? Purpose.Screen : Purpose.Line;
   }
 
   /** While a line may be led on by any touch, only the keys of the panel that it is about mean something else. */

@@ -241,6 +241,30 @@ describe('before a fight the guide only advises', () => {
     expect([stepNow(), client.read('StartFightPanel')]).toEqual([12402, expect.stringContaining('1-16')]);
   });
 
+  test('a touch on its words presses nothing beneath them', async () => {
+    const { client } = await TestClient.enter({ commands: ['guide 124', 'road 116', 'crew 5'] });
+    await beforeDungeon('1-16')(client);
+    for (const step of [12402, 12403, 12403]) {
+      await client.play(3);
+      await client.tap('DialogPart1');
+      await client.play(1);
+      expect([stepNow(), client.read('StartFightPanel')]).toEqual([step, expect.stringContaining('1-16')]);
+    }
+  });
+
+  test('whoever arranges his officers already hears no more of how to', async () => {
+    const { client } = await TestClient.enter({ commands: ['guide 107', 'road 111', 'crew 5'] });
+    await beforeDungeon('1-11')(client);
+    for (const key of ['BtnFormation', 'DialogPart1', 'DialogPart1', 'BtnEdit']) {
+      await client.tap(key);
+      await client.play(1);
+    }
+    expect(stepNow()).toBe(10705);
+    await client.drag('阿伦', 'Cell1');
+    await client.play(1);
+    expect(UIManager.GuideManager.IsGuiding).toBe(false);
+  });
+
   test('what comes by itself meanwhile, a reward or a battle, is no answer', async () => {
     const { client } = await TestClient.enter({ commands: ['guide 120', 'road 105', 'crew 5'] });
     await beforeDungeon('1-6')(client);
