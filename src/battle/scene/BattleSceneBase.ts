@@ -5,7 +5,6 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
-import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RuntimeText } from '@/runtime/RuntimeText';
 import { IScene } from '@/runtime/scenes/IScene';
 import { SceneType, type SceneSwitchParam } from '@/runtime/scenes/SceneDefine';
@@ -13,6 +12,7 @@ import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { showTip } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
+import { onEvent, whileAlive } from '@/runtime/wiring';
 import { UIManager } from '@/ui/UIManager';
 import { GetUIPanelDef } from '@/ui/UIPanelDef';
 import { BattleScene } from './BattleScene';
@@ -29,6 +29,8 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
   /** Requests that came too early, and are repeated every frame until the flow takes them. */
   private readonly awaitedStates = new Set<EnteredState>();
   private isAbandoned = false;
+  /** The player is about to be led home, whatever still appears here. */
+  private isLinkLost = false;
   private isResultShown = false;
 
   /** Nothing for a record of the other kind. */
@@ -53,6 +55,10 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
     const layers = this.root.requireComponent(BattleScene);
     this.sceneBattleLogic = this.createBattleLogic(record, layers);
     if (!this.sceneBattleLogic) return this.abandon();
+    whileAlive(
+      layers,
+      onEvent(CustomEvents.OnSocketClose, () => (this.isLinkLost = true)),
+    );
     this.fsm = this.createFsm(record, setting);
     this.sceneBattleLogic.init();
     this.setSceneBgFrame(layers, setting.background(record));
@@ -145,8 +151,7 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
     this.withPanel(result, () => {
       this.sceneBattleLogic?.layers.clearField();
       UIManager.showPanel(result, record);
-      // Without a link a veil lies over it, until he is led home.
-      this.isResultShown = NetworkMgr.isConnectedStatus();
+      this.isResultShown = !this.isLinkLost;
     });
   }
 

@@ -7,6 +7,7 @@ import { finger } from '@/engine/headless';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { playSingleBattle } from '@/runtime/scenes/playBattle';
@@ -86,15 +87,16 @@ test.each(MOMENTS)('a link lost in a battle %s leads home, with the victory kept
   expect(client.sent(RoutoType.DungeonBattle)).toHaveLength(2);
 });
 
-test('a result that comes while the link is down counts as unseen', async () => {
+test('a result that comes before the player is back after a lost link counts as unseen', async () => {
   const { client } = await enter();
   fight();
   await client.see('跳过');
-  await client.server.stop();
-  await client.see('正在重新连接…');
+  const logIn = client.server.switches.hold(RoutoType.ActorLogin);
+  client.server.switches.dropLinks();
+  await client.until(() => NetworkMgr.isConnectedStatus(), 'a new link');
   currentBattle()?.scene.goBattleEndState();
   await client.see('SettlePanel');
-  await client.server.start();
+  logIn();
   await client.until(() => client.tips.some((tip) => tip.startsWith('刚才的战斗以胜利告终')));
 });
 
