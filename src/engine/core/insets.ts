@@ -48,6 +48,12 @@ function holdsOf(node: Node, insets: Insets, parent: Holds): Holds {
   return { left: at('left'), right: at('right'), top: at('top'), bottom: at('bottom') };
 }
 
+/** How much of a ground lies beneath the home bar. */
+export function hiddenBelow({ holds }: Node): number {
+  const hold = holds?.bottom;
+  return hold?.moved === null ? safeArea.bottom - hold.distance : 0;
+}
+
 const isSame = (a?: Hold, b?: Hold) => a?.distance === b?.distance && a?.moved === b?.moved;
 
 /** Says whether what hangs in the node has to follow, though the node may have kept its size. */

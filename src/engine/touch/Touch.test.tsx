@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { finger, runFrames, startHeadless } from '../headless';
 import {
   Button,
@@ -134,6 +134,20 @@ test('two thumbs that catch a moving list tap nothing, but beside one that rests
   right.up();
   left.up();
   expect([onClick.mock.calls.length, list.offset.y]).toEqual([1, caught]);
+});
+
+test('the last row of a list that reaches beneath a home bar comes out from there', () => {
+  onTestFinished(() => void (director.safeArea = { left: 0, right: 0, top: 0, bottom: 0 }));
+  director.safeArea = { left: 0, right: 0, top: 0, bottom: 40 };
+  const list = (
+    <ScrollView width={400} top={0} bottom={0}>
+      <node width={400} height={2000} />
+    </ScrollView>
+  );
+  director.root.addChild(list);
+  const view = list.requireComponent(ScrollView);
+  view.scrollTo(view.maxOffset);
+  expect([list.worldBox.y, view.content.worldBox.y]).toEqual([0, 40]);
 });
 
 test('content pulled beyond its end reports the bounce and springs back', () => {

@@ -1,6 +1,7 @@
 import { Component } from '../core/Component';
 import { director } from '../core/director';
 import { centreOf, lerp, type Point } from '../core/geometry';
+import { hiddenBelow } from '../core/insets';
 import { Node } from '../core/Node';
 import { Signal } from '../core/Signal';
 import { call, progress } from '../motion/motions';
@@ -124,7 +125,9 @@ export class ScrollView extends Component {
 
   private measure(): void {
     const box = this.content.uprightBox;
-    const spare = { x: box.width - this.node.width, y: box.height - this.node.height };
+    // The last row of a list comes out from beneath a home bar. A map ends where it ends.
+    const hidden = this.direction === 'vertical' ? hiddenBelow(this.node) : 0;
+    const spare = { x: box.width - this.node.width, y: box.height - this.node.height + hidden };
     for (const axis of this.freeAxes) this.axes[axis].max = Math.max(0, spare[axis]);
     if (this.isScrolling) this.moveContent();
     else this.scrollTo({});
