@@ -22,13 +22,10 @@ export const StoreFrame = <T,>({ clerk, greeting, card, shelfRef, children, ...f
   <FullFrame
     {...frame}
     stage={
-      <HeroFigureView
-        ref={(figure) => figure.show(clerk)}
-        left={grid.margin}
-        width={CLERK_WIDTH}
-        height={660}
-        bottom={0}
-      />
+      // Whose arm the edge of the screen cuts, as the picture does.
+      <node width={CLERK_WIDTH + 2 * grid.margin} height={660} left={0} bottom={0} bleeds>
+        <HeroFigureView ref={(figure) => figure.show(clerk)} width={CLERK_WIDTH} height={660} />
+      </node>
     }
   >
     <Plate left={0} bottom={0} width={CLERK_WIDTH} height={128}>

@@ -2,8 +2,12 @@ import { Component, component, prefab, TiledMap } from '@/engine';
 import { ResCache } from '@/runtime/assets/ResCache';
 import { log } from '@/runtime/log';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
+import { Shade } from '@/ui/kit';
 import { CHAPTER_PAGE } from '@/warroom/rules/chapterPage';
 import type { ChapterRow } from '@/warroom/tables';
+
+/** Over what lies beyond the page, as wide as a notch. */
+const DUSK_WIDTH = 100;
 
 /** One page of the map. It shows one chapter after another. */
 export class WarMap extends Component {
@@ -30,5 +34,6 @@ export const warMapPrefab = prefab(WarMap, (page) => (
       x={2 * CHAPTER_PAGE.width}
       scaleX={-1}
     />
+    <Shade side="right" width={DUSK_WIDTH} height={CHAPTER_PAGE.height} anchorX={0} x={CHAPTER_PAGE.width} />
   </node>
 ));

@@ -39,7 +39,7 @@ export default prefab(ArmyPanel, (panel) => (
     onBack={() => panel.onclickBtnClose()}
     besideTitle={<HelpButtonView ref={(button) => (panel.help = button)} />}
     stage={[
-      <HeroFigureView ref={(figure) => (panel.figure = figure)} width={480} right={0} top={24} bottom={0} />,
+      <HeroFigureView ref={(figure) => (panel.figure = figure)} width={480} right={0} top={24} bottom={0} bleeds />,
       <Shade side="bottom" left={0} right={0} bottom={0} height={240} />,
     ]}
   >
