@@ -1,4 +1,4 @@
-import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { runFrames, startHeadless } from '../headless';
 import { call, changeTo, Component, component, director, element, Label, Layout, Node, prefab, tween } from '..';
 import { visibleSizeFor } from './viewport';
@@ -142,7 +142,6 @@ test.each([
 });
 
 test('things keep clear of notch and home bar, while grounds reach the edge', () => {
-  onTestFinished(() => void (director.safeArea = { left: 0, right: 0, top: 0, bottom: 0 }));
   director.safeArea = { left: 90, right: 60, top: 0, bottom: 40 };
   const around = (reach: number) => ({ left: -reach, right: -reach, top: -reach, bottom: -reach });
   const size = { width: 100, height: 50 };

@@ -21,6 +21,7 @@ export function startHeadless(storage?: KeyValueStore): HeadlessPlatform {
   installPlatform(platform);
   director.reset();
   director.visibleSize = DESIGN_SIZE;
+  director.safeArea = { left: 0, right: 0, top: 0, bottom: 0 };
   audio.stopAll();
   AssetKind.releaseEverything();
   return platform;

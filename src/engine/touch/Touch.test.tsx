@@ -1,4 +1,4 @@
-import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { finger, runFrames, startHeadless } from '../headless';
 import {
   Button,
@@ -137,7 +137,6 @@ test('two thumbs that catch a moving list tap nothing, but beside one that rests
 });
 
 test('the last row of a list that reaches beneath a home bar comes out from there', () => {
-  onTestFinished(() => void (director.safeArea = { left: 0, right: 0, top: 0, bottom: 0 }));
   director.safeArea = { left: 0, right: 0, top: 0, bottom: 40 };
   const list = (
     <ScrollView width={400} top={0} bottom={0}>

@@ -22,7 +22,7 @@ export const StoreFrame = <T,>({ clerk, greeting, card, shelfRef, children, ...f
   <FullFrame
     {...frame}
     stage={
-      // Whose arm the edge of the screen cuts, as the picture does.
+      // His picture cuts off an arm, which only the edge of the screen hides. So he stays there beside a notch too.
       <node width={CLERK_WIDTH + 2 * grid.margin} height={660} left={0} bottom={0} bleeds>
         <HeroFigureView ref={(figure) => figure.show(clerk)} width={CLERK_WIDTH} height={660} />
       </node>

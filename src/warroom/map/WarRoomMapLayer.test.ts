@@ -1,4 +1,4 @@
-import { expect, it, onTestFinished } from 'vitest';
+import { expect, it } from 'vitest';
 import { assets, director, touches } from '@/engine';
 import { finger } from '@/engine/headless';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -116,7 +116,6 @@ it('centres the next dungeon, covers a higher window, and pans a tapped dungeon 
 
 it('shows the name of the last dungeon beside its start panel, however much a notch takes', async () => {
   const { client } = await inWarRoom(216);
-  onTestFinished(() => void (director.safeArea = { left: 0, right: 0, top: 0, bottom: 0 }));
   director.safeArea = { left: 90, right: 90, top: 0, bottom: 40 };
   await client.tap(dungeonItem(217).node);
   await client.play(1);
