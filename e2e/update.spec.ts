@@ -34,3 +34,21 @@ test('a broken update leaves the old version, a whole one brings the new, and an
   expect(await pageStamp()).toBeUndefined();
   expect(await game.page.evaluate(() => caches.keys())).toEqual([]);
 });
+
+test('a page that is open while the server gets another build says so, and goes on with the new one', async ({
+  game,
+  server,
+}) => {
+  await game.enter(server);
+  server.addHttpRoute(({ method }, response, path) => {
+    const isAsked = method === 'HEAD' && path.endsWith('/version.json');
+    if (isAsked) response.writeHead(200, { ETag: '"another"' }).end();
+    return isAsked;
+  });
+  server.switches.dropLinks();
+  await game.see('游戏已更新');
+  await game.shot('update-open-page');
+  await game.restartBy(() => game.tap('BtnConfirm'));
+  await game.logIn();
+  await game.see('BtnBag');
+});

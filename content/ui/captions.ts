@@ -78,6 +78,7 @@ export default [
     [UIText.Fight]: '出战',
     [UIText.NoFightsLeft]: '该关卡的挑战次数已用完',
     [UIText.PanelFailed]: '界面加载失败，请检查网络后重试',
+    [UIText.PageOutdated]: { title: '游戏已更新', text: '服务器换上了新版本，需要重新载入页面。\n你的进度不会丢失。' },
     [UIText.TooLittleOf]: '{0}不足',
     [UIText.Quota]: '限购：',
     [UIText.Participants]: '参与人数：',

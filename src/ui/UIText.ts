@@ -98,6 +98,7 @@ export enum UIText {
   ExitGame = 9001003,
   OpensAtHome = 9001004,
   Search = 9001005,
+  PageOutdated = 9001099,
   Victory = 9007001,
   Defeat = 9007002,
   Draw = 9007003,
