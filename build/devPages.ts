@@ -16,7 +16,9 @@ function indexPage(): string {
 
 /** The game's own page, started by another module. */
 const pageOf = (name: string) =>
-  readFileSync(join(ROOT, 'index.html'), 'utf8').replace(/src="\/src\/[^"]+"/, `src="/dev/${name}.tsx"`);
+  readFileSync(join(ROOT, 'index.html'), 'utf8')
+    .replace(/<p id="boot">.*<\/p>/, '')
+    .replace(/src="\/src\/[^"]+"/, `src="/dev/${name}.tsx"`);
 
 /** Opens `dev/<name>.tsx` at `/dev/<name>` of the dev server, and lists them all at `/dev`. */
 export function devPages(): Plugin {
