@@ -1,17 +1,18 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { director } from '@/engine';
+import { lookAround } from '@/engine/headless';
 import { fakeHosts } from '@testing/FakeHosts';
 import { TestClient } from '@testing/TestClient';
 import { CustomEvents } from './config/CustomEvents';
 import { RoutoType } from './net/RoutoType';
-import { DAY, HOUR, HOUR_MS } from './rules/time';
+import { DAY, HOUR, HOUR_MS, MINUTE } from './rules/time';
 import { TimeMgr } from './TimeMgr';
 
 const start = () => TestClient.start({ parts: { ...fakeHosts(), models: {} } });
 
 afterEach(() => void vi.useRealTimers());
 
-test('server time follows the real clock while no frame runs, and a refused heartbeat leaves it', async () => {
+test('server time passes while no frame runs, and a refused heartbeat leaves it', async () => {
   const client = await start();
   expect([TimeMgr.gameServerTime, TimeMgr.isTimestampAvailable(1)]).toEqual([0, true]);
   await client.connect();
@@ -19,8 +20,19 @@ test('server time follows the real clock while no frame runs, and a refused hear
   await client.turnClock(DAY * 1000);
   client.server.switches.refuse(RoutoType.Heartbeat, 1708);
   await client.turnClock(DAY * 1000);
+  for (let second = 0; second < 60; second++) lookAround();
+  expect(TimeMgr.now() - began).toBeCloseTo(DAY + MINUTE, -1);
+});
+
+test('no countdown follows the date that a player sets; but the device may have slept, so the server is asked', async () => {
+  const client = await start();
+  await client.connect();
+  await client.turnClock(0);
+  const [before, beats] = [TimeMgr.now(), client.sent(RoutoType.Heartbeat).length];
   vi.setSystemTime(Date.now() + HOUR_MS);
-  expect(TimeMgr.now() - began).toBeCloseTo(DAY + HOUR, -1);
+  expect(TimeMgr.now()).toBe(before);
+  await client.play(1);
+  expect(client.sent(RoutoType.Heartbeat)).toHaveLength(beats + 1);
 });
 
 test('tick and heartbeat take real time at double speed; the heartbeat needs a link and greets a returning player', async () => {

@@ -1,4 +1,4 @@
-import { director } from '@/engine';
+import { director, steadyTime } from '@/engine';
 import { CustomEvents } from './config/CustomEvents';
 import { EventMgr } from './EventMgr';
 import { NetworkMgr } from './net/NetworkMgr';
@@ -10,6 +10,8 @@ import { caption } from './text';
 import { connect, onEvent, onRoute } from './wiring';
 
 const HEARTBEAT_SECONDS = 10;
+/** By so much the device's date leaves its steady clock only if it is set, or if the device has slept. */
+const LEAP_MS = 2000;
 
 /** A server time before this counts as not received. */
 const MIN_TIMESTAMP = new Date(2019, 0, 1, 8).getTime() / 1000;
@@ -24,8 +26,9 @@ const AGES = [
 
 /** The server's clock, the one-second tick and the heartbeat. Timestamps are milliseconds, all else is seconds. */
 class TimeManager extends SingletonBase {
-  // An offset on the real clock, because frames stop in a background tab.
+  // An offset on the steady clock: frames stop in a background tab, and the device's date can be set at any time.
   private serverOffsetMs?: number;
+  private dateOffsetMs = 0;
   private sinceTick = 0;
   private sinceHeartbeat = 0;
   private heartbeatOn = false;
@@ -54,7 +57,7 @@ class TimeManager extends SingletonBase {
     }
     this.sinceTick += dt;
     this.sinceHeartbeat += dt;
-    if (this.sinceHeartbeat > HEARTBEAT_SECONDS) this.beat();
+    if (this.sinceHeartbeat > HEARTBEAT_SECONDS || this.hasDateLeapt()) this.beat();
   }
 
   protected override onDestroy(): void {
@@ -67,7 +70,7 @@ class TimeManager extends SingletonBase {
 
   /** 0 until the server has told its time. */
   get gameServerTime(): number {
-    return this.serverOffsetMs === undefined ? 0 : (Date.now() + this.serverOffsetMs) / 1000;
+    return this.serverOffsetMs === undefined ? 0 : (steadyTime() + this.serverOffsetMs) / 1000;
   }
 
   /** The server's time, or the device's while that is unknown. */
@@ -144,7 +147,14 @@ class TimeManager extends SingletonBase {
   }
 
   private setServerTime(timestamp: unknown): void {
-    this.serverOffsetMs = typeof timestamp === 'number' && timestamp > 0 ? timestamp - Date.now() : undefined;
+    this.serverOffsetMs = typeof timestamp === 'number' && timestamp > 0 ? timestamp - steadyTime() : undefined;
+  }
+
+  /** Some steady clocks stand still while the device sleeps: only the server knows how long that was. */
+  private hasDateLeapt(): boolean {
+    const before = this.dateOffsetMs;
+    this.dateOffsetMs = Date.now() - steadyTime();
+    return Math.abs(this.dateOffsetMs - before) > LEAP_MS;
   }
 }
 
