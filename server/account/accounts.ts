@@ -101,6 +101,10 @@ export function openSession(account: Account): string {
   return token;
 }
 
+/** Whether another device has shown its session since. */
+export const isOutrun = ({ sessionHashes }: Account, token: string): boolean =>
+  sessionHashes.indexOf(digest(token)) > 0;
+
 export function accountOfSession(step: Step, token: string): Account {
   const account = accountOf(step, Number.parseInt(token));
   return accept(account, 'sessionHashes', token) ? account : refuse(AccountError.BadSession);

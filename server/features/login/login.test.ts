@@ -97,6 +97,23 @@ describe('entering the game', () => {
     expect(await second.request(RoutoType.GetActorId)).toMatchObject({ uid: first.uid });
     expect(await bystander.link.drain()).toEqual([]);
   });
+
+  it('does not let a tab that wakes take the seat from the device on which he plays now', async () => {
+    const { account, link } = await TestPlayer.join(server);
+    const { uid, token } = account;
+    await link.close();
+    const phone = await signedInLink(await account.logIn());
+    await phone.request(RoutoType.ActorLogin, { value: uid });
+
+    const woken = await TestLink.open(server.url);
+    woken.socket.send(Encode(RoutoType.AccountLogin, { uid, token }));
+    await woken.closed;
+    expect(woken.bodiesOf(RoutoType.ActorBeKickOff)).toEqual([{ value: KickOffType.KICK_BY_LOGIN }]);
+    expect(await phone.request(RoutoType.GetActorId)).toMatchObject({ uid });
+    await phone.close();
+    account.token = token;
+    await expect(signedInLink(account)).resolves.toBeDefined();
+  });
 });
 
 describe('in the game', () => {

@@ -1,10 +1,10 @@
 import * as v from 'valibot';
 import type { ActorId } from '@/login/messages';
 import type { PlayerData } from '@/player/messages';
-import { AccountStageType } from '@/runtime/config/CommonEnum';
+import { AccountStageType, KickOffType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { AccountError } from '@server/account/AccountError';
-import { accountOf, accountOfSession } from '@server/account/accounts';
+import { accountOf, accountOfSession, isOutrun } from '@server/account/accounts';
 import { certify } from '@server/account/certify';
 import { refuseUnlessOpen } from '@server/account/gameServers';
 import {
@@ -48,6 +48,10 @@ export default feature({
     handleLink(RoutoType.Heartbeat, emptyBody, (step) => ({ value: step.now })),
 
     handleLink(RoutoType.AccountLogin, v.object({ uid: integer, token: shortText }), (step, link, { uid, token }) => {
+      // A tab that wakes with a dead link comes back by itself, and must not end the game on the phone in his hand.
+      const playing = step.world.linkOf(uid);
+      if (playing && playing !== link && isOutrun(accountOf(step, uid), token))
+        return step.afterCommit(() => link.kick(KickOffType.KICK_BY_LOGIN));
       const account = accountOfSession(step, token);
       if (account.uid !== uid || account.serverIds.length === 0) refuse(AccountError.BadSession);
       // Or a team would wait for ever for one whose link now plays another.

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { storage } from '@/engine';
+import { director, storage } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -70,6 +70,17 @@ test('the second attempt comes after 10 seconds, the choice after 20', async () 
   await client.server.start();
   await client.play(9.5);
   expect(logins).toHaveLength(0);
+  await client.play(1);
+  expect([logins.length, overlay(client)]).toEqual([1, []]);
+});
+
+test('whoever comes back to a page that lost its link in the background need not wait for the next attempt', async () => {
+  const { client } = await TestClient.enter();
+  const logins = client.record(CustomEvents.GetRoleData);
+  await client.server.stop();
+  await client.see(AUTOMATIC);
+  await client.server.start();
+  director.visibilityChanged.emit(true);
   await client.play(1);
   expect([logins.length, overlay(client)]).toEqual([1, []]);
 });

@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, type RichText } from '@/engine';
+import { Component, director, type Label, type Node, type RichText } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
@@ -43,6 +43,12 @@ export class ReconnectManager extends Component {
         this.isReconnectActive = true;
         this.show(null);
       }),
+      // No frame passes in a hidden tab, so the next attempt would still be as far away as when he left.
+      () =>
+        director.visibilityChanged.add(
+          (visible) =>
+            visible && this.autoReconnectingPart.active && !NetworkMgr.isConnectedStatus() && this.startAutoLogin(),
+        ),
       ...LOGIN_ROUTES.map((route) => onMessage(route, ({ ok }) => this.awaitsLogin && !ok && this.offerChoice())),
       // An actor without a name or a hero goes on by hand, as at the first login.
       onRoute(RoutoType.GetActorId, ({ uid, heroNum }) => {
