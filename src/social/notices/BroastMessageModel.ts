@@ -16,6 +16,9 @@ declare module '@/runtime/Models' {
   }
 }
 
+/** What gathers in a tab that stays hidden all night would scroll for minutes. The system's channel keeps it all. */
+const MOST_NEWS = 5;
+
 /** The news that waits for the banner, and the player's own notices that wait for the home screen. */
 export class BroastMessageModel implements IModel {
   readonly wiring = [
@@ -39,6 +42,7 @@ export class BroastMessageModel implements IModel {
 
   addMessageData(text: Markup): void {
     this.marquee.push(text);
+    if (this.marquee.length > MOST_NEWS) this.marquee.shift();
     if (this.mayShow) this.setBroastMessageState(true);
   }
 

@@ -7,6 +7,7 @@ import {
 } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { oneTo } from '@/runtime/rules/lists';
 import { Ticker } from '@/player/home/MessageTipsUI';
 import { UIManager } from '@/ui/UIManager';
 import { equipIdOf } from '@content/goods/armoury';
@@ -36,6 +37,16 @@ it('scrolls the news one after the other, and keeps it back while the banner is 
   expect(text()).toBe('三');
   await client.until(() => text() === '四');
   await client.until(() => !client.find('BroastMessagePanel'));
+});
+
+it('scrolls only the latest of what a hidden tab has gathered', async () => {
+  const { client } = await enterHome();
+  const { BroastMessageModel } = ModelMgr;
+  BroastMessageModel.setBroastMessageState(false);
+  for (const hour of oneTo(8)) client.server.console.run(`announce ${hour}`);
+  await client.settle();
+  BroastMessageModel.setBroastMessageState(true);
+  expect(client.texts(await client.see('News'))).toEqual(['【司令部】4']);
 });
 
 it("keeps clear of the home screen's upper entries, and of a hover panel's title", async () => {
