@@ -5,6 +5,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption, captionTitle, richCaption, showTip } from '@/runtime/text';
+import { TimeMgr } from '@/runtime/TimeMgr';
 import { onEvent } from '@/runtime/wiring';
 import type { EmailDraft } from '@/social/mail/EmailModel';
 import type { LetterHead } from '@/social/mail/LetterHead';
@@ -161,7 +162,8 @@ export class WriteEmailPanel extends UIPanelBase<EmailDraft | undefined> {
   private preview(title: string | undefined, text: string | undefined): void {
     if (title === undefined || text === undefined) return;
     const basicInfo = ModelMgr.PlayerModel.getBasicInfo();
-    this.previewHead.show({ title, basicInfo, time: Date.now(), ifLegionNotice: this.noticeSwitch.isChecked });
+    const time = TimeMgr.now() * 1000;
+    this.previewHead.show({ title, basicInfo, time, ifLegionNotice: this.noticeSwitch.isChecked });
     this.previewText.text = text;
     this.previewPage.scrollTo({ y: 0 });
     this.showPreview(true);
