@@ -60,7 +60,7 @@ class PictureMemory {
   turn(viewer: Viewer, from: TextureSource | null, to: TextureSource | null): void {
     if (from === to) return;
     const [left, shown] = [from && this.entries.get(from), to && this.entries.get(to)];
-    if (left?.viewers.delete(viewer) && this.mayGo(left)) this.unused.add(left);
+    if (left?.viewers.delete(viewer) && left.viewers.size === 0) this.rest(left);
     if (!shown) return;
     shown.viewers.add(viewer);
     this.unused.delete(shown);
@@ -76,11 +76,14 @@ class PictureMemory {
   private admit(entry: Entry): void {
     this.bytes += bytesOf(entry.source);
     for (const oldest of this.unused) if (this.bytes > this.budget) this.drop(oldest);
-    if (this.mayGo(entry)) this.unused.add(entry);
+    if (entry.viewers.size === 0) this.rest(entry);
   }
 
-  private mayGo({ viewers, isAway, file }: Entry): boolean {
-    return viewers.size === 0 && !isAway && !this.kept.has(file);
+  /** Nothing shows it. What is not kept may lose its pixels here, and PixiJS takes it from the card after a minute. */
+  private rest(entry: Entry): void {
+    const mayGo = !this.kept.has(entry.file);
+    entry.source.autoGarbageCollect = mayGo;
+    if (mayGo && !entry.isAway) this.unused.add(entry);
   }
 
   private drop(entry: Entry): void {

@@ -2,8 +2,11 @@ import type { GlTexture, TextureSource, WebGLRenderer } from 'pixi.js';
 import { bytesOf, pictureMemory } from '../assets/pictureMemory';
 import { whenIdle, type Idle } from './whenIdle';
 
-/** Browsers hand over a little less than a megabyte at once. For more, the page waits until the card has taken the rest. */
-const STRIP_BYTES = 900_000;
+/**
+ * Browsers hand over a little less than a megabyte at once. For more, the page waits until the card has taken the rest.
+ * Only Firefox takes any picture at once, and would copy all of it for each strip.
+ */
+const STRIP_BYTES = /Firefox/.test(globalThis.navigator?.userAgent) ? Infinity : 900_000;
 /** An idle moment shorter than this is left alone. */
 const STEP_MS = 4;
 

@@ -62,6 +62,10 @@ test('home comes back whole, whatever was shown meanwhile', async () => {
   const read = vi.spyOn(client.platform, 'readPicture');
   home.node.active = true;
   expect(read.mock.calls.flat()).toEqual([]);
+
+  // The graphics card keeps it too, also what was there before home asked for it.
+  home.node.active = false;
+  expect(assets.sheet.get('Atlas/HeroHead')?.source.autoGarbageCollect).toBe(false);
 });
 
 test('with everything open, each button opens something', async () => {
