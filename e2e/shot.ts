@@ -1,4 +1,4 @@
-// `npm run shot -- /dev/kit [--window 4x3] [--tap 设置 --tap 声音]`: a picture of a page of the dev server.
+// `npm run shot -- dev/kit [--window 4x3] [--tap 设置 --tap 声音]`: a picture of a page of the dev server.
 import { parseArgs } from 'node:util';
 import { chromium } from '@playwright/test';
 import { startDevServer } from '@server/devServer';
@@ -24,7 +24,7 @@ try {
   const game = new Game(page, url);
   await (address === '/' ? game.start() : game.open(address));
   for (const target of values.tap) await game.tap(target);
-  console.log(await game.shot(`shot${address.replace(/[^\w]+/g, '-')}-${values.window}`));
+  console.log(await game.shot(['shot', ...(address.match(/\w+/g) ?? []), values.window].join('-')));
 } finally {
   await browser.close();
   await vite.close();

@@ -7,7 +7,7 @@ import { asset, nineSlice, writeAtlas } from '../assets.mjs'
 import { bordersOf, flat } from './kit/flat.mjs'
 import { drawObjects } from './kit/objects.mjs'
 
-const here = (name) => new URL(name, import.meta.url).pathname
+const here = (name) => new URL(name, import.meta.url)
 const DENSITY = 1.5 // picture points per unit of the game's layout: phones draw it that much larger
 const SINGLES = 'BigTextures' // screens load these by path, so each is a file of its own
 const OBJECTS = { quality: 88, alphaQuality: 90 }, PLATES = { nearLossless: true, quality: 60 } // bright icons would bleed into dark plates

@@ -1,5 +1,6 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
 import type { Feature } from './feature';
 
 const FEATURES_DIR = join(import.meta.dirname, '..', 'features');
@@ -11,7 +12,7 @@ export async function loadFeatures(): Promise<Feature[]> {
     .sort();
   const features: Feature[] = [];
   for (const name of names) {
-    const module: { default?: Feature } = await import(/* @vite-ignore */ join(FEATURES_DIR, name));
+    const module: { default?: Feature } = await import(/* @vite-ignore */ pathToFileURL(join(FEATURES_DIR, name)).href);
     if (module.default) features.push(module.default);
   }
   return features;

@@ -261,7 +261,7 @@ it('while every bot is in a team, the list holds none without members', async ()
 it('a lost link keeps its place for a minute; then a member leaves, and a leader takes the team with him', async () => {
   const away = async (player: TestPlayer, seconds: number) => {
     await player.link.close();
-    await vi.waitUntil(() => server.game.step((step) => !step.isInGame(player.uid)));
+    await vi.waitUntil(() => server.game.step((step) => step.dueTime('teamWaitsNoLonger', player.uid)));
     pass(seconds);
   };
   const { teamId } = await found({ autoBattle: false });

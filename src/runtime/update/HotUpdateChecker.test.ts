@@ -1,4 +1,5 @@
-import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
+import { rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
@@ -117,7 +118,8 @@ beforeEach(async () => {
 afterEach(async () => {
   vi.unstubAllGlobals();
   await server.dispose();
-  rmSync(distDir, { recursive: true });
+  // A file may still be open for an answer that nobody waited for.
+  await rm(distDir, { recursive: true, maxRetries: 9 });
 });
 
 it.each([

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { MailListType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType as R } from '@/runtime/net/RoutoType';
 import { listOf } from '@/runtime/rules/bodies';
@@ -175,12 +175,16 @@ it('a new day brings new explorations, and the card stays', async () => {
 });
 
 it('a team keeps the seat of one whose link is lost for a minute', async () => {
+  const loseLink = async () => {
+    await mate.link.close();
+    await vi.waitUntil(() => server.game.step((step) => step.dueTime('teamWaitsNoLonger', mate.uid)));
+  };
   const { teamId } = await leader.request(R.ExpeditionCreateTeam);
   await mate.request(R.ExpeditionJoinTeam, { value: teamId });
-  await mate.link.close();
+  await loseLink();
   pass(50);
   expect(await contentOf(mate)).toMatchObject({ teamInfo: { teamId } });
-  await mate.link.close();
+  await loseLink();
   pass(70);
   expect(await contentOf(mate)).toMatchObject({ teamInfo: NOBODY });
 });
