@@ -76,7 +76,7 @@ export class ArenaPanel extends UIPanelBase {
   onBtnBuyCount(): void {
     askToSpendGems(GemCostTipType.ARENA_CHALLENGE, {
       text: ArenaText.BuyChallenge,
-      values: [this.nextPrice ?? 0],
+      values: () => (this.nextPrice === undefined ? undefined : [this.nextPrice]),
       onConfirm: () => ModelMgr.PlayerModel.onReqBuyPlayerCount(COUNTER),
     });
   }

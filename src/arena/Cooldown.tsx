@@ -47,10 +47,12 @@ export class Cooldown extends Component {
 
   onclickTimeCd(): void {
     const [perMinute] = paresGameGoods(ResTableMgr.row(ResTableNames.actorLockCdCfg, TYPE)?.clearCost);
-    const secondsLeft = (ModelMgr.PlayerModel.getActorCdInfo(TYPE)?.recoveryTime ?? 0) / 1000 - TimeMgr.now();
     askToSpendGems(GemCostTipType.ARENA_CHALLENGE, {
       text: ArenaText.ClearCooldown,
-      values: [Math.ceil((secondsLeft / MINUTE) * (perMinute?.num ?? 0))],
+      values() {
+        const secondsLeft = (ModelMgr.PlayerModel.getActorCdInfo(TYPE)?.recoveryTime ?? 0) / 1000 - TimeMgr.now();
+        return secondsLeft > 0 ? [Math.ceil((secondsLeft / MINUTE) * (perMinute?.num ?? 0))] : undefined;
+      },
       onConfirm: () => ModelMgr.PlayerModel.onReqpClearPlayerCd(TYPE),
     });
   }

@@ -6,7 +6,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { caption } from '@/runtime/text';
-import { onEvent } from '@/runtime/wiring';
+import { onAnyEvent, onEvent } from '@/runtime/wiring';
 import { askToConfirm } from '@/ui/dialog/confirm';
 import { goodsLook } from '@/ui/goods';
 import { Body, EmptyHint, grid, Heading, palette, Plate, RichBody, Row, SignButton } from '@/ui/kit';
@@ -25,14 +25,12 @@ function completions() {
   const counter = ModelMgr.PlayerModel.getActorCountInfo(COUNTER);
   const row = ResTableMgr.row(ResTableNames.actorCountCfg, COUNTER);
   if (!counter || !row) return { left: 0, most: 0, purchases: 0 };
-  const { count, maxCount, buyCount, buyAvailCount } = counter;
+  const { count, maxCount: most, buyCount, buyAvailCount } = counter;
+  const left = most - count + buyAvailCount;
+  const purchases = row.buyLimit - buyCount;
   const prices = paresGameGoods(row.cost);
-  return {
-    left: maxCount - count + buyAvailCount,
-    most: maxCount,
-    purchases: row.buyLimit - buyCount,
-    price: prices[buyCount] ?? prices.at(-1),
-  };
+  const price = left < most && purchases > 0 ? (prices[buyCount] ?? prices.at(-1)) : undefined;
+  return { left, most, purchases, price };
 }
 
 /** The day's plans, each of which can be swapped for another. */
@@ -43,7 +41,7 @@ export class DailyTaskView extends PlanBoard {
   BtnAddCount!: Node;
 
   protected override readonly wiring = [
-    onEvent(CustomEvents.RefreshArenaCount, () => this.drawCount()),
+    onAnyEvent([CustomEvents.PushActorCountChange, CustomEvents.RefreshArenaCount], () => this.drawCount()),
     onEvent(CustomEvents.DailyPlanRefreshed, (swap) => this.onSwapped(swap)),
   ];
 
@@ -56,11 +54,12 @@ export class DailyTaskView extends PlanBoard {
   }
 
   onBtnEventAddCount(): void {
-    const { price, purchases } = completions();
-    if (!price) return;
     askToConfirm({
       text: PlanText.AskToBuy,
-      values: [goodsLook(price).name, price.num, purchases],
+      values() {
+        const { price, purchases } = completions();
+        return price && [goodsLook(price).name, price.num, purchases];
+      },
       onConfirm: () => ModelMgr.PlayerModel.onReqBuyPlayerCount(COUNTER),
     });
   }
@@ -70,9 +69,9 @@ export class DailyTaskView extends PlanBoard {
   }
 
   private drawCount(): void {
-    const { left, most, purchases } = completions();
+    const { left, most, price } = completions();
     this.count.text = trustMarkup(`<color=${left > 0 ? '#04E53F' : palette.alert}>${left}</c>/${most}`);
-    this.BtnAddCount.active = left < most && purchases > 0;
+    this.BtnAddCount.active = price !== undefined;
   }
 
   /** The model still holds the old plan; once it has the new one, the whole tab is drawn again. */

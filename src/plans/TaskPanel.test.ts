@@ -2,9 +2,12 @@ import { expect, it, onTestFinished } from 'vitest';
 import { finger } from '@/engine/headless';
 import { TaskViewType } from '@/runtime/config/ClientEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
+import { ActorCountType } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { DAY_MS } from '@/runtime/rules/calendar';
 import { UIManager } from '@/ui/UIManager';
+import { spendUse } from '@server/features/player/counters';
 import { enterHome } from '@testing/enterHome';
 import { planTables } from '@testing/features/plans';
 import { findAll } from '@testing/screen';
@@ -119,4 +122,18 @@ it('counts the completions left, and sells one more', async () => {
   expect(client.texts(await client.see('CommonDialogBox')).join('')).toContain('花费 10 蓝晶');
   await client.tap('确定');
   expect(await left()).toEqual(['5/5', false]);
+});
+
+it('sells no completion any more once a new day has brought them all back', async () => {
+  const { client, onServer } = await openPlans(['open 6'], TaskViewType.DailyPlan);
+  await onServer((ctx) => spendUse(ctx, ActorCountType.DAILY_PLAN_COMPLETE_COUNT, 0));
+  await client.tap('BtnAddCount');
+  await client.see('CommonDialogBox');
+  await client.turnClock(DAY_MS);
+  await client.play(1);
+  expect([client.find('CommonDialogBox'), client.find('BtnAddCount'), client.read('CompletionsLeft')]).toEqual([
+    undefined,
+    undefined,
+    '5/5',
+  ]);
 });

@@ -205,6 +205,26 @@ describe('the room', () => {
     expect([client.read('LegionSkillItem'), client.read('PersonalSkillItem')]).toEqual(['Lv.10 军团', '未选择 个人']);
   });
 
+  it('asks again when the level that he would pay for has been reached meanwhile', async () => {
+    const { client } = await inRoom();
+    await client.tap('PersonalSkillItem');
+    await client.tap(/ Lv\.1$/);
+    await client.tap('确定');
+    const release = client.server.switches.hold(RoutoType.OutBattleSkillLevelUp);
+    await client.tap('PersonalSkillItem');
+    await client.tap('确定');
+    await client.tap('PersonalSkillItem');
+    const asked = client.read('CommonDialogBox');
+    release();
+    await client.play();
+    await client.tap('确定');
+    expect([asked, client.read('CommonDialogBox')]).toEqual([
+      expect.stringContaining('升至2级'),
+      expect.stringContaining('升至3级'),
+    ]);
+    expect(client.sent(RoutoType.OutBattleSkillLevelUp)).toHaveLength(2);
+  });
+
   it('lets an officer remove others, whose names show as they were typed', async () => {
     const { client, armies, withWar } = await inRoom();
     await withWar(({ step }, war) => {

@@ -118,11 +118,11 @@ export class CampaignInstancePanel extends UIPanelBase<CampaignInstance> {
   }
 
   onclickBtnAddSoldier(): void {
-    const left = (this.row?.supplyTimes ?? 0) - (ModelMgr.CampaignModel.getCurInstance()?.supplyedTimes ?? 0);
-    if (left <= 0) return showTip(CampaignText.NoSupplyLeft);
+    const left = () => (this.row?.supplyTimes ?? 0) - (ModelMgr.CampaignModel.getCurInstance()?.supplyedTimes ?? 0);
+    if (left() <= 0) return showTip(CampaignText.NoSupplyLeft);
     askToConfirm({
       text: CampaignText.AskToSupply,
-      values: [left],
+      values: () => (left() > 0 ? [left()] : undefined),
       confirmText: UIText.Ok,
       onConfirm() {
         ModelMgr.CampaignModel.reqSupplyCampaign();

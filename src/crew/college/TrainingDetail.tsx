@@ -110,11 +110,12 @@ export class TrainingDetail extends Component {
     const college = ModelMgr.MilitaryCcollegeModel;
     const { heroId, level } = this.seat;
     if (this.ways.selectedIndex === 0) return college.onReqMsgTrainHero({ heroId, trainWay: NORMAL });
-    const [gems] = college.getMCConfigByLevel(level).costAssemble;
-    if (!gems) return;
     askToSpendGems(GemCostTipType.RECRUIT_SOLDIER, {
       text: CollegeText.AskDoubleExp,
-      values: [gems.num, goodsLook(gems).name],
+      values() {
+        const [gems] = college.getMCConfigByLevel(level).costAssemble;
+        return gems && [gems.num, goodsLook(gems).name];
+      },
       onConfirm: () => college.onReqMsgTrainHero({ heroId, trainWay: DOUBLE_EXP }),
     });
   }
@@ -129,13 +130,14 @@ export class TrainingDetail extends Component {
   onBtnEventCancel(): void {
     askToConfirm({
       text: CollegeText.AskCancel,
-      values: [refundPercent(ResTableMgr.tables, this.secondsLeft)],
+      values: () => (this.secondsLeft > 0 ? [refundPercent(ResTableMgr.tables, this.secondsLeft)] : undefined),
       onConfirm: () => this.withRunningQueue((queueId) => ModelMgr.QueueModel.onReqMsgCancel({ value: queueId })),
     });
   }
 
   onBtnEventComplete(): void {
-    const price = ModelMgr.MilitaryCcollegeModel.reckonCostForCompleteTraining(this.secondsLeft);
+    const reckon = () => ModelMgr.MilitaryCcollegeModel.reckonCostForCompleteTraining(this.secondsLeft);
+    const price = reckon();
     if (!price) return;
     if (ownedCount(price) < price.num) return showTip(WidgetText.TooFewGems);
     const option = GemCostTipType.FACILITY_TECHNOLOGY_UPGRADE;
@@ -146,7 +148,10 @@ export class TrainingDetail extends Component {
     };
     askToSpendGems(option, {
       text: CollegeText.AskComplete,
-      values: [price.num],
+      values() {
+        const { num = 0 } = reckon() ?? {};
+        return num > 0 ? [num] : undefined;
+      },
       onConfirm: () => this.withRunningQueue(complete),
     });
   }

@@ -85,13 +85,14 @@ export class FortressPlayerDetailPanel extends UIPanelBase<AboriginesInfo> {
   }
 
   onclickBtnClearCooldown(): void {
-    const seconds = TimeMgr.getLeftTimeSecond(ModelMgr.PlayerModel.getTransferEndTime());
-    if (seconds <= 0) return;
-    const price = cooldownPrice(ResTableMgr.tables, seconds);
     this.close();
     askToConfirm({
       text: FortressText.AskToClearCooldown,
-      values: [price.num, goodsLook(price).name],
+      values() {
+        const seconds = TimeMgr.getLeftTimeSecond(ModelMgr.PlayerModel.getTransferEndTime());
+        const price = cooldownPrice(ResTableMgr.tables, seconds);
+        return price.num > 0 ? [price.num, goodsLook(price).name] : undefined;
+      },
       onConfirm: () => ModelMgr.FortressModel.reqClearTransferTime(),
     });
   }

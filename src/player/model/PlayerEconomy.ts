@@ -175,27 +175,31 @@ export abstract class PlayerEconomy extends RoleDataKeeper {
   }
 
   onBtnEventAddMilitaryOrders(): void {
-    const next = this.getBuyOrderData();
-    offerPurchase({
-      resource: ResourceId.MILITARY_ORDERS,
-      owned: this.getActorResource(ResourceId.MILITARY_ORDERS).cur,
-      amount: next?.orderGet,
-      price: next?.needCost[0],
-      left: this.purchasesToday(ActorCountType.MILITARY_ORDER_COUNT).left,
-      buy: () => this.onReqMsgBuyMilitaryOrders(),
-    });
+    const nextOffer = () => {
+      const next = this.getBuyOrderData();
+      return {
+        resource: ResourceId.MILITARY_ORDERS,
+        owned: this.getActorResource(ResourceId.MILITARY_ORDERS).cur,
+        amount: next?.orderGet,
+        price: next?.needCost[0],
+        left: this.purchasesToday(ActorCountType.MILITARY_ORDER_COUNT).left,
+      };
+    };
+    offerPurchase(nextOffer, () => this.onReqMsgBuyMilitaryOrders());
   }
 
   onBtnEventAddPhysicalStrength(): void {
-    const next = this.getBuyPhysicalStrengthData();
-    offerPurchase({
-      resource: ResourceId.PHYSICAL,
-      owned: this.getActorResource(ResourceId.PHYSICAL).cur,
-      amount: next?.physicalGet,
-      price: next?.needCost[0],
-      left: this.purchasesToday(ActorCountType.PHYSICAL_COUNT).left,
-      buy: () => this.onReqMsgBuyPhysical(),
-    });
+    const nextOffer = () => {
+      const next = this.getBuyPhysicalStrengthData();
+      return {
+        resource: ResourceId.PHYSICAL,
+        owned: this.getActorResource(ResourceId.PHYSICAL).cur,
+        amount: next?.physicalGet,
+        price: next?.needCost[0],
+        left: this.purchasesToday(ActorCountType.PHYSICAL_COUNT).left,
+      };
+    };
+    offerPurchase(nextOffer, () => this.onReqMsgBuyPhysical());
   }
 
   onReqMsgBuyMilitaryOrders(): void {

@@ -4,6 +4,7 @@ import { PlayerText } from '@/player/PlayerText';
 import { ResourceId } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { DAY_MS } from '@/runtime/rules/calendar';
 import { caption } from '@/runtime/text';
 import { UIText } from '@/ui/UIText';
 import { takePrice } from '@server/features/player/goods';
@@ -51,6 +52,22 @@ it('the offer of stamina tells how much is left, or that it has run out', async 
     await client.see(words);
     await client.tap(caption(UIText.Cancel));
   }
+});
+
+it('an open offer takes over the price and the count of the new day', async () => {
+  const { client } = await ModelClient.start();
+  for (const _ of [1, 2]) {
+    lookAround();
+    ModelMgr.PlayerModel.onReqMsgBuyPhysical();
+    await client.settle();
+  }
+  const gems = amountOf(ResourceId.BLUE_GEM);
+  ModelMgr.PlayerModel.onBtnEventAddPhysicalStrength();
+  await client.see(/75 蓝晶.*3 次/s);
+  await client.turnClock(DAY_MS);
+  await client.see(/50 蓝晶.*5 次/s);
+  await client.tap(caption(UIText.Confirm));
+  expect(amountOf(ResourceId.BLUE_GEM)).toBe(gems - 50);
 });
 
 it('a refusal for lack of orders offers their purchase', async () => {

@@ -20,19 +20,21 @@ interface Offer {
   price?: CommonGoodsInfo;
   /** Purchases left today. */
   left: number;
-  buy(): void;
 }
 
 const itemName = (itemId: number) => caption(ResTableMgr.row(ResTableNames.itemCfg, itemId)?.name);
 
-/** Asks first, unless the player has switched the question off. */
-export function offerPurchase({ resource, owned, amount, price, left, buy }: Offer): void {
-  if (!amount || !price || left <= 0) return showTip(PlayerText.NoPurchaseLeft);
+/** Nothing when there is nothing to buy. */
+function termsOf({ resource, owned, amount, price, left }: Offer) {
+  if (!amount || !price || left <= 0) return undefined;
   const name = itemName(resource);
   const stock = caption(owned > 0 ? PlayerText.StockLeft : PlayerText.RunOut, name, owned);
-  askToSpendGems(GemCostTipType.MILITARY_BUY, {
-    text: PlayerText.BuyQuestion,
-    values: [price.num, itemName(price.id), amount, name, left, stock],
-    onConfirm: buy,
-  });
+  return [price.num, itemName(price.id), amount, name, left, stock];
+}
+
+/** Asks first, unless the player has switched the question off. */
+export function offerPurchase(nextOffer: () => Offer, buy: () => void): void {
+  const values = () => termsOf(nextOffer());
+  if (!values()) return showTip(PlayerText.NoPurchaseLeft);
+  askToSpendGems(GemCostTipType.MILITARY_BUY, { text: PlayerText.BuyQuestion, values, onConfirm: buy });
 }

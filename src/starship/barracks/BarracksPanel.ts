@@ -120,12 +120,12 @@ export class BarracksPanel extends UIPanelBase {
   }
 
   onBtnEventFinished(): void {
-    const { queueId, endTime } = ModelMgr.BarracksModel.TroopsInfo.queueInfo;
-    const price = gemsFor(endTime / 1000 - TimeMgr.now());
-    if (!ModelMgr.PlayerModel.isGoodsEnough(price)) return showTip(WidgetText.TooFewGems);
+    const { queueId } = ModelMgr.BarracksModel.TroopsInfo.queueInfo;
+    const price = () => gemsFor(ModelMgr.BarracksModel.TroopsInfo.queueInfo.endTime / 1000 - TimeMgr.now());
+    if (!ModelMgr.PlayerModel.isGoodsEnough(price())) return showTip(WidgetText.TooFewGems);
     askToConfirm({
       text: BarracksText.AskToFinish,
-      values: [price.num],
+      values: () => (price().num > 0 ? [price().num] : undefined),
       onConfirm() {
         SoundManager.playEffectByID(EffectType.build_expedite);
         ModelMgr.QueueModel.onReqMsgImmediateCompletion({ queueId, useParticle: false });

@@ -19,7 +19,8 @@ import { UpgradeHeadView, type UpgradeHead } from '@/starship/upgrade/UpgradeHea
 import { UpgradeOfferView, type UpgradeOffer } from '@/starship/upgrade/UpgradeOffer';
 import { Caption, Column, Details, Divider, grid, Lead, palette, RichBody, Row } from '@/ui/kit';
 import { PlainList, type TemplateList } from '@/ui/list';
-import { askToCancel, finishWithGems, finishWithParticles, startUpgrade } from './buildActions';
+import { finishUpgradeForGems } from '@/ui/tools/spending';
+import { askToCancel, finishWithParticles, startUpgrade } from './buildActions';
 
 const NOT_YET_COLOUR = '#969fa4';
 
@@ -123,7 +124,7 @@ export const FacilityDetailView = element(
         title={caption(StarshipText.Upgrading)}
         takesParticles
         onCancel={detail.onShown(askToCancel)}
-        onFinish={detail.onShown(finishWithGems)}
+        onFinish={detail.onShown(finishUpgradeForGems)}
         onParticles={detail.onShown(finishWithParticles)}
       />
       <PrerequisitesView ref={(part) => (detail.prerequisites = part)} />

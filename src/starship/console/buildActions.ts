@@ -2,7 +2,6 @@ import { EnumActivityID } from '@/runtime/config/ClientEnum';
 import { FacilityType, GemCostTipType, QueueType, ResourceId } from '@/runtime/config/CommonEnum';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
-import type { CommonGoodsInfo } from '@/runtime/rules/goods';
 import { caption, showTip } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { buildSpanOf, type FacilityData } from '@/starship/FacilityData';
@@ -11,7 +10,6 @@ import { StarshipText } from '@/starship/StarshipText';
 import { particlePriceOf } from '@/starship/upgrade/RunningUpgrade';
 import { askToConfirm, askToSpendGems, type Question } from '@/ui/dialog/confirm';
 import { goodsLook } from '@/ui/goods';
-import { finishUpgradeForGems } from '@/ui/tools/spending';
 
 // What the keys of the console and of the queue list do to a facility.
 
@@ -19,10 +17,6 @@ export function startUpgrade({ ServerData: { facilityId, level } }: FacilityData
   const warning = facilityId === FacilityType.STAR_SHIP ? warningBefore(level + 1) : undefined;
   if (warning) askToConfirm({ ...warning, onConfirm: () => requestUpgrade(facilityId) });
   else requestUpgrade(facilityId);
-}
-
-export function finishWithGems({ Config, ServerData }: FacilityData, options?: { alwaysAsks: boolean }): void {
-  finishUpgradeForGems({ name: caption(Config.name), ...ServerData }, options);
 }
 
 export function finishWithParticles(facility: FacilityData): void {
@@ -52,14 +46,17 @@ function presentWait(): (string | number)[] {
 
 /** Whether the player can pay is for the server to say. */
 export function askToBuySlot(
-  price: CommonGoodsInfo | undefined,
   buy: () => void,
   { text = StarshipText.BuySlot, isNeeded = (): boolean => true } = {},
 ): void {
-  if (!price) return showTip(StarshipText.NoFreeSlot, ...presentWait());
+  const nextPrice = () => ModelMgr.QueueModel.getNextUnlockQueueCost(QueueType.FACILITY_QUEUE);
+  if (!nextPrice()) return showTip(StarshipText.NoFreeSlot, ...presentWait());
   askToSpendGems(GemCostTipType.EXTRA_FACILITY_QUEUE, {
     text,
-    values: () => (isNeeded() ? [price.num, goodsLook(price).name, ...presentWait()] : undefined),
+    values() {
+      const price = isNeeded() ? nextPrice() : undefined;
+      return price && [price.num, goodsLook(price).name, ...presentWait()];
+    },
     onConfirm: buy,
   });
 }
@@ -81,7 +78,6 @@ function requestUpgrade(facilityId: FacilityType): void {
     return showTip(StarshipText.NotEnough, ConsoleModel.getNotEnoughResources(facilityId) ?? '');
   }
   if (QueueModel.idleBuildSlots > 0) return send(false);
-  const price = QueueModel.getNextUnlockQueueCost(QueueType.FACILITY_QUEUE);
   const isNeeded = () => QueueModel.idleBuildSlots === 0;
-  askToBuySlot(price, () => send(true), { text: StarshipText.SlotsBusy, isNeeded });
+  askToBuySlot(() => send(true), { text: StarshipText.SlotsBusy, isNeeded });
 }

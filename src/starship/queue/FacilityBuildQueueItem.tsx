@@ -4,13 +4,14 @@ import { QueueType } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { caption, levelText } from '@/runtime/text';
-import { askToBuySlot, finishWithGems, finishWithParticles } from '@/starship/console/buildActions';
+import { askToBuySlot, finishWithParticles } from '@/starship/console/buildActions';
 import { buildSpanOf, facilityFrame, type FacilityData } from '@/starship/FacilityData';
 import { StarshipText } from '@/starship/StarshipText';
 import { gemPriceOf, particlePriceOf } from '@/starship/upgrade/RunningUpgrade';
 import { keyPrice } from '@/ui/goods';
 import { Body, Column, Name, Row, SecondaryButton, Sign, Well, type Key, type SignName, type Tone } from '@/ui/kit';
 import { CountdownView, type CountdownLabel } from '@/ui/time';
+import { finishUpgradeForGems } from '@/ui/tools/spending';
 import { UIManager } from '@/ui/UIManager';
 import { UIText } from '@/ui/UIText';
 
@@ -47,7 +48,7 @@ class FacilityBuildQueueItem extends Component {
   }
 
   onBtnEventImmediateCompletion(): void {
-    if (this.facility) finishWithGems(this.facility, { alwaysAsks: true });
+    if (this.facility) finishUpgradeForGems(this.facility, { alwaysAsks: true });
   }
 
   onBtnEventSuNeng(): void {
@@ -60,8 +61,7 @@ class FacilityBuildQueueItem extends Component {
   }
 
   onBtnEventUnlock(): void {
-    const { QueueModel } = ModelMgr;
-    askToBuySlot(QueueModel.getNextUnlockQueueCost(BUILDS), () => QueueModel.onReqMsgBuyQueue(BUILDS));
+    askToBuySlot(() => ModelMgr.QueueModel.onReqMsgBuyQueue(BUILDS));
   }
 
   private drawBuild(facility: FacilityData): void {

@@ -79,13 +79,17 @@ class PassCheckItem extends Component {
   onclickBtnBuy(): void {
     askToConfirm({
       text: PassText.AskUpgrade,
-      values: [this.price, this.data.name],
+      values: () => (this.isNext ? [this.price, this.data.name] : undefined),
       onConfirm: () => ModelMgr.PlayerModel._onReqUpgradePassLevel(),
     });
   }
 
   onclickBtnLookAwark(): void {
     UIManager.showHoverPanel(UIPanelType.PassCheckRewardPanel, this.data.id);
+  }
+
+  private get isNext(): boolean {
+    return this.data.id === ModelMgr.PlayerModel.getPlayerPassLevel() + 1;
   }
 
   private get fullPrice(): number {
@@ -101,7 +105,8 @@ class PassCheckItem extends Component {
     const player = ModelMgr.PlayerModel;
     const { id } = this.data;
     const [level, exp, expMax] = [player.getPlayerPassLevel(), player.getPlayerPassExp(), player.getPlayerPassExpMax()];
-    const [isOwned, isNext] = [id <= level, id === level + 1];
+    const { isNext } = this;
+    const isOwned = id <= level;
     this.ground.frame = isOwned ? 'Vip/Vip_bg_chengliekuang_di01' : 'Vip/Vip_bg_chengliekuang_di';
     this.owned.active = this.flagPassed.active = isOwned;
     this.BtnBuy.active = isNext;

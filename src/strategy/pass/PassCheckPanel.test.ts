@@ -46,6 +46,15 @@ it('celebrates a new level, and no mere experience', async () => {
   expect(client.find('PassCheckLevelUp')).toBeUndefined();
 });
 
+it('withdraws its question about a level that he reaches meanwhile, which would buy the one after it', async () => {
+  const { client, run } = await withPass();
+  await client.tap('提前解锁');
+  await client.see('CommonDialogBox');
+  await run('passexp 100000');
+  await client.play(1);
+  expect(client.find('CommonDialogBox')).toBeUndefined();
+});
+
 it('asks with the price on show, buys once for two taps, and hands out what earlier boxes hold', async () => {
   const { client, player, cards } = await withPass('open 7', 'give resource 1 3000');
   client.server.withPlayer(player.uid, (ctx) => episodes(ctx.step).forEach((episode) => credit(ctx, episode, 20)));

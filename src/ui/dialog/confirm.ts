@@ -12,7 +12,10 @@ type Values = readonly (string | number)[];
 export interface Question {
   /** The id of a caption: its text is the question, and its title, if it has one, the box's. */
   text: number;
-  /** A function is asked anew every second. Once it has none, the question has settled itself, and the box closes. */
+  /**
+   * A function is asked anew every second. Once it has none, the question has settled itself: the box closes, and a last
+   * touch on its key confirms nothing.
+   */
   values?: Values | (() => Values | undefined);
   /** The id of the confirming key's caption, where that is not the usual one. */
   confirmText?: number;
@@ -36,7 +39,7 @@ function open(question: Question, contentFor: (wording: Markup) => CommonTipsDat
       ...contentFor(wording),
       ...(typeof values === 'function' && { Reword: () => wordingOf(question) }),
       BtnConfirmName: caption(confirmText),
-      ConfirmEvent: onConfirm,
+      ConfirmEvent: () => wordingOf(question) && onConfirm(),
     },
   });
 }

@@ -13,24 +13,23 @@ import { WidgetText } from '@/ui/WidgetText';
 
 /** A build or a research that is under way. */
 interface RunningUpgrade {
-  name: string;
-  /** The level that it has now. */
-  level: number;
-  queueInfo: Pick<QueueInfo, 'queueId' | 'endTime'>;
+  Config: { name: number };
+  /** Changed in place. */
+  ServerData: { level: number; queueInfo: Pick<QueueInfo, 'queueId' | 'endTime'> };
 }
 
 /** Asks first, unless the player has switched the question off and `alwaysAsks` does not overrule that. */
-export function finishUpgradeForGems({ name, level, queueInfo }: RunningUpgrade, { alwaysAsks = false } = {}): void {
+export function finishUpgradeForGems({ Config, ServerData }: RunningUpgrade, { alwaysAsks = false } = {}): void {
   const { QueueModel, PlayerModel, SettingModel } = ModelMgr;
-  const { queueId, endTime } = queueInfo;
-  const price = QueueModel.calculationBlueGemPay(endTime / 1000);
-  if (PlayerModel.getActorResource(ResourceId.BLUE_GEM).cur < price) return showTip(WidgetText.TooFewGems);
+  const { queueId } = ServerData.queueInfo;
+  const price = () => QueueModel.calculationBlueGemPay(ServerData.queueInfo.endTime / 1000);
+  if (PlayerModel.getActorResource(ResourceId.BLUE_GEM).cur < price()) return showTip(WidgetText.TooFewGems);
 
   const option = GemCostTipType.FACILITY_TECHNOLOGY_UPGRADE;
   const isAsked = alwaysAsks || SettingModel.getTipsIsOpenById(option);
   const question: Question = {
     text: WidgetText.FinishUpgrade,
-    values: [price, name, level + 1],
+    values: () => (price() > 0 ? [price(), caption(Config.name), ServerData.level + 1] : undefined),
     onConfirm() {
       if (isAsked) SoundManager.playEffectByID(EffectType.build_expedite);
       QueueModel.onReqMsgImmediateCompletion({ queueId, useParticle: false });
@@ -42,17 +41,17 @@ export function finishUpgradeForGems({ name, level, queueInfo }: RunningUpgrade,
 
 export function onFinishedLevelupTechnology(technologyId: number): void {
   const technology = ModelMgr.TechnologyModel.getTechnologyDataByID(technologyId);
-  if (technology) finishUpgradeForGems({ name: caption(technology.Config.name), ...technology.ServerData });
+  if (technology) finishUpgradeForGems(technology);
 }
 
 /** Always asks; whether the player can pay is for the server to say. */
 export function onCleanupEngineLoad(): void {
-  const { cur, lock } = ModelMgr.PlayerModel.getActorResource(ResourceId.ENGINE_LOAD);
+  const load = () => ModelMgr.PlayerModel.getActorResource(ResourceId.ENGINE_LOAD);
   const [unitPrice] = paresGameGoods(ResTableMgr.GetConstValueByKey('EngineLoadPrice'));
   if (!unitPrice) return;
   askToConfirm({
-    text: lock ? WidgetText.ClearLockedEngineLoad : WidgetText.ClearEngineLoad,
-    values: [priceOfLoad(cur, unitPrice.num), goodsLook(unitPrice).name],
+    text: load().lock ? WidgetText.ClearLockedEngineLoad : WidgetText.ClearEngineLoad,
+    values: () => [priceOfLoad(load().cur, unitPrice.num), goodsLook(unitPrice).name],
     onConfirm: () => ModelMgr.PlayerModel.onReqMsgClearActorEngineLoad(),
   });
 }

@@ -22,7 +22,7 @@ export class ChooseOutBattleSkillView extends PointPopup {
       skill,
       onChosen: () => {
         this.close();
-        askToRaise(warId, skill);
+        askToRaise(warId, () => skill);
       },
     }));
     this.offers.fill(offers);

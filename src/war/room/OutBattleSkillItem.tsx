@@ -16,17 +16,18 @@ export class OutBattleSkillItem extends Component {
   skillName!: Label;
   levelUpTip!: Node;
   owner!: Label;
+  private next: Readonly<OutBattleSkillRow> | null = null;
   private onTap: (() => void) | null = null;
 
   init(warId: number, type: OutBattleSkillType, skill: Readonly<OutBattleSkillRow> | null, choose: OpenChooser): void {
-    const next = skill && ModelMgr.PlayerModel.getOutBattleSkillCfg(skill.id, skill.level + 1);
+    this.next = skill && ModelMgr.PlayerModel.getOutBattleSkillCfg(skill.id, skill.level + 1);
     this.owner.text = caption(type === OutBattleSkillType.LEGION_WAR ? WarText.LegionSkill : WarText.PersonalSkill);
     this.skillIcon.frame = skill ? `Skill/${skill.icon}` : '';
     this.noSkillFlag.active = skill === null;
     this.skillName.text = skill ? levelText(skill.level) : caption(WarText.NoSkill);
-    this.levelUpTip.active = next !== null;
+    this.levelUpTip.active = this.next !== null;
     this.onTap = () => {
-      if (next) askToRaise(warId, next);
+      if (this.next) askToRaise(warId, () => this.next);
       else if (skill) showTip(WarText.SkillAtTop);
       else choose(warId, type, this.node.toWorld());
     };
