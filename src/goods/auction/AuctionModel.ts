@@ -126,7 +126,7 @@ export class AuctionModel implements IModel {
   }
 
   onReqGetAuctionList(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.GetAuctionList);
+    ask(RoutoType.GetAuctionList, undefined);
   }
 
   /** Sends the request. */

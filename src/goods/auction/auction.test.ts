@@ -11,6 +11,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import { HOUR_MS } from '@/runtime/rules/time';
 import { Choice } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
+import { GeneralError } from '@server/core';
 import { ANY_LOT } from '@testing/features/auction';
 import { findAll } from '@testing/screen';
 import { TestPlayer } from '@testing/TestPlayer';
@@ -154,6 +155,32 @@ describe('buying', () => {
     await client.play();
     await client.tap('购买');
     expect([read('Page'), findAll('BuyPartItem').length > 0]).toEqual([['1'], true]);
+  });
+
+  it('looks again when a lot has ended, where he has leafed to, and once even if the lot stays', async () => {
+    const { game, client, read, searches } = await openHouse();
+    game.withPlayer(({ step, player }) => {
+      const lots = step.records('lots').all().slice(0, 12);
+      lots.forEach((lot, i) =>
+        Object.assign(lot, { bids: { [player.uid]: 1 }, overTime: step.now + (i + 1) * HOUR_MS }),
+      );
+    });
+    await client.tap('我的竞拍');
+    await client.type('Page', '3');
+    await client.tap('前往');
+    const before = searches().length;
+    for (const [page, rows] of [
+      ['3', 1],
+      ['2', 5],
+    ] as const) {
+      await client.turnClock(HOUR_MS);
+      await client.play(5);
+      expect([read('Page'), findAll('BuyPartItem').length]).toEqual([[page], rows]);
+    }
+    client.server.switches.refuse(RoutoType.AuctionSearch, GeneralError.NotAllowed);
+    await client.turnClock(HOUR_MS);
+    await client.play(5);
+    expect(searches().slice(before)).toEqual(Array(3).fill({ ...ANY_LOT, searchType: AuctionSearchType.MY_BIDDER }));
   });
 
   it('marks a bid as leading, and as outbid once a notice or a refusal has brought the news', async () => {

@@ -1,5 +1,6 @@
 import type { Label, Node, ToggleGroup } from '@/engine';
 import { isLeading, ROWS_PER_PAGE, type AuctionGoodsRow } from '@/goods/auction/AuctionModel';
+import { askForEnded } from '@/goods/auction/askForEnded';
 import { AuctionText } from '@/goods/auction/AuctionText';
 import { SERVER_PAGE_SIZE } from '@/goods/auction/rules/house';
 import { AuctionSearchType, type EquipType } from '@/runtime/config/CommonEnum';
@@ -35,6 +36,11 @@ export class AuctionBuyPart extends Refreshable {
       if (this.showsMyBids || ModelMgr.AuctionModel.AllAuctionInfo.some(isLeading))
         this.scheduleOnce(this.askAgain, NOTICES_SECONDS);
     }),
+    askForEnded(
+      RoutoType.AuctionSearch,
+      () => ModelMgr.AuctionModel.AllAuctionInfo,
+      () => this.askAgain(),
+    ),
   ];
   private searchType = AuctionSearchType.ALL;
   private equipType: EquipType | 0 = 0;
@@ -100,6 +106,9 @@ export class AuctionBuyPart extends Refreshable {
   private onNews(news: Payload<'RefreshAuctionBuyPart'>): void {
     if (news === 'outdated') return this.askAgain();
     if (news === 'found') this.page = this.pageAskedFor;
+    // The last page may have gone with the lots that have ended.
+    const pages = ModelMgr.AuctionModel.getAllAuctionPageLength();
+    if (pages > 0 && this.page > pages) return this.turnTo(pages);
     this.refresh();
   }
 

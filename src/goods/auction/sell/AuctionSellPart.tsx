@@ -1,5 +1,6 @@
 import { element, prefab, type Label, type Node } from '@/engine';
 import type { AuctionGoodsRow } from '@/goods/auction/AuctionModel';
+import { askForEnded } from '@/goods/auction/askForEnded';
 import { AuctionText } from '@/goods/auction/AuctionText';
 import { HEADER_HEIGHT } from '@/goods/auction/lotViews';
 import { backpackItemPrefab, CELL_WIDTH, type BackpackItemData } from '@/goods/backpack/BackpackItem';
@@ -11,6 +12,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
 import { QUALITIES, qualityFilter, type FilterPopup } from '@/ui/controls';
@@ -33,6 +35,13 @@ class AuctionSellPart extends Piece {
     CustomEvents.PushActorPropInfo,
     CustomEvents.BackpackChnaged,
     CustomEvents.EquipChnaged,
+  ];
+  protected override readonly wiring = [
+    askForEnded(
+      RoutoType.GetAuctionList,
+      () => ModelMgr.AuctionModel.MyAuctionInfo,
+      () => ModelMgr.AuctionModel.onReqGetAuctionList(),
+    ),
   ];
   private shown: SellFilter = { kinds: SELL_KINDS.map(({ value }) => value), qualities: QUALITIES };
   private pickedKey: string | null = null;
