@@ -1,6 +1,4 @@
 import { readdirSync } from 'node:fs';
-import { join } from 'node:path';
-import { pathToFileURL } from 'node:url';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { isArrayTable, type AllTables } from '@/runtime/config/Tables';
 import type { Rows } from './define';
@@ -32,9 +30,7 @@ export async function readContentFiles(): Promise<Record<string, readonly Rows[]
     .filter((name) => /[\\/].*(?<!\.test)\.ts$/.test(name))
     .sort();
   const files = names.map(async (name) => {
-    const module: { default?: readonly Rows[] } = await import(
-      /* @vite-ignore */ pathToFileURL(join(import.meta.dirname, name)).href
-    );
+    const module: { default?: readonly Rows[] } = await import(/* @vite-ignore */ new URL(name, import.meta.url).href);
     return [name, module.default ?? []] as const;
   });
   return Object.fromEntries(await Promise.all(files));
