@@ -46,8 +46,8 @@ export const ABOARD: Script = {
   ],
   // The reward of the first plan, and the way to all others.
   13: [
-    tell('奖励到手。'),
-    abovePlan('下面这一行，已经换成了下一项。'),
+    abovePlan('奖励到手。'),
+    abovePlan('下面这一行，已经换成了下一项。', 'MainUI/mainPlanPart'),
     press('MainUI/BtnTask', '想看全部计划，就到这里。'),
     onShow('TaskPanel', tell('一个阶段的事全办完，另有一份大的。', 'TaskPanel/Chapter')),
     press(plan(10102), '第二件：点火。'),
@@ -57,9 +57,9 @@ export const ABOARD: Script = {
   ],
   // The first facilities.
   14: [
-    onShow('ConsolePanel', tell('全舰的设施，都从这座控制台上建。')),
+    onShow('ConsolePanel', low(tell('全舰的设施，都从这座控制台上建。'))),
     tell('高压熔炉：残骸进去，合金出来。', `ConsolePanel/Facility#${SMELTER}`),
-    press('ConsolePanel/BtnLevelup', '第一级不用等，点下去就建好。'),
+    low(press('ConsolePanel/BtnLevelup', '第一级不用等，点下去就建好。')),
     tell('炉子点着了。|你不在舰上，它也照样干活。', `ConsolePanel/Facility#${SMELTER}`),
     press(`ConsolePanel/Facility#${REACTOR}`, '能源也得自己烧。|选上反应堆。'),
     press('ConsolePanel/BtnLevelup'),
@@ -81,9 +81,15 @@ export const ABOARD: Script = {
     press('TaskPanel/BtnGoto'),
     onShow(
       'LineUpPanel',
-      drag(`LineUpPanel/LineupItem#${KOFI}`, 'LineUpPanel/Cell7', '按住科菲，往右拖进一个空格子。'),
+      low(
+        drag(
+          `LineUpPanel/LineupItem#${KOFI}`,
+          'LineUpPanel/Cell7',
+          '火箭筒打得远，站后面就好。|\n按住科菲，往右拖进空格子。',
+        ),
+      ),
     ),
-    tell('他就位了。|结实的站前排，打得远的站后排。'),
+    low(tell('他就位了。|往后来了新人，也在这里排。')),
     press('LineUpPanel/BtnBack'),
     onShow('TaskPanel', press('TaskPanel/BtnGet')),
     press(plan(10202), '下一仗在信标：卓娅一个人守着它。'),

@@ -1,4 +1,4 @@
-import { low, onShow, press, tell, type Script } from './script';
+import { low, lowOffCorner, onShow, press, tell, type Script } from './script';
 import { STORY } from './story';
 
 const SCAN_SECONDS = 7;
@@ -14,6 +14,11 @@ export const ARRIVAL: Script = {
     low(press('BindPanelPanel/BtnBoard', '门开了，请进。')),
   ],
   3: [
-    onShow('ChoosePlayerPanel', low(tell('先带一个人上岸。|三个人打法不同，没有选错这回事；其余的，往后都能招到。'))),
+    onShow(
+      'ChoosePlayerPanel',
+      lowOffCorner(
+        tell('先带一个人上岸。|三个人打法不同，没有选错这回事；其余的，往后都能招到。', 'ChoosePlayerPanel/Entries/*'),
+      ),
+    ),
   ],
 };

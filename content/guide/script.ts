@@ -40,7 +40,7 @@ export const press = (target: string, line?: string): Step => ({
   touch: ClickIncidentType.SwallowTouches,
 });
 
-/** Says something, of what it lights up or of the whole screen. Any touch leads on. */
+/** Says something, of what it lights up or of the whole screen. Any touch leads on, also one on a lit key. */
 export const tell = (line: string, target?: string): Step => ({
   line,
   target,
@@ -48,17 +48,26 @@ export const tell = (line: string, target?: string): Step => ({
   touch: ClickIncidentType.GotoNextStep,
 });
 
+/** Says it at this height, from the middle of the screen. */
+export const at = (height: number, step: Step): Step => ({ ...step, height: String(height) });
+
 /** Says it at the foot of the screen, beneath what it is about. */
-export const low = (step: Step): Step => ({ ...step, height: '-304' });
+export const low = (step: Step): Step => at(-304, step);
+
+/** The same, off what stands in the corner. */
+export const lowOffCorner = (step: Step): Step => ({ ...low(step), edge: '-432' });
 
 /** Says it on the right, beside what it is about. */
 export const aside = (step: Step): Step => ({ ...step, edge: '668', height: '0' });
 
 /** Says it in the middle of the screen, above what it is about. */
-export const high = (step: Step): Step => ({ ...step, height: '0' });
+export const high = (step: Step): Step => at(0, step);
+
+/** Says it at the top, beneath the resources and the key that skips it. */
+export const beneathHead = (step: Step): Step => at(224, step);
 
 /** Says it of the plan's line at home, right above it. */
-export const abovePlan = (line: string, target?: string): Step => ({ ...tell(line, target), height: '-96' });
+export const abovePlan = (line: string, target?: string): Step => at(-96, tell(line, target));
 
 /** Leaves the screen to the player until what comes next has happened. */
 export const leave = (line?: string, target?: string): Step => ({

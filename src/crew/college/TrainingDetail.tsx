@@ -203,7 +203,7 @@ export const TrainingDetailView = element(
               <Check text={caption(CollegeText.NormalWay)} height={WAY.height} left={0} isChecked />
               <PlainList ref={(list) => (detail.price = list)} name="Price" {...PRICES} />
             </node>
-            <node {...WAY}>
+            <node name="DoubleWay" {...WAY}>
               <Check text={caption(CollegeText.DoubleWay)} height={WAY.height} left={0} />
               <PlainList ref={(list) => (detail.doublePrice = list)} name="DoublePrice" {...PRICES} />
             </node>

@@ -237,12 +237,15 @@ export class GuidePanel extends Component {
     return this.frame !== null && contains(this.frame.node.worldBox, location);
   }
 
-  /** In the space of this panel, whose design size has its origin at the lower left. */
+  /**
+   * In the space of this panel, whose design size has its origin at the lower left. A place without a size is as large as
+   * its keys.
+   */
   private litBox(): Rect {
     const { node, keys = [] } = this.target ?? {};
     if (node) {
       const isHand = this.step?.clickIncident === ClickIncidentType.SwallowTouches;
-      const parts = isHand && keys.length > 0 ? keys : [node];
+      const parts = (isHand || node.width === 0) && keys.length > 0 ? keys : [node];
       const { x, y, width, height } = parts.map((part) => part.worldBox).reduce(boundsOf);
       const corner = this.node.toLocal({ x: x - MARGIN, y: y - MARGIN });
       return { ...corner, width: width + 2 * MARGIN, height: height + 2 * MARGIN };

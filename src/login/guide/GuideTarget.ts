@@ -25,13 +25,20 @@ export function keyAt({ location }: Touch): Node | undefined {
   return keeper && isKey(keeper) ? keeper : undefined;
 }
 
-/** What a step points at: "WarRoomPanel/WarRoomMapItem#101". It may come late, and be made anew. */
+const ANY = '/*';
+
+/**
+ * What a step points at: "WarRoomPanel/WarRoomMapItem#101", or a place in which any key will do, such as
+ * "HeroDetailPanel/Spares/*". It may come late, and be made anew.
+ */
 export class GuideTarget {
   private readonly clues: ReturnType<typeof fits>[];
+  private readonly isAny: boolean;
   private found: Node | null = null;
 
   constructor(path: string) {
-    this.clues = path.split('/').map(fits);
+    this.isAny = path.endsWith(ANY);
+    this.clues = path.replace(ANY, '').split('/').map(fits);
   }
 
   /** The shown node to which the names lead, each within the one before. */
@@ -52,8 +59,8 @@ export class GuideTarget {
   isPressedBy(touch: Touch): boolean {
     const lineage = keyAt(touch)?.lineage ?? [];
     const named = lineage.find((node) => this.clues.at(-1)?.(node));
-    const isOneKey = named && (isKey(named) || named.findAll(isKey).length === 1);
-    return Boolean(isOneKey) && this.clues.every((clue) => lineage.some(clue));
+    const isMeant = named && (this.isAny || isKey(named) || named.findAll(isKey).length === 1);
+    return Boolean(isMeant) && this.clues.every((clue) => lineage.some(clue));
   }
 
   /** What is written on a key. */

@@ -12,6 +12,8 @@ const HEAD_BOX = { width: 720, height: 136 };
 const BODY_BOX = { width: 1040, height: 190 };
 /** Between the ship's voice and the window's edge. */
 const EDGE = 8;
+/** Where rows have that edge, from the middle. */
+const HALF = 668;
 const FIGURE = { x: 330, y: 40, height: 960 };
 
 /** Somebody speaks: a name, and the line as it is typed. */
@@ -36,7 +38,7 @@ export class SpeechBox extends Component {
     this.LabName.text = caption(row.name);
     this.voice?.say(line);
     this.RtContent.type(line, row.subtitleSpeed);
-    if (this.voice) this.node.insets = x > 0 ? { right: EDGE } : { left: EDGE };
+    if (this.voice) this.node.insets = x > 0 ? { right: EDGE + HALF - x } : { left: EDGE + HALF + x };
     if (!this.ImgNPC) return;
     this.node.x = x;
     this.ImgNPC.picture = ResTableMgr.GetResourceNameByID(row.draw);

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { centreOf } from '@/engine';
+import { Button, centreOf, type Node } from '@/engine';
 import { finger } from '@/engine/headless';
 import { FunctionUnlockType as F, type FacilityType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -11,17 +11,33 @@ import { StarshipError } from '@/starship/rules/StarshipError';
 import { UIManager } from '@/ui/UIManager';
 import { loadContent } from '@content/load';
 import { enterEmptyBattle } from '@testing/features/emptyBattle';
+import { findAll } from '@testing/screen';
 import { TestClient } from '@testing/TestClient';
 import { GuidePanel } from './GuidePanel';
+import { GuideTarget } from './GuideTarget';
 import { ClickIncidentType } from './rules/guideEnums';
 
 /** Outside of every dialog. */
 const ASIDE = { x: 8, y: 375 };
 
+const isKey = (node: Node) => node.getComponent(Button) !== null;
+
 type Act = (client: TestClient) => Promise<unknown>;
 
 /** What the player does by himself: at the steps that leave the screen to him, or before others can be done. */
 type Deeds = Partial<Record<number, Act>>;
+
+/** The keys that the line calls by name, though the next touch may not press them. */
+function namedInVain(client: TestClient, { step, DialogPart1 }: GuidePanel): string[] {
+  if (!step || step.clickIncident === ClickIncidentType.Blank) return [];
+  const line = client.texts(DialogPart1.node).join();
+  const names = [...line.matchAll(/“(.+?)”/g)].map(([, name = '']) => name);
+  return names.filter((name) => {
+    const keys = findAll(name, UIManager.uiPanelManager.node).flatMap(({ lineage }) => lineage.filter(isKey));
+    const lit = new GuideTarget(step.target).keys;
+    return keys.length > 0 && !keys.some((key) => lit.includes(key));
+  });
+}
 
 /** Does what the guide says until its group has ended, and returns the steps seen. */
 async function follow(client: TestClient, deeds: Deeds = {}): Promise<number[]> {
@@ -34,6 +50,7 @@ async function follow(client: TestClient, deeds: Deeds = {}): Promise<number[]> 
     if (clickIncident !== ClickIncidentType.Blank) await deeds[id]?.(client);
     if (target) await client.until(() => panel.content.visible, `the target of step ${id}, ${target}`);
     await client.play(3);
+    expect(namedInVain(client, panel), `what step ${id} asks for`).toEqual([]);
     if (clickIncident === ClickIncidentType.Blank) {
       await deeds[id]?.(client);
     } else {
@@ -286,7 +303,18 @@ describe('who knows what he wants need not hear the guide out', () => {
     await client.play(0.5);
     const cards = () => client.find('ArmyPanel')?.findAll((node) => node.name === 'ArmyItem');
     finger.tap(await client.until(() => cards()?.[1], 'a second card'));
-    await client.see('兵种决定克谁、怕谁。技能到时候自己会放。');
+    await client.see('装备不会自己穿上，到这一页来挑。');
+  });
+
+  test('any lode will do where it speaks of them all', async () => {
+    const { client } = await TestClient.enter({ commands: ['guide 109'] });
+    await unlock(F.RESOURCE_COLLECT)(client);
+    await tap('BtnClose', 'Light')(client);
+    await client.see('FortressPanel');
+    await client.play(0.5);
+    finger.tap(await client.see('Cell5'));
+    await client.tap('BtnClose', await client.see('FortressResDetailPanel'));
+    await client.see('那边还有一片能源区。');
   });
 
   test('a key counts also where its place is named', async () => {
@@ -342,7 +370,7 @@ describe('who leaves the screen that a step is about', () => {
 
     UIManager.showPanel(UIPanelType.LineUpPanel);
     await place('Cell2')(client);
-    await client.see('他就位了。结实的站前排，打得远的站后排。');
+    await client.see('他就位了。往后来了新人，也在这里排。');
     await client.play(3);
     await tap('GuidePanel', 'Light', 'BtnDungeonPanel', '1-2')(client);
     expect(await follow(client)).toEqual([1610, 1611]);
@@ -361,9 +389,9 @@ describe('who leaves the screen that a step is about', () => {
     expect(await follow(client)).toEqual([10401, 10402, 10403]);
     UIManager.toHomePanel();
     UIManager.showPanel(UIPanelType.LineUpPanel);
-    await client.see('按住科菲，往右拖进一个空格子。');
+    await client.see('火箭筒打得远，站后面就好。\n按住科菲，往右拖进空格子。');
     await place('Cell2')(client);
-    await client.see('他就位了。结实的站前排，打得远的站后排。');
+    await client.see('他就位了。往后来了新人，也在这里排。');
   });
 
   test('is free of both after a lost link', async () => {

@@ -55,7 +55,7 @@ export interface GuideApertureRow {
   guideBgId: number;
   guideDialogueId: number;
   apertureType: ApertureType;
-  /** The node to point at, by the names that lead to it: "MainUI/BtnDungeonPanel", "WarRoomPanel/WarRoomMapItem#101". */
+  /** The node to point at, by the names that lead to it: see `GuideTarget`. */
   target: string;
   /** The node to which it must be dragged, if any. */
   dragTo: string;

@@ -53,6 +53,7 @@ export default prefab(ChoosePlayerPanel, (panel) => {
     >
       <PlainList
         ref={(list) => (panel.entries = list)}
+        name="Entries"
         row={choosePlayerItem}
         left={0}
         top={0}
