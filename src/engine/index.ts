@@ -46,7 +46,7 @@ export type { Link } from './text/parseMarkup';
 export { RichText } from './text/RichText';
 export { TextView, type TextAlign } from './text/TextView';
 export { QUICK_MS } from './touch/TapSeries';
-export { TAP_TOLERANCE, type Touch } from './touch/Touch';
+export type { Touch } from './touch/Touch';
 export { TouchArea } from './touch/TouchArea';
 export { liesOver, touches } from './touch/touches';
 export { Button } from './widgets/Button';

@@ -1,4 +1,4 @@
-import { Component, distance, Signal, TAP_TOLERANCE, type Point, type Touch } from '@/engine';
+import { Component, Signal, type Point, type Touch } from '@/engine';
 
 /** Tells a tap on a cell from a drag. It follows one finger at a time. */
 export class CellTouch extends Component {
@@ -30,8 +30,8 @@ export class CellTouch extends Component {
     this.onGrab.emit();
   }
 
-  private move({ location, startLocation }: Touch): void {
-    this.isDrag ||= distance(location, startLocation) > TAP_TOLERANCE;
+  private move({ location, isStill }: Touch): void {
+    this.isDrag = !isStill;
     if (this.isDrag) this.onDrag.emit(location);
   }
 

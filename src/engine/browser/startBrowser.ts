@@ -2,7 +2,7 @@ import 'pixi.js/filters';
 import { Container, WebGLRenderer } from 'pixi.js';
 import { AssetKind } from '../assets/AssetKind';
 import { pictureMemory } from '../assets/pictureMemory';
-import { director } from '../core/director';
+import { director, LEAST_TAP_TOLERANCE } from '../core/director';
 import { visibleSizeFor } from '../core/viewport';
 import { installPlatform } from '../platform';
 import { TextView } from '../text/TextView';
@@ -11,6 +11,8 @@ import { browserPlatform } from './browserPlatform';
 import { listenToInput } from './listenToInput';
 import { UploadAhead } from './UploadAhead';
 
+/** In pixels of the page, as in a phone's own lists. */
+const TAP_TOLERANCE = 10;
 /** Beyond this nothing looks sharper: the art has no more detail. */
 const MOST_PIXELS_PER_UNIT = 2;
 
@@ -50,6 +52,7 @@ export async function startBrowser(container: HTMLElement): Promise<void> {
     const pixelsPerUnit = Math.min(MOST_PIXELS_PER_UNIT, (frame.width * window.devicePixelRatio) / size.width);
     renderer.resize(size.width, size.height, pixelsPerUnit);
     stage.y = size.height;
+    director.tapTolerance = Math.max(LEAST_TAP_TOLERANCE, (TAP_TOLERANCE * size.width) / frame.width);
     director.visibleSize = size;
     const style = getComputedStyle(safeEdges);
     const unitsAt = (edge: string) =>

@@ -8,10 +8,14 @@ import { DESIGN_SIZE, safeArea } from './viewport';
 /** After a stall the game goes on from where it stood instead of leaping ahead. */
 const LONGEST_FRAME = 0.25;
 
+export const LEAST_TAP_TOLERANCE = 12;
+
 /** Runs the frames and owns the root of the tree. */
 class Director {
   /** As large as the visible area, its anchor in the middle of it. Scenes and what outlives them hang here. */
   readonly root = Node.createRoot();
+  /** How far a finger may wander and still tap, in design units. */
+  tapTolerance = LEAST_TAP_TOLERANCE;
   /** Drives updates, timers, tweens and clips. */
   timeScale = 1;
   /** While set, nothing updates; frames are still drawn. */

@@ -1,8 +1,6 @@
+import { director } from '../core/director';
 import { contains, type Point, type Rect } from '../core/geometry';
 import type { Node, TouchPhase } from '../core/Node';
-
-/** A finger may wander this far and still tap. */
-export const TAP_TOLERANCE = 12;
 
 /** `taken`: another node, such as a scroll view, took the drag over. `system`: a call, a dialog, a hidden node. */
 type CancelReason = 'taken' | 'system';
@@ -81,7 +79,7 @@ export class Touch {
     this.delta = { x: location.x - this.location.x, y: location.y - this.location.y };
     this.location = location;
     this.stopped = false;
-    this.wandered ||= Math.hypot(this.offset.x, this.offset.y) > TAP_TOLERANCE;
+    this.wandered ||= Math.hypot(this.offset.x, this.offset.y) > director.tapTolerance;
     this.cancelFor((node) => !node.activeInHierarchy, 'system');
     for (const node of this.watchers) {
       if (!this.stopped && this.watchers.includes(node)) node.emit(`capture:${phase}`, this);

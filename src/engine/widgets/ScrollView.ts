@@ -6,7 +6,7 @@ import { Node } from '../core/Node';
 import { Signal } from '../core/Signal';
 import { call, progress } from '../motion/motions';
 import { tween } from '../motion/Tweens';
-import { TAP_TOLERANCE, type Touch } from '../touch/Touch';
+import type { Touch } from '../touch/Touch';
 import { touches } from '../touch/touches';
 import { Mask } from './Mask';
 import { ScrollAxis } from './ScrollAxis';
@@ -176,7 +176,7 @@ export class ScrollView extends Component {
   /** A drag across the view's direction is left to the children. */
   private isMeant({ x, y }: Point): boolean {
     const way = { x: Math.abs(x), y: Math.abs(y) };
-    return this.freeAxes.some((axis) => way[axis] > TAP_TOLERANCE && way[axis] === Math.max(way.x, way.y));
+    return this.freeAxes.some((axis) => way[axis] > director.tapTolerance && way[axis] === Math.max(way.x, way.y));
   }
 
   private letGo(touch: Touch): void {

@@ -1,4 +1,4 @@
-import { Component, Signal, TAP_TOLERANCE, touches, type Point, type Touch } from '@/engine';
+import { Component, Signal, touches, type Point, type Touch } from '@/engine';
 import type { StripHero } from './HeroUtil';
 
 /** A move within 60° of the horizontal is a sideways one. */
@@ -40,8 +40,8 @@ export class StripDrag extends Component {
     const { grab } = this;
     if (grab?.touch !== touch) return;
     if (!grab.isDrag) {
+      if (touch.isStill) return;
       const { x, y } = touch.offset;
-      if (Math.hypot(x, y) <= TAP_TOLERANCE) return;
       const horizontal = STEEPEST * Math.abs(x) > Math.abs(y);
       grab.isDrag = true;
       if (horizontal) touches.takeOver(this.node);

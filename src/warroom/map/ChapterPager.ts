@@ -8,7 +8,6 @@ import {
   progress,
   Signal,
   stopTweens,
-  TAP_TOLERANCE,
   touches,
   tween,
   call,
@@ -113,7 +112,7 @@ export class ChapterPager extends Component {
 
   private drag(touch: Touch): void {
     if (!this.dragging) {
-      if (Math.abs(touch.offset.x) <= TAP_TOLERANCE) return;
+      if (Math.abs(touch.offset.x) <= director.tapTolerance) return;
       this.dragging = touch;
       touches.takeOver(this.node);
     }
@@ -126,7 +125,7 @@ export class ChapterPager extends Component {
 
   /** A step that would bring a neighbouring page into view is ignored whole. */
   private panBy(screenUnits: number): void {
-    const offset = this.offset + screenUnits / this.content.scale;
+    const offset = this.withinPage(this.offset) + screenUnits / this.content.scale;
     if (this.isSliding || offset !== this.withinPage(offset)) return;
     stopTweens(this.node);
     this.moveTo(offset);
