@@ -38,6 +38,11 @@ export class TapSeries {
     return null;
   }
 
+  /** He has had time to look: his next tap means what is there, however quickly he taps on. */
+  end(): void {
+    this.lastTap = -Infinity;
+  }
+
   add(place: Point, time: number): void {
     this.place = place;
     this.lastTap = time;

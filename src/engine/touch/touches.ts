@@ -44,6 +44,11 @@ class Touches {
     return this.down.size === 0 && steadyTime() - this.lastLift >= REST_MS;
   }
 
+  /** For what a player who taps on has seen by now. */
+  endSeries(): void {
+    this.taps.end();
+  }
+
   /** The fingers on a node or below it, but for those that another node has taken over. */
   on(node: Node): Touch[] {
     return [...this.down.values()].map(({ touch }) => touch).filter((touch) => touch.belongsTo(node));
