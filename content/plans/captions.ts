@@ -23,5 +23,9 @@ export default [
     [T.CompletionsLeft]: '今日剩余次数 ',
     [T.Swap]: '更换',
     [T.StartsHere]: '入口就在主界面上',
+    [T.AskToDropReward]: {
+      title: '更换军务',
+      text: '这项军务已经完成，奖励还没有领取。\n换掉它，奖励也就没有了。确定？',
+    },
   }),
 ];

@@ -53,6 +53,7 @@ export abstract class PlanBoard extends Piece {
     const { planId, planStatus } = plan;
     const row = this.rowOf(planId);
     const choose = () => {
+      this.detail.endRest();
       this.chosenId = planId;
       this.draw();
     };

@@ -57,10 +57,15 @@ export class PlanDetail extends Component {
   about!: Label;
   rewards!: GoodsRow;
   BtnRefresh!: Key;
-  BtnGoto!: Node;
+  BtnGoto!: Key;
   BtnGet!: Node;
   taken!: Animation;
   private entry: PlanEntry | null = null;
+
+  /** He has chosen a plan himself. */
+  endRest(): void {
+    for (const key of [this.BtnGoto, this.BtnRefresh]) key.endRest();
+  }
 
   show(entry: PlanEntry): void {
     const { plan, row, isTicked } = entry;
@@ -75,8 +80,8 @@ export class PlanDetail extends Component {
     this.rewards.showDrop(row.dropId);
 
     this.BtnGet.active = plan.planStatus === PlanStatusType.QUEST_NOT_TAKE_REWARD;
-    this.BtnGoto.active = plan.planStatus === PlanStatusType.QUEST_NOT_ACHIEVE;
-    this.BtnRefresh.node.active = !isMain && (this.BtnGet.active || this.BtnGoto.active);
+    this.BtnGoto.node.active = plan.planStatus === PlanStatusType.QUEST_NOT_ACHIEVE;
+    this.BtnRefresh.node.active = !isMain && (this.BtnGet.active || this.BtnGoto.node.active);
     const [price] = paresGameGoods(ResTableMgr.GetConstValueByKey('DailyPlanRefreshGemCost'));
     this.BtnRefresh.price = price ? keyPrice(price) : null;
     this.taken.node.active = isTicked;
@@ -94,15 +99,20 @@ export class PlanDetail extends Component {
   onBtnEventGet(): void {
     if (!this.entry) return;
     const { planId, planType } = this.entry.plan;
-    if (planType === PlanType.MAIN_PLAN) ModelMgr.TaskModel.reqMainPlanReward(planId);
-    else ModelMgr.TaskModel.reqDailyPlanReward(planId);
+    if (planType === PlanType.MAIN_PLAN) return ModelMgr.TaskModel.reqMainPlanReward(planId);
+    ModelMgr.TaskModel.reqDailyPlanReward(planId);
+    // Whoever taps on after a day's reward means neither key of the plan that takes its place.
+    for (const key of [this.BtnGoto, this.BtnRefresh]) key.closeUntilRest();
   }
 
   onBtnEventRefresh(): void {
     if (!this.entry) return;
     const { plan, row } = this.entry;
     const onConfirm = () => ModelMgr.TaskModel.reqRefreshDailyPlan(plan.planId);
-    if ('quality' in row && row.quality === PlanQuality.Quality4) askToConfirm({ text: PlanText.AskToSwap, onConfirm });
+    if (plan.planStatus === PlanStatusType.QUEST_NOT_TAKE_REWARD)
+      askToConfirm({ text: PlanText.AskToDropReward, onConfirm });
+    else if ('quality' in row && row.quality === PlanQuality.Quality4)
+      askToConfirm({ text: PlanText.AskToSwap, onConfirm });
     else onConfirm();
   }
 }
@@ -131,7 +141,7 @@ export const PlanDetailView = element(
           onClick={() => detail.onBtnEventRefresh()}
         />
         <PrimaryButton
-          ref={(key) => (detail.BtnGoto = key.node)}
+          ref={(key) => (detail.BtnGoto = key)}
           name="BtnGoto"
           text={caption(UIText.GoThere)}
           width={162}

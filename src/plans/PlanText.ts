@@ -18,4 +18,5 @@ export enum PlanText {
   CompletionsLeft = 580809,
   Swap = 580810,
   StartsHere = 9850001,
+  AskToDropReward = 9850002,
 }

@@ -102,6 +102,23 @@ it('lights the daily plan that its detail shows, and swaps that one in its place
   expect(client.sent(RoutoType.RefreshDailyPlan).at(-1)).toEqual({ Value: 30003 });
 });
 
+it.each([
+  ['stay when he taps on', ['BtnGoto'], false],
+  ['follow a plan that he has chosen himself', [1, 'BtnGoto'], true],
+] as const)('lets whoever has claimed a day’s reward %s', async (_, touched, isAway) => {
+  const { client, panel, run } = await openPlans(['open 6'], TaskViewType.DailyPlan);
+  const rows = () => panel.getComponentsInChildren(DailyTaskItem).filter(({ node }) => node.activeInHierarchy);
+  const [first] = Object.values(ModelMgr.TaskModel.dailyPlans ?? {}).sort((a, b) => a.position - b.position);
+  await run(`plan ${first?.planId}`);
+  await client.tap('BtnGet');
+  for (const target of touched) {
+    await client.play(0.65);
+    finger.tapAgain(typeof target === 'number' ? rows()[target]?.node : client.find(target, panel));
+  }
+  await client.play(0.65);
+  expect(UIManager.isTopPanel(UIPanelType.TaskPanel)).toBe(!isAway);
+});
+
 it('counts the completions left, and sells one more', async () => {
   const { client, panel, run } = await openPlans(['open 6'], TaskViewType.DailyPlan);
   const left = async () => [

@@ -1,4 +1,4 @@
-import { Component, element, prefab, Signal, touches } from '@/engine';
+import { Component, element, prefab, Signal } from '@/engine';
 import { PlanStatusType } from '@/runtime/config/CommonEnum';
 import { caption } from '@/runtime/text';
 import { PrimaryButton, RedPointView, SecondaryButton, type Key } from '@/ui/kit';
@@ -10,36 +10,19 @@ export class TaskKeys extends Component {
   takeKey!: Key;
   readonly onGo = new Signal();
   readonly onTake = new Signal();
-  private isOver = false;
+
   /** Whoever taps on after a reward doesn't mean the way that takes the key's place. */
-  private isTaking = false;
-
-  override update(): void {
-    if (this.isTaking && touches.isResting) this.endTaking();
-  }
-
-  /** The row is gone, and may come back with any other task. */
-  protected override onDisable(): void {
-    this.endTaking();
-  }
-
   take(): void {
-    this.isTaking = true;
+    this.goKey.closeUntilRest();
     this.onTake.emit();
   }
 
   /** `index` is the task's place in the list: one amber key is enough to say what comes next. `isOver` closes the way. */
   show(status: PlanStatusType, index: number, isOver = false): void {
-    this.isOver = isOver;
-    this.goKey.closed = isOver || this.isTaking;
+    this.goKey.closed = isOver;
     this.goKey.node.active = status === PlanStatusType.QUEST_NOT_ACHIEVE;
     this.takeKey.node.active = status === PlanStatusType.QUEST_NOT_TAKE_REWARD;
     this.takeKey.rank = index === 0 ? 'main' : 'second';
-  }
-
-  private endTaking(): void {
-    this.isTaking = false;
-    this.goKey.closed = this.isOver;
   }
 }
 
