@@ -74,6 +74,7 @@ export default [
     [MailText.HowNoticesCome]: '奖励和军团的消息会送到这里',
     [MailText.UnreadIn]: '新邮件在“{0}”里',
     [MailText.HowToCollect]: '读信时点“收藏”，就能把它留在这里',
+    [MailText.Unanswered]: '断线时你的信还在路上，已存为草稿；对方也可能收到了',
     [MailText.ChooseALetter]: '点选左侧的邮件即可阅读',
     [MailText.TypeReceiver]: '请输入收件人名字',
     [MailText.TypeTitle]: '请输入邮件标题',

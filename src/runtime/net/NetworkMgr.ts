@@ -111,8 +111,8 @@ class NetworkManager extends SingletonBase {
       this.socket = undefined;
     }
     this.silence = null;
-    this.openRequests.endAll();
     if (this.status !== NetworkStatus.Disconnected) this.status = NetworkStatus.NotConnect;
+    this.openRequests.endAll();
   }
 
   disconnect(): void {

@@ -6,16 +6,17 @@ import { EffectType } from '@/runtime/config/SoundEnum';
 import type { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import type { IModel } from '@/runtime/Models';
-import { askOnce } from '@/runtime/net/askOnce';
+import { ask, askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { sumOf } from '@/runtime/rules/lists';
 import type { Some } from '@/runtime/rules/records';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
-import { showTip } from '@/runtime/text';
-import { onEvent, onMessage, onRoute } from '@/runtime/wiring';
+import { richCaption, showTip } from '@/runtime/text';
+import { onEvent, onRoute } from '@/runtime/wiring';
 import { homeRedPoint } from '@/ui/home/HomePlaces';
 import { talkLook } from '@/ui/talk';
+import { UIManager } from '@/ui/UIManager';
 import { MailText } from './MailText';
 import type { MailInfo, MailPlace, MailReportInfo, MailSelection, ReportBattler, SentMail } from './messages';
 import { reportTalkLook } from './report/TalkReport';
@@ -62,14 +63,13 @@ export class EmailModel implements IModel {
     onRoute(RoutoType.CollectionMail, (place) => this.collect(place)),
     onRoute(RoutoType.PushAddMail, (mail) => this.receive(mail)),
     soundOnRoute(RoutoType.SendMail, { accepted: EffectType.success_tip, refused: EffectType.fail_tip }),
-    onMessage(RoutoType.SendMail, ({ ok }) => (ok ? showTip(MailText.Sent) : this.keepUnsent())),
+    onRoute(RoutoType.SendMail, () => showTip(MailText.Sent)),
     talkLook(ChatMsgType.BATTLE_REPORT, reportTalkLook),
     homeRedPoint('EmailRedPoint', () => this.getTotalRedPointNum(), UpdateEmailRedPoint),
   ];
 
   private AllEmailData: Some<MailListType, Map<number, Mail>> = {};
   private drafts: readonly EmailDraft[] = [];
-  private lastWritten: EmailDraft | undefined;
 
   /** The one that was put aside last. */
   get EmailDraft(): EmailDraft | undefined {
@@ -132,15 +132,16 @@ export class EmailModel implements IModel {
     askOnce(RoutoType.CollectionMail, place);
   }
 
-  /** A letter that does not go becomes the draft. */
+  /** A letter that is refused, or whose link is lost, becomes the draft. */
   onReqMsgSendMail(receiverNames: string[], title: string, text: string, legionNotice: boolean): void {
     const Addressee = receiverNames.length > 1 ? receiverNames : receiverNames[0];
-    this.lastWritten = { Addressee, Title: title, Text: text, IsLegionNotices: legionNotice };
-    if (!NetworkMgr.send(RoutoType.SendMail, { receiverNames, title, text, legionNotice })) this.keepUnsent();
-  }
-
-  private keepUnsent(): void {
-    if (this.lastWritten) this.keepDraft(this.lastWritten);
+    const keep = () => this.keepDraft({ Addressee, Title: title, Text: text, IsLegionNotices: legionNotice });
+    const onEnd = (isTaken: boolean) => {
+      if (isTaken) return;
+      keep();
+      if (!NetworkMgr.isConnectedStatus()) UIManager.CommonTipsManager.showNews(richCaption(MailText.Unanswered));
+    };
+    if (!ask(RoutoType.SendMail, { receiverNames, title, text, legionNotice }, { onEnd })) keep();
   }
 
   private takeRoleData({ mailList = {} }: PlayerData): void {

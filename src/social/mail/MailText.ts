@@ -84,4 +84,5 @@ export enum MailText {
   Site = 9780019,
   /** {0} the tab. */
   UnreadIn = 9780020,
+  Unanswered = 9780021,
 }
