@@ -11,6 +11,7 @@ import { UIManager } from '@/ui/UIManager';
 import { ChatError } from '@server/features/social/chat/ChatError';
 import { enterHome } from '@testing/enterHome';
 import { findAll } from '@testing/screen';
+import type { TestClient } from '@testing/TestClient';
 import { TestPlayer } from '@testing/TestPlayer';
 import { MainChatPanel } from './MainChatPanel';
 import type { PackedChatMsg } from './messages';
@@ -277,23 +278,52 @@ it('closes by a touch outside, and takes the history anew after a lost link', as
   ]);
 });
 
-it('a piece from the backpack waits over the input, goes in place of the text, and can be looked at', async () => {
-  const { client, typed } = await openChat();
-  await client.type('EditTalk', '看这个');
+async function sharePiece(client: TestClient): Promise<void> {
   await client.tap('BtnCloseChat');
   await client.tap('BtnBag');
   await client.tap('装备');
   await client.tap('BtnShare');
   await client.tap('要塞频道');
   await client.play(0.3);
+}
+
+it('a piece from the backpack waits over the input, goes before the text, and can be looked at', async () => {
+  const { client, typed, tab } = await openChat();
+  await tab('要塞');
+  await client.type('EditTalk', '看这个');
+  await sharePiece(client);
   const name = client.read('ShareMessageInputUI');
   expect([name, client.read('MessagesLeft')]).toEqual([expect.stringMatching(/^\[.+\]$/), '今日剩余发言数： 10']);
 
-  await client.tap('BtnSend');
+  await client.tapTwice('BtnSend');
   expect(client.sent(RoutoType.SendMainChatMsg)).toMatchObject([{ channel: FORTRESS, msgType: ITEM_SHARE }]);
-  expect([client.read('ShareMessageInputUI'), client.read('TalkGoods'), typed()]).toEqual([null, name, '']);
+  expect([client.read('ShareMessageInputUI'), client.read('TalkGoods'), typed()]).toEqual([null, name, '看这个']);
   await client.tap('TalkGoods');
   expect(client.texts(await client.see('EquipDetailPanel'))).toContain(name?.slice(1, -1));
+});
+
+it('a share that is refused, or whose link is lost, waits again where it was sent', async () => {
+  const { client, typed, tab } = await openChat();
+  const { switches } = client.server;
+  await sharePiece(client);
+  const name = client.read('ShareMessageInputUI');
+  await client.type('EditTalk', '看这个');
+  switches.refuse(RoutoType.SendMainChatMsg, ChatError.NoMessagesLeft);
+  await client.tap('BtnSend');
+  expect([client.read('ShareMessageInputUI'), typed()]).toEqual([name, '看这个']);
+  await tab('世界');
+  expect(client.read('ShareMessageInputUI')).toBeNull();
+  await tab('要塞');
+
+  switches.hold(RoutoType.SendMainChatMsg);
+  await client.tap('BtnSend');
+  expect(client.read('ShareMessageInputUI')).toBeNull();
+  const logins = client.record(CustomEvents.GetMainChatHistoryList);
+  switches.dropLinks();
+  await client.until(() => logins.length);
+  expect([client.read('ShareMessageInputUI'), typed()]).toEqual([name, '看这个']);
+  await client.tap('BtnSend');
+  expect([client.read('ShareMessageInputUI'), client.read('TalkGoods'), typed()]).toEqual([null, name, '看这个']);
 });
 
 it('a share of a piece that is gone has no name, and its clean button drops it', async () => {

@@ -199,15 +199,27 @@ it('keeps what is typed for each while the panel is closed, and also what a lost
   expect(typed()).toBe('别告诉阿宝好吗');
 });
 
-it('takes a share to the contact who is picked', async () => {
-  const { client, befriend, bob, shown } = await meet();
-  await befriend(bob);
+it('takes a share to the contact who is picked, and keeps it for him over a lost link', async () => {
+  const { client, player, befriend, odd, bob, shown } = await meet();
+  await befriend(odd, bob);
   await client.tap('BtnBag');
   await client.tap('装备');
   await client.tap('BtnShare');
   await client.tap('好友', await client.see('ShareMessagePanel'));
+  await client.tap('阿宝');
+  client.server.switches.hold(RoutoType.FriendChat);
   await client.tap('BtnSend');
-  expect(client.sent(RoutoType.FriendChat)).toMatchObject([{ toUid: bob.uid, msgType: ChatMsgType.ITEM_SHARE }]);
+  const logins = client.record(CustomEvents.FriendGetFriendInfo);
+  client.server.switches.dropLinks(player.uid);
+  await client.until(() => logins.length);
+
+  await client.tap('BtnFriend');
+  await client.tap(ODD_NAME, await client.see('FriendPanel'));
+  expect(shown('ShareMessageInputUI')).toBe('');
+  await client.tap('阿宝');
+  await client.tap('BtnSend');
+  const sent = { toUid: bob.uid, msgType: ChatMsgType.ITEM_SHARE };
+  expect(client.sent(RoutoType.FriendChat)).toMatchObject([sent, sent]);
   expect([shown('TalkGoods'), shown('ShareMessageInputUI')]).toEqual([expect.stringMatching(/^\[.+\]$/), '']);
 });
 

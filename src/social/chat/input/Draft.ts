@@ -1,5 +1,6 @@
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
+import type { ShareData } from '@/social/chat/messages';
 import { MAX_TEXT_LENGTH } from '@/social/chat/rules/talk';
 
 interface Message {
@@ -7,23 +8,28 @@ interface Message {
   isUnderWay: boolean;
 }
 
-/** What the player writes in one talk. It leaves as it is sent, and comes back if it is not taken. */
+/** What the player says in one talk. It leaves as it is sent, and comes back if it is not taken. */
 export class Draft {
   text = '';
+  /** Goes in place of the text, which stays. */
+  share: ShareData | null = null;
   /** What is not back in the text, the oldest first. */
   private readonly sent: Message[] = [];
 
   /** `ask` tells whether it went out. */
   send(ask: (onEnd: (isTaken: boolean) => void) => boolean): boolean {
-    const message = { text: this.text, isUnderWay: true };
+    const { share, text } = this;
+    const message = { text: share ? '' : text, isUnderWay: true };
     const isSent = ask((isTaken) => {
       message.isUnderWay = false;
       if (isTaken) message.text = '';
+      else this.share ??= share;
       EventMgr.emit(CustomEvents.DraftChanged);
     });
     if (!isSent) return false;
     this.sent.push(message);
-    this.text = '';
+    if (share) this.share = null;
+    else this.text = '';
     return true;
   }
 

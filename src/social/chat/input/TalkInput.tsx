@@ -30,16 +30,18 @@ export class TalkInput extends Piece {
   send: (kind: TalkKind, content: TalkContent) => boolean = () => false;
   protected override readonly refreshOn = [CustomEvents.DraftChanged];
   private draft = new Draft();
+  /** For whoever is picked by the time that it is sent. */
+  private attached: ShareData | null = null;
 
   /** Whoever is writing is left alone. */
   protected override refresh(): void {
-    if (!this.editBox.isEditing) this.drawText();
+    if (!this.editBox.isEditing) this.draw();
   }
 
   writeOn(draft: Draft): void {
     if (draft === this.draft) return;
     this.draft = draft;
-    this.drawText();
+    this.draw();
   }
 
   onTyped(text: string): void {
@@ -53,8 +55,8 @@ export class TalkInput extends Piece {
 
   attach(share: ShareData): void {
     this.switchChatMode(TEXT);
-    this.attachment.show(share);
-    this.node.height = BAR_HEIGHT + 8 + ATTACHMENT_HEIGHT;
+    this.attached = share;
+    this.draw();
   }
 
   /** Either mode drops a share. */
@@ -62,29 +64,39 @@ export class TalkInput extends Piece {
     this.editBox.node.active = mode === TEXT;
     this.speak.node.active = mode === VOICE;
     this.modeIcon.frame = mode === VOICE ? MODE_ICONS.toText : MODE_ICONS.toVoice;
-    this.attachment.hide();
-    this.node.height = BAR_HEIGHT;
+    this.attached = this.draft.share = null;
+    this.draw();
   }
 
   onBtnEventSwtichMode(): void {
     this.switchChatMode(this.speak.node.active ? TEXT : VOICE);
   }
 
-  /** A share goes in place of the text. Either empties the field. */
   onBtnEventSend(): void {
-    const share = this.attachment.getData();
+    const { draft, share } = this;
     const { text, node } = this.editBox;
     if (share) {
-      if (this.send(share.Type, share.Value)) this.switchChatMode(TEXT);
+      this.attached = null;
+      draft.share = share;
+      this.send(share.Type, share.Value);
     } else if (node.active && text !== '') this.send(TEXT, { text });
-    this.drawText();
+    this.draw();
   }
 
-  private drawText(): void {
+  private get share(): ShareData | null {
+    return this.attached ?? this.draft.share;
+  }
+
+  private draw(): void {
+    const { attachment, editBox, sendKey, share } = this;
     const text = this.draft.takeBack();
-    // A quick second tap doesn't mean a text that has only just come there.
-    if (text !== '' && text !== this.editBox.text) this.sendKey.dataId = (this.sendKey.dataId ?? 0) + 1;
-    this.editBox.text = text;
+    const [next, last] = [share ?? text, attachment.getData() ?? editBox.text];
+    // A quick second tap doesn't mean what has only just come there.
+    if (next !== '' && next !== last) sendKey.dataId = (sendKey.dataId ?? 0) + 1;
+    editBox.text = text;
+    if (share) attachment.show(share);
+    else attachment.hide();
+    this.node.height = BAR_HEIGHT + (share ? 8 + ATTACHMENT_HEIGHT : 0);
   }
 }
 
