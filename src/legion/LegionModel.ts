@@ -59,7 +59,6 @@ const ACKNOWLEDGED = [
   'LegionKickMember',
   'LegionDestroyLegion',
   'LegionLevelUp',
-  'LegionUpdateNotice',
   'LegionUpdateDeclaration',
   'LegionModifyLegionInfo',
 ] as const;
@@ -143,6 +142,7 @@ export class LegionModel extends LegionState implements IModel {
     onRoute(R.LegionPushTechnologyInfo, (technology) => this.storeTechnology(technology), E.LegionPushTechnologyInfo),
     this.onNews('LegionPushLegionTaskInfo', (own, tasks) => this.takeTasks(own, tasks)),
     soundOnRoute(R.LegionLevelUp, VERDICT),
+    onRoute(R.LegionUpdateNotice, () => void (this.noticeDraft = ''), E.LegionUpdateNotice),
     ...ACKNOWLEDGED.map((name) => onRoute(R[name], nothing, E[name])),
     ...PASSED_ON.map((name) => onRoute(R[name], passOn, E[name])),
     ...LEGION_WAR_NEWS,

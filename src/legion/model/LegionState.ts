@@ -38,7 +38,7 @@ export abstract class LegionState extends LegionLookUps {
     invites: [],
   };
   protected legion?: MyLegionData;
-  /** A notice whose writer was cut short. It outlives its screen. */
+  /** A notice that is not published: its writer was cut short, or it was not taken. It outlives its screen. */
   noticeDraft = '';
   private hasNewTaskStage = false;
 

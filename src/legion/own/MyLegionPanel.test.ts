@@ -16,7 +16,8 @@ import type { Step } from '@server/core';
 import { fileApplication } from '@server/features/legion/applications';
 import { freeBots } from '@server/features/legion/botLife';
 import { seat, type Legion } from '@server/features/legion/Legion';
-import { addTrack, pushMember } from '@server/features/legion/legions';
+import { LegionError } from '@server/features/legion/LegionError';
+import { addTrack, pushMember, pushToLegion } from '@server/features/legion/legions';
 import { atLegions } from '@testing/features/legionClient';
 import { newestLegion } from '@testing/features/legions';
 import { sitThroughBattle } from '@testing/features/warRoom';
@@ -145,6 +146,32 @@ describe('the information', () => {
     await client.tap('BtnChange');
     expect((await client.see('Notice')).requireComponent(EditBox).text).toBe('九点');
   });
+
+  it.each(['refused', 'lost'])(
+    'a notice that is %s is not on the board, and stands ready for its writer',
+    async (fate) => {
+      const { client, player, onLegion } = await inLegion();
+      const { switches } = client.server;
+      await client.type('BtnChange', '八点');
+      if (fate === 'refused') switches.refuse(RoutoType.LegionUpdateNotice, LegionError.NoAuthority);
+      else switches.hold(RoutoType.LegionUpdateNotice);
+      await client.type('BtnChange', '九点');
+      if (fate === 'lost') {
+        switches.dropLinks(player.uid);
+        await client.tap('BtnLegion');
+      }
+      const box = (await client.see('Notice')).requireComponent(EditBox);
+      expect([box.text, box.isEditing]).toEqual(['八点', false]);
+      await client.tap('BtnChange');
+      expect(box.text).toBe('九点');
+
+      box.blur();
+      await client.play();
+      await onLegion((step, legion) => pushToLegion(step, legion, RoutoType.LegionPushNoticeChange, { value: '十点' }));
+      await client.tap('BtnChange');
+      expect(box.text).toBe('十点');
+    },
+  );
 
   it('the level panel tells what the next level brings, up to the last', async () => {
     const { client, run, onLegion } = await inLegion();

@@ -4,8 +4,9 @@ import { MAX_LENGTH } from '@/legion/rules/limits';
 import { LegionAuthType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { RoutoType } from '@/runtime/net/RoutoType';
 import { caption, showTip } from '@/runtime/text';
-import { onEvent, whileEnabled } from '@/runtime/wiring';
+import { onEvent, onMessage, whileEnabled } from '@/runtime/wiring';
 import { grid, Heading, palette, Plate, SignButton, Well } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';
 
@@ -30,12 +31,14 @@ export class NoticeBoard extends Component {
   onEditing(isEditing: boolean): void {
     const [{ text }, model] = [this.box, ModelMgr.LegionModel];
     this.changeKey.active = !isEditing;
+    const { notice = text } = model.MyLegionData ?? {};
+    model.noticeDraft = text === notice ? '' : text;
     const isCutShort = !this.node.activeInHierarchy || touches.isCovered(this.box.node);
-    model.noticeDraft = isCutShort && text !== model.MyLegionData?.notice ? text : '';
     if (isCutShort) return;
     this.editingGround.active = isEditing;
-    if (isEditing || !model.MyLegionData) return;
-    if (text !== '' && text !== model.MyLegionData.notice) model.onReqMsgLegionUpdateNotice(text);
+    if (isEditing) return;
+    if (model.noticeDraft) model.onReqMsgLegionUpdateNotice(text);
+    else this.refresh();
   }
 
   protected override onConfigured(): void {
@@ -46,6 +49,8 @@ export class NoticeBoard extends Component {
     whileEnabled(
       this,
       onEvent(CustomEvents.PanelClosed, () => this.goOn()),
+      // What is refused must not look published.
+      onMessage(RoutoType.LegionUpdateNotice, () => this.refresh()),
     );
   }
 
