@@ -112,6 +112,7 @@ class NetworkManager extends SingletonBase {
     }
     this.silence = null;
     if (this.status !== NetworkStatus.Disconnected) this.status = NetworkStatus.NotConnect;
+    // Whoever has waited finds the link gone.
     this.openRequests.endAll();
   }
 

@@ -106,15 +106,21 @@ it('a letter that a battle has cut short, and one that is refused, each come bac
   expect(found).toEqual(['写到一半', '不会送到', '放一放'].map((text) => expect.stringContaining(text)));
 });
 
-it('a letter that is on its way when the link is lost comes back', async () => {
+it('a letter that is on its way when the link is lost comes back, and its writer is told at home', async () => {
   const { client } = await inMailbox();
   await client.tap('写邮件');
-  await fillIn(client, { Receiver: '<b>', Title: '你好', Text: '还在路上' });
+  await fillIn(client, { Receiver: '<b>', Title: '你好', Text: '无此人' });
+  await send(client);
+  await client.tap('写邮件');
+  await fillIn(client, { Text: '还在路上' });
   client.server.switches.hold(RoutoType.SendMail);
   await send(client);
   expect(ModelMgr.EmailModel.EmailDraft).toBeUndefined();
   client.server.switches.dropLinks();
-  await client.until(() => ModelMgr.EmailModel.EmailDraft);
+  const news = () => client.tips.filter((tip) => tip.startsWith('断线时你的信还在路上'));
+  await client.until(() => news().length);
+  await client.play(2);
+  expect(news()).toHaveLength(1);
   await client.tap('邮件');
   await client.tap('写邮件');
   expect(sheet(client)).toMatch(/<b> .* 你好 还在路上/);
