@@ -1,6 +1,7 @@
 import { MailText } from '@/social/mail/MailText';
 import { constants, errorCodes, texts } from '@content/define';
 import { MailError } from '@server/features/social/mail/MailError';
+import { lit } from './notation';
 
 export default [
   constants({ MailTitleMaxLen: '30', MailTextMaxLen: '400' }),
@@ -75,6 +76,10 @@ export default [
     [MailText.UnreadIn]: '新邮件在“{0}”里',
     [MailText.HowToCollect]: '读信时点“收藏”，就能把它留在这里',
     [MailText.Unanswered]: '断线时你的信还在路上，已存为草稿；对方也可能收到了',
+    [MailText.AskToDeleteRead]: {
+      title: '删除已读',
+      text: `删除当前一页的 ${lit('{0}')} 封已读邮件？\n删除后无法找回。`,
+    },
     [MailText.ChooseALetter]: '点选左侧的邮件即可阅读',
     [MailText.TypeReceiver]: '请输入收件人名字',
     [MailText.TypeTitle]: '请输入邮件标题',

@@ -85,4 +85,6 @@ export enum MailText {
   /** {0} the tab. */
   UnreadIn = 9780020,
   Unanswered = 9780021,
+  /** {0} mails. */
+  AskToDeleteRead = 9780022,
 }

@@ -51,6 +51,9 @@ it('letters that come fill an empty tab, and the next takes the place of one tha
 
   await client.tap('一键已读/领取');
   await client.tap('删除已读');
+  await client.see(/^删除当前一页的 4 封已读邮件？/);
+  expect(rows()).toHaveLength(4);
+  await client.tap('确定');
   expect([client.sent(RoutoType.TakeMailsReward).length, rows(), letter()]).toEqual([1, [], '']);
   await client.tap('收藏');
   expect([letter(), panel.detail.collectKey.active]).toEqual([expect.stringMatching(/^第 3 封信/), false]);
@@ -59,8 +62,10 @@ it('letters that come fill an empty tab, and the next takes the place of one tha
 it('deletes by a double tap only what was read, and asks once to have an opened letter marked', async () => {
   const { client, run, rows } = await inMailbox();
   await run('letters 3');
-  await client.tapTwice('删除已读');
-  await client.play(1);
+  for (const key of ['删除已读', '确定']) {
+    await client.tapTwice(key);
+    await client.play(1);
+  }
   expect([client.sent(RoutoType.DeleteMails).length, rows().length]).toEqual([1, 2]);
 
   // The server no longer has it.
@@ -85,12 +90,14 @@ it('a collected gift takes its dot along, and filters hide what the bulk keys st
   await client.tap('战报');
   expect(rows()).toEqual([expect.stringMatching(/^欢迎登舰/)]);
   await client.tap('删除已读');
+  await client.tap('确定');
   await client.tap('系统', panel.filterBar);
   await client.tap('战报');
   expect([rows(), ModelMgr.EmailModel.getSortEmailListByType(MailListType.COLLECT).length]).toEqual([[], 1]);
   await client.tap('一键已读/领取');
   await client.tap('确 定');
   await client.tap('删除已读');
+  await client.tap('确定');
   expect(ModelMgr.EmailModel.getSortEmailListByType(MailListType.COLLECT)).toEqual([]);
 });
 

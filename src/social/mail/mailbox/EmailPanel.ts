@@ -9,7 +9,8 @@ import type { Mail } from '@/social/mail/EmailModel';
 import { MailText } from '@/social/mail/MailText';
 import type { MailSelection } from '@/social/mail/messages';
 import { hasAttachments, isDealtWith } from '@/social/mail/rules/mails';
-import { fadeContent, type Key, type Tab } from '@/ui/kit';
+import { askToConfirm } from '@/ui/dialog/confirm';
+import { fadeContent, type Tab } from '@/ui/kit';
 import type { ShortScrollContent } from '@/ui/list';
 import { UIManager } from '@/ui/UIManager';
 import { UIPanelBase } from '@/ui/UIPanelBase';
@@ -39,8 +40,6 @@ export class EmailPanel extends UIPanelBase {
   list!: ShortScrollContent<LetterItemData>;
   /** Holds list, filters and bottom bar. */
   listPart!: Node;
-  /** Names the open letter, since that counts as read. */
-  deleteKey!: Key;
   emptyTip!: Node;
   emptyLabel!: Label;
   emptyHint!: Label;
@@ -87,7 +86,12 @@ export class EmailPanel extends UIPanelBase {
 
   onBtnEventDeleteRead(): void {
     const mails = this.gather((mail) => (hasAttachments(mail) ? mail.reward : mail.read));
-    if (mails) ModelMgr.EmailModel.onReqMsgDeleteMails(mails);
+    if (!mails) return;
+    askToConfirm({
+      text: MailText.AskToDeleteRead,
+      values: [mails.mailIds.length],
+      onConfirm: () => ModelMgr.EmailModel.onReqMsgDeleteMails(mails),
+    });
   }
 
   onBtnEventWrite(): void {
@@ -124,7 +128,7 @@ export class EmailPanel extends UIPanelBase {
     const index = listed.findIndex((mail) => mail.mailId === mailId);
     const mail = listed[index];
     const isOpened = mail?.mailId !== this.current;
-    this.current = this.deleteKey.node.dataId = mail?.mailId ?? null;
+    this.current = mail?.mailId ?? null;
     this.neighbour = (mail && (listed[index + 1] ?? listed[index - 1]))?.mailId ?? null;
     this.list.fill(
       listed.map((ServerData) => ({ ServerData, IsSelected: ServerData === mail })),

@@ -118,7 +118,6 @@ export default prefab(EmailPanel, (panel) => (
       />
       <Row {...FOOT_LINE}>
         <QuietButton
-          ref={(key) => (panel.deleteKey = key)}
           text={caption(MailText.DeleteRead)}
           {...FOOT_KEY}
           width={152}
