@@ -13,5 +13,6 @@ export default [
     [T.Report]: '探险报告',
     [T.NoEffect]: '队里已有同类卡牌生效',
     [T.FindsByMail]: '奖励将通过邮件发送',
+    [T.AskToDisband]: { title: '解散队伍', text: '确定解散队伍？' },
   }),
 ];

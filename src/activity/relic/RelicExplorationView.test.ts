@@ -37,7 +37,7 @@ async function atTheRelics() {
   };
 }
 
-it('founds a team, which fills with bots, goes out and reads the report', async () => {
+it('founds a team, which fills with bots, goes out and reads the report, and disbands it once he is sure', async () => {
   const { client, view, keys, rows } = await atTheRelics();
   expect(keys()).toEqual(['创建队伍', 'BtnRefreshTeamList']);
   await client.tap('创建队伍');
@@ -50,11 +50,16 @@ it('founds a team, which fills with bots, goes out and reads the report', async 
   expect(rows('RelicExplorationDetailMemberItem')[0]).toMatch(/^x2 Vega 队长 .+：/);
   expect(findAll('BtnKickOut', view)).toHaveLength(2);
 
+  await client.tap('解散队伍');
+  await client.tap('取消');
   await client.tap('开始探险');
   const report = await client.see('ExplorationReportPanel');
   expect(client.texts(report)).toEqual(expect.arrayContaining(['探险报告', '开始探险', '奖励将通过邮件发送']));
   await client.tap('BtnClose', report);
   await client.see('4/5', view);
+  await client.tap('解散队伍');
+  await client.tap('确定');
+  await client.see('创建队伍', view);
 });
 
 it('a member leaves, or is sent away and finds the other teams again', async () => {

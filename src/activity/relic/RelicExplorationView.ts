@@ -8,6 +8,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { paresGameGoods } from '@/runtime/rules/goods';
 import { onAnyEvent, onEvent, whileAlive } from '@/runtime/wiring';
+import { askToConfirm } from '@/ui/dialog/confirm';
 import { keyPrice } from '@/ui/goods';
 import type { Key } from '@/ui/kit';
 import type { ShortScrollContent } from '@/ui/list';
@@ -15,6 +16,7 @@ import { UIManager } from '@/ui/UIManager';
 import type { CheckCardPanel } from './CheckCardPanel';
 import type { ExpeditionMemberInfo, ExpeditionTeamInfo, ExpeditionTeamPage } from './messages';
 import type { RelicExplorationCard } from './RelicExplorationCard';
+import { RelicText } from './RelicText';
 
 const TEAM_CHANGES = [
   CustomEvents.ExpeditionCreateTeam,
@@ -101,6 +103,10 @@ export class RelicExplorationView extends CommonActivityViewBase {
 
   onBtnEventStart(): void {
     ModelMgr.ActivityRelicExplorationModel.onReqMsgExpeditionStartBattle();
+  }
+
+  onBtnEventDisband(): void {
+    askToConfirm({ text: RelicText.AskToDisband, onConfirm: () => this.onBtnEventQuit() });
   }
 
   /** Quits, or for a captain disbands. */

@@ -17,4 +17,5 @@ export enum RelicText {
   Surprised = 596617,
   NoEffect = 596618,
   FindsByMail = 9875001,
+  AskToDisband = 9875002,
 }

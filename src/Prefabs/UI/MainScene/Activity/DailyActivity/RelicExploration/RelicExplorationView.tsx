@@ -88,7 +88,7 @@ export default prefab(RelicExplorationView, (view) => (
         <Value ref={(label) => (view.LabMemberCount = label)} outline={OUTLINE} />
       </Row>
       <Row ref={(keys) => (view.captainKeys = keys)} right={0} bottom={0} gap={grid.gap}>
-        <QuietButton text={caption(RelicText.Disband)} onClick={() => view.onBtnEventQuit()} />
+        <QuietButton text={caption(RelicText.Disband)} onClick={() => view.onBtnEventDisband()} />
         <PrimaryButton text={caption(RelicText.Start)} width={240} onClick={() => view.onBtnEventStart()} />
       </Row>
       <QuietButton
