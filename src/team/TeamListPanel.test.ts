@@ -6,8 +6,11 @@ import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { required } from '@/runtime/rules/records';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { UIManager } from '@/ui/UIManager';
+import type { Step } from '@server/core';
+import { battleTeams, dismiss, dissolve, type Team } from '@server/features/team/teams';
 import { findAll } from '@testing/screen';
 import { TestClient } from '@testing/TestClient';
 import { TestPlayer } from '@testing/TestPlayer';
@@ -145,6 +148,19 @@ it('the shortcut follows the team through a countdown, a lost link and a removal
   await leader.request(RoutoType.WarRoomKickMember, { value: player.uid });
   await client.settle();
   expect(shortcut()).toBe('');
+});
+
+it.each<[string, (step: Step, team: Team, uid: number) => void, news: string]>([
+  ['is sent away', dismiss, '队长请你离开了队伍'],
+  ['loses his leader', (step, team) => dissolve(step, team), '队伍已解散'],
+])('whoever %s is told while he looks on', async (_, end, news) => {
+  const { client, player } = await atTheDungeon();
+  await client.tap('加入');
+  await client.see('退出');
+  await client.play(1);
+  client.server.game.step((step) => end(step, required(battleTeams.of(step, player.uid), 'his team'), player.uid));
+  await client.see(news);
+  expect([client.find('TeamListPanel') !== undefined, ModelMgr.TeamModel.MyTeamInfo]).toEqual([true, null]);
 });
 
 it('a team for another target keeps the player from founding and joining here', async () => {

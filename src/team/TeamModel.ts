@@ -4,7 +4,7 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
-import { askOnce } from '@/runtime/net/askOnce';
+import { ask, askOnce } from '@/runtime/net/askOnce';
 import type { Route, ServerBody } from '@/runtime/net/Messages';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -90,7 +90,7 @@ export class TeamModel implements IModel {
   }
 
   onReqMsgWarRoomTeamListInfo(target: TeamListPanelParam): void {
-    NetworkMgr.SendSocketMsg(RoutoType.WarRoomTeamListInfo, target);
+    ask(RoutoType.WarRoomTeamListInfo, target);
   }
 
   onReqMsgWarRoomCreateTeam(target: TeamListPanelParam, terms: TeamTerms): void {

@@ -257,7 +257,10 @@ describe('the room', () => {
     ['he is removed', ({ withWar, uid }) => withWar(({ step }, war) => expel(step, war, war.sides[0], uid))],
     [
       'the war is called off',
-      ({ onServer }) => onServer(({ step }) => handOverItem(step, LODE, { camp: MapCampType.HUMEN, legionId: 1 })),
+      async ({ client, onServer }) => {
+        await onServer(({ step }) => handOverItem(step, LODE, { camp: MapCampType.HUMEN, legionId: 1 }));
+        await client.see('这场战争不再需要你出战');
+      },
     ],
     [
       'the battle was fought while the link was lost',

@@ -2,7 +2,7 @@ import type { CampWarType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { EventMgr } from '@/runtime/EventMgr';
-import { askOnce } from '@/runtime/net/askOnce';
+import { ask, askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
@@ -35,7 +35,7 @@ export abstract class CampWarRequests {
 
   /** Post 0 asks for the wars of all posts. */
   onReqMsgPostWarGetWarList(warType: CampWarType, ligaturesId: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.PostWarGetWarList, { warType, typeValue: { ligaturesId } });
+    ask(RoutoType.PostWarGetWarList, { warType, typeValue: { ligaturesId } });
   }
 
   onReqMsgPostWarJoinWar(campWarId: number): void {

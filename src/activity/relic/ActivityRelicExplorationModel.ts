@@ -2,8 +2,7 @@ import { IActitvitySubModel } from '@/activity/IActitvitySubModel';
 import type { SentContent } from '@/activity/messages';
 import { ActivityAchievementType } from '@/runtime/config/CommonEnum';
 import { CustomEvents as E } from '@/runtime/config/CustomEvents';
-import { askOnce } from '@/runtime/net/askOnce';
-import { NetworkMgr } from '@/runtime/net/NetworkMgr';
+import { ask, askOnce } from '@/runtime/net/askOnce';
 import { RoutoType as R } from '@/runtime/net/RoutoType';
 import { nothing, onRoute, passOn } from '@/runtime/wiring';
 import type {
@@ -99,7 +98,7 @@ export class ActivityRelicExplorationModel extends IActitvitySubModel<ActivityAc
 
   /** Without a page it is the first. */
   onReqMsgExpeditionListTeams(page?: number): void {
-    NetworkMgr.SendSocketMsg(R.ExpeditionListTeams, { value: page });
+    ask(R.ExpeditionListTeams, { value: page });
   }
 
   onReqMsgExpeditionCreateTeam(): void {

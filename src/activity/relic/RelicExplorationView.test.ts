@@ -76,6 +76,7 @@ it('a member leaves, or is sent away and finds the other teams again', async () 
   await client.see('Rigel');
   await captain.request(RoutoType.ExpeditionKickMember, { value: player.uid });
   await client.see('创建队伍');
+  await client.see('队长请你离开了队伍');
   expect(client.server.game.step((step) => relicTeams.of(step, player.uid))).toBeUndefined();
 });
 

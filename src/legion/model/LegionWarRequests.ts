@@ -1,6 +1,6 @@
 import { OutBattleSkillType, type LegionWarType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
-import { askOnce } from '@/runtime/net/askOnce';
+import { ask, askOnce } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { showTip } from '@/runtime/text';
@@ -34,7 +34,7 @@ export abstract class LegionWarRequests {
   }
 
   onReqMsgLegionWarGetLegionWarList(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.LegionWarGetLegionWarList);
+    ask(RoutoType.LegionWarGetLegionWarList, undefined);
   }
 
   onReqMsgLegionWarJoinWar(legionWarId: number): void {

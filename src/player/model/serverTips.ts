@@ -19,7 +19,10 @@ function textOf({ textId, type, param = [] }: TipsMsg): Markup {
   return fillMarkup(richCaption(textId), escapeMarkup(caption(hero?.name)), equipName);
 }
 
-/** At once if it comes on the way to an answer, else with the other news. */
+/**
+ * At once if it comes on the way to an answer, else with the other news. So whoever sees his team or war vanish from an
+ * open list is told there and then, since the list asks anew.
+ */
 export function showServerTip(tip: TipsMsg): void {
   if (NetworkMgr.openRequests.isEmpty) UIManager.CommonTipsManager.showNews(textOf(tip));
   else EventMgr.emit(CustomEvents.ShowSystemTips, textOf(tip));
