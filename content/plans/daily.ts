@@ -4,18 +4,13 @@ import { references, to } from '@content/references';
 import type { Goal } from '@/player/goals';
 import type { DailyPlanRow } from '@/plans/tables';
 import { PlanQuality } from '@/runtime/config/ClientEnum';
-import { BattleType, FortressMonsterType as Prey, FunctionUnlockType, ResourceId } from '@/runtime/config/CommonEnum';
+import { BattleType, FortressMonsterType as Prey, ResourceId } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { coffee, geneMaps, hotMeal, memoryChips, rations, salvage, samples, serumOfChoice, stabilisers } from './goods';
 import { plan, PLAN_POINTERS, type Plan } from './notation';
 
 const FIRST_PLAN = 30001;
 const TEXTS = 9853000;
-
-/** Beyond the function that the link itself asks for. */
-const ALSO_NEEDS: Partial<Record<Goal['kind'], FunctionUnlockType>> = {
-  campaignFights: FunctionUnlockType.FORTRESS_BATTLE,
-};
 
 const wins = (count: number, of = BattleType.DONGEON): Goal => ({ kind: 'wins', of, count });
 const hunts = (count: number, of?: Prey): Goal => ({ kind: 'hunts', of, count });
@@ -78,11 +73,11 @@ const GRADES: [quality: PlanQuality, pay: Triple[], plans: Plan[]][] = [
 ];
 
 const plans = GRADES.flatMap(([quality, pay, rows]) =>
-  rows.map(([name, goal, about, ...goods]) => ({ quality, goal, row: [name, goal, about, ...pay, ...goods] as const })),
+  rows.map(([name, goal, about, ...goods]) => ({ quality, row: [name, goal, about, ...pay, ...goods] as const })),
 );
 
 export default [
-  ...plans.flatMap(({ quality, goal, row }, index) => {
+  ...plans.flatMap(({ quality, row }, index) => {
     const { rows, link, targetStr, columns } = plan(row, TEXTS, index);
     const daily: DailyPlanRow = {
       planId: FIRST_PLAN + index,
@@ -90,7 +85,7 @@ export default [
       targetStr,
       skipId: link.id,
       quality,
-      functions: [link.functionId, ALSO_NEEDS[goal.kind] ?? 0].filter((id) => id > 0),
+      functions: link.functionId ? [link.functionId] : [],
     };
     return [keyed(ResTableNames.dailyPlanCfg, 'planId', [daily]), ...rows];
   }),

@@ -41,6 +41,8 @@ const rows: SkipRow[] = [
   ...links(19, 'RechargePanel'),
   ...links(20, 'RecruitPanel', [1]),
   ...links(21, 'TechnologyPanel', [1001], F.TECHNOLOGY),
+  ...links(22, 'CampaignPanel', [''], F.FORTRESS_BATTLE),
+  ...links(23, 'StrategyPanel', [''], F.STRATEGY),
   ...links(101, 'ConsolePanel', ['', ...FACILITIES]),
   ...links(
     131,

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { Goal } from '@/player/goals';
-import { FacilityType } from '@/runtime/config/CommonEnum';
+import { FacilityType, UnlockConditionType } from '@/runtime/config/CommonEnum';
 import { groupBy } from '@/runtime/rules/records';
 import { FORTRESSES } from '@content/world/atlas';
 import { loadContent } from '@content/load';
@@ -41,7 +41,10 @@ it('leads along the main plans without asking for anything that is still closed'
 
   const isOpen = (functionId: number) =>
     (tables.functionUnlockCfg[functionId]?.unlockId ?? []).every((id) => {
-      const [facility = 0, level = 0] = (tables.unlockCfg[id]?.parameter ?? []).map(Number);
+      const { unlockCondition, parameter = [] } = tables.unlockCfg[id] ?? {};
+      const [facility = 0, level = 0] = parameter.map(Number);
+      // The storyline goes on without him.
+      if (unlockCondition === UnlockConditionType.STRATEGY_CLOSED) return true;
       return facility === STAR_SHIP ? has.ship >= level : has.facilities.has(facility);
     });
   const can: Partial<Record<Goal['kind'], (count: number, of: number) => boolean>> = {

@@ -1,8 +1,10 @@
 import { expect, it } from 'vitest';
+import type { Goal } from '@/player/goals';
 import { FortressViewType, RootPanelType } from '@/runtime/config/ClientEnum';
 import { FunctionUnlockType, RecruitType } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { enumValues } from '@/runtime/rules/enums';
 import { GetUIPanelTypeByName } from '@/ui/UIPanelDef';
 import { UIManager } from '@/ui/UIManager';
@@ -13,12 +15,14 @@ const P = UIPanelType;
 const LINKED = [
   P.ArenaPanel,
   P.AuctionPanel,
+  P.CampaignPanel,
   P.ConsolePanel,
   P.ExchangePanel,
   P.FortressPanel,
   P.LegionPanel,
   P.MilitaryCcollegePanel,
   P.RecruitPanel,
+  P.StrategyPanel,
   P.TechnologyPanel,
   P.WarRoomPanel,
 ];
@@ -39,6 +43,8 @@ it('each link opens its screen with what that takes, or says why it is closed', 
   await run(...functions.map((id) => `open ${id}`));
   for (const id of functions) ModelMgr.UnlockModel.updateFunctionUnlock(id);
 
+  const plans = Object.values(ResTableMgr.tables.mainPlanCfg);
+  const planThatAsksFor = (kind: Goal['kind']) => plans.find(({ goal }) => goal?.kind === kind)?.skipId ?? '';
   const links: [skipId: number | string, outcome: unknown][] = [
     ['', StarshipPanel],
     ['0', StarshipPanel],
@@ -59,6 +65,8 @@ it('each link opens its screen with what that takes, or says why it is closed', 
     [102, [P.ConsolePanel, 1]],
     ['201', [P.WarRoomPanel, undefined]],
     [202, [P.WarRoomPanel, 101]],
+    [planThatAsksFor('campaigns'), [P.CampaignPanel, expect.anything()]],
+    [planThatAsksFor('strategyEvents'), [P.StrategyPanel, undefined]],
   ];
   for (const [skipId, outcome] of links) {
     expect([skipId, await follow(skipId)]).toEqual([skipId, outcome]);
