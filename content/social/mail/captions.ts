@@ -78,7 +78,7 @@ export default [
     [MailText.Unanswered]: '断线时你的信还在路上，已存为草稿；对方也可能收到了',
     [MailText.AskToDeleteRead]: {
       title: '删除已读',
-      text: `删除当前一页的 ${lit('{0}')} 封已读邮件？\n删除后无法找回。`,
+      text: `删除列表中的 ${lit('{0}')} 封已读邮件？\n删除后无法找回。`,
     },
     [MailText.ChooseALetter]: '点选左侧的邮件即可阅读',
     [MailText.TypeReceiver]: '请输入收件人名字',

@@ -51,7 +51,7 @@ it('letters that come fill an empty tab, and the next takes the place of one tha
 
   await client.tap('一键已读/领取');
   await client.tap('删除已读');
-  await client.see(/^删除当前一页的 4 封已读邮件？/);
+  await client.see(/^删除列表中的 4 封已读邮件？/);
   expect(rows()).toHaveLength(4);
   await client.tap('确定');
   expect([client.sent(RoutoType.TakeMailsReward).length, rows(), letter()]).toEqual([1, [], '']);
