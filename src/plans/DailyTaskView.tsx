@@ -79,7 +79,8 @@ export class DailyTaskView extends PlanBoard {
     const index = this.plans.findIndex(({ planId }) => planId === removePlanId);
     if (index < 0 || !next) return;
     this.plans = this.plans.with(index, next);
-    this.chosenId = next.planId;
+    // By now he may have chosen another.
+    if (this.chosenId === removePlanId) this.chosenId = next.planId;
     this.draw();
     const item = this.items[index];
     if (item instanceof DailyTaskItem) item.playRefresh();

@@ -1,4 +1,5 @@
 import { expect, it, onTestFinished } from 'vitest';
+import type { Node } from '@/engine';
 import { finger } from '@/engine/headless';
 import { TaskViewType } from '@/runtime/config/ClientEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -24,6 +25,11 @@ async function openPlans(commands: string[], view = TaskViewType.MainPlan) {
   await home.client.play(0.5);
   return { ...home, panel };
 }
+
+const dailyRows = (panel: Node) =>
+  panel.getComponentsInChildren(DailyTaskItem).filter(({ node }) => node.activeInHierarchy);
+
+const litRows = (panel: Node) => dailyRows(panel).flatMap(({ chosen }, index) => (chosen.active ? index : []));
 
 it('ticks each claimed plan once, when nothing lies over it, and goes on to the next chapter', async () => {
   const { client, panel, run } = await openPlans(['road 101', 'level 2']);
@@ -81,8 +87,8 @@ it('lights the daily plan that its detail shows, and swaps that one in its place
   // The third of every four fixture plans has the best quality.
   const { client, panel } = await openPlans(['open 6', 'plan 30003'], TaskViewType.DailyPlan);
   const plans = () => Object.values(ModelMgr.TaskModel.dailyPlans ?? {}).sort((a, b) => a.position - b.position);
-  const rows = () => panel.getComponentsInChildren(DailyTaskItem).filter(({ node }) => node.activeInHierarchy);
-  const lit = () => rows().flatMap(({ chosen }, index) => (chosen.active ? index : []));
+  const rows = () => dailyRows(panel);
+  const lit = () => litRows(panel);
   expect([rows().length, lit()]).toEqual([6, [0]]);
 
   const common = plans().findIndex(({ planId }) => planId % 4 !== 3);
@@ -107,7 +113,7 @@ it.each([
   ['follow a plan that he has chosen himself', [1, 'BtnGoto'], true],
 ] as const)('lets whoever has claimed a day’s reward %s', async (_, touched, isAway) => {
   const { client, panel, run } = await openPlans(['open 6'], TaskViewType.DailyPlan);
-  const rows = () => panel.getComponentsInChildren(DailyTaskItem).filter(({ node }) => node.activeInHierarchy);
+  const rows = () => dailyRows(panel);
   const [first] = Object.values(ModelMgr.TaskModel.dailyPlans ?? {}).sort((a, b) => a.position - b.position);
   await run(`plan ${first?.planId}`);
   await client.tap('BtnGet');
@@ -117,6 +123,18 @@ it.each([
   }
   await client.play(0.65);
   expect(UIManager.isTopPanel(UIPanelType.TaskPanel)).toBe(!isAway);
+});
+
+it('stays with the daily plan that he has chosen before the answer about another', async () => {
+  const { client, panel, run } = await openPlans(['open 6'], TaskViewType.DailyPlan);
+  const [first] = Object.values(ModelMgr.TaskModel.dailyPlans ?? {}).sort((a, b) => a.position - b.position);
+  await run(`plan ${first?.planId}`);
+  const release = client.server.switches.hold(RoutoType.DailyPlanReward);
+  await client.tap('BtnGet');
+  dailyRows(panel)[2]?.choose();
+  release();
+  await client.play(1);
+  expect([ModelMgr.TaskModel.dailyPlans?.[first?.planId ?? 0], litRows(panel)]).toEqual([undefined, [2]]);
 });
 
 it('counts the completions left, and sells one more', async () => {
