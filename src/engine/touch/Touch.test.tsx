@@ -250,6 +250,30 @@ test('a slider inside a list keeps the finger and stops at its ends', () => {
   expect([onRelease.mock.calls, list.offset.y]).toEqual([[[1]], 0]);
 });
 
+test('of two thumbs on a slider the first leads, wherever the second comes down', () => {
+  const onRelease = vi.fn();
+  const knob = <node width={40} height={60} />;
+  const node = show(
+    <Slider width={400} height={60} knob={knob} onRelease={onRelease}>
+      {knob}
+    </Slider>,
+  );
+  const slider = node.requireComponent(Slider);
+  const at = (share: number) => ({ x: 467 + 400 * share, y: 375 });
+  touches.start(1, at(0));
+  touches.start(2, at(0.75));
+  touches.move(1, at(0.25));
+  touches.move(2, at(0.8));
+  expect(slider.progress).toBeCloseTo(0.25);
+  touches.end(1, at(0.25));
+  touches.move(2, at(0.9));
+  touches.end(2, at(0.9));
+  expect([slider.progress, onRelease.mock.calls]).toEqual([expect.closeTo(0.25), [[expect.closeTo(0.25)]]]);
+  touches.start(2, at(0.5));
+  expect(slider.progress).toBeCloseTo(0.5);
+  touches.end(2, at(0.5));
+});
+
 test.each<[string, (key: Node) => void, boolean]>([
   ['nothing changes', () => {}, true],
   ['a new screen opens over it', () => show(<Button fill onClick={() => {}} />), false],
