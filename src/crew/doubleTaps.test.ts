@@ -176,7 +176,7 @@ const ERRANDS: Record<string, Errand> = {
       fixLuck(server, 101, ALLOY_INGOT, ALLOY_INGOT);
     },
     open: recruitment(RecruitType.RANDOM),
-    twice: ['BtnOnce', 'BtnOnce'],
+    twice: ['BtnOnce', 'BtnOnce', 'BtnConfirm'],
     sends: ['RecruitCrew', 'RecruitCrew'],
     leaves: 'RecruitGetCrewPanel',
   },

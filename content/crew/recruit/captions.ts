@@ -30,6 +30,10 @@ export default [
 
     [RecruitText.PullsLeft]: '剩余次数',
     [RecruitText.FreePulls]: '　免费{0}次',
+    [RecruitText.AskToPay]: {
+      title: '招募',
+      text: '免费次数已经用完。\n花费 <color=#17d7f4>{0}</color> 蓝晶，继续招募？',
+    },
     [RecruitText.TimeLeft]: '{0} 后结束',
     [RecruitText.NoLimitedOffers]: '暂无限时招募。推进作战室、升级星舰，就会有人前来联络',
 

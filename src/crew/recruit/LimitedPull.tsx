@@ -16,6 +16,7 @@ export class LimitedPull extends Component {
   counter!: RichText;
   key!: Key;
   private number = 0;
+  private price = 0;
 
   /** While a card is opening, a pull with a price waits: a double tap on the last free one must not pay for it. */
   load({ number, limit, cost }: Offer, { count }: PromptRecruitInfo, { isCardOpening = false } = {}): void {
@@ -23,18 +24,19 @@ export class LimitedPull extends Component {
     const free = cost.slice(count).filter(({ num }) => num === 0).length;
     const price = nextPrice(cost, count);
     this.number = number;
+    this.price = price?.num ?? 0;
     this.counter.text = trustMarkup(
       colored(left, left > 0 ? COLORS.left : COLORS.noneLeft) +
         colored(`/${limit}`, COLORS.limit) +
         (free > 0 ? colored(caption(RecruitText.FreePulls, free), COLORS.left) : ''),
     );
-    this.key.closed = left <= 0 || (isCardOpening && Boolean(price?.num));
-    this.key.rank = price?.num ? 'second' : 'main';
+    this.key.closed = left <= 0 || (isCardOpening && this.price > 0);
+    this.key.rank = this.price > 0 ? 'second' : 'main';
     showPrice(this.key, price);
   }
 
   onBtnEventRecruit(): void {
-    ModelMgr.RecruitModel.onReqMsgRecruitCrew(RecruitType.PROMPT, this.number);
+    ModelMgr.RecruitModel.pull(RecruitType.PROMPT, this.number, this.price);
   }
 }
 

@@ -42,7 +42,7 @@ export class RandomPulls extends Piece {
 
 function fit(button: RandomRecruitButtonCtrl, pull: Pull, text: RecruitText): RandomRecruitButtonCtrl {
   button.key.text = caption(text);
-  button.key.onClick.add(() => ModelMgr.RecruitModel.onReqMsgRecruitCrew(RecruitType.RANDOM, pull));
+  button.key.onClick.add(() => ModelMgr.RecruitModel.pull(RecruitType.RANDOM, pull, button.price));
   return button;
 }
 

@@ -24,6 +24,8 @@ export class RandomRecruitButtonCtrl extends Component {
   discountNote!: Flag;
   time!: Label;
   countdown!: CountdownComponent;
+  /** In gems, and 0 while it is free. */
+  price = 0;
 
   /** Whether this is the screen's amber key. */
   set isMain(isMain: boolean) {
@@ -39,11 +41,13 @@ export class RandomRecruitButtonCtrl extends Component {
   load({ RecruitConfig: { cost, discount }, FreeCountInfo, DiscountCountInfo }: RecruitButtonData): void {
     const isFree = hasUsesLeft(FreeCountInfo);
     const isDiscounted = !isFree && hasUsesLeft(DiscountCountInfo);
-    const price = isFree ? undefined : cost[0];
+    const fullPrice = isFree ? undefined : cost[0];
+    const price = fullPrice && isDiscounted ? discounted(fullPrice, discount) : fullPrice;
+    this.price = price?.num ?? 0;
     this.freeNote.node.active = isFree;
-    this.key.price = price ? keyPrice(isDiscounted ? discounted(price, discount) : price) : null;
+    this.key.price = price ? keyPrice(price) : null;
     this.oldPrice.node.active = isDiscounted;
-    this.oldPrice.text = String(price?.num ?? '');
+    this.oldPrice.text = String(fullPrice?.num ?? '');
     this.discountNote.text = isDiscounted ? caption(RecruitText.Discount, discount / 10) : '';
     this.countDownTo(isFree ? 0 : FreeCountInfo.recoveryTime);
   }

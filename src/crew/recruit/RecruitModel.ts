@@ -17,10 +17,12 @@ import { groupBy, removeFirst, ResetObjAll, type Frozen } from '@/runtime/rules/
 import { SoundManager } from '@/runtime/sound/SoundManager';
 import { caption } from '@/runtime/text';
 import { onEvent, onMessage, onRoute } from '@/runtime/wiring';
+import { askToConfirm } from '@/ui/dialog/confirm';
 import { homeRedPoint } from '@/ui/home/HomePlaces';
 import { checkUnlockByUnlockID } from '@/ui/tools/unlocks';
 import { UIManager } from '@/ui/UIManager';
 import type { GrantedHero, PromptRecruitInfo, RecruitInfo, RecruitResult } from './messages';
+import { RecruitText } from './RecruitText';
 import { PULL_COUNTERS } from './rules/pulls';
 import type { RecruitPoolRow, RecruitRow } from './tables';
 
@@ -112,6 +114,8 @@ export class RecruitModel implements IModel {
   /** Once the player has looked, the limited offers have no red point until the next start. */
   IsReadLimitedRecruit = false;
   private info = nothingTaken();
+  /** That of the last pull, if it was free. */
+  private freeOffer: Offer | undefined;
   private offers = new Map<RecruitType, Offer[]>();
   private pools = new Map<number, PoolItem[]>();
 
@@ -176,6 +180,18 @@ export class RecruitModel implements IModel {
 
   getTotalRedPointNum(): number {
     return this.getRandomRecruitRedPoint() + this.getFixedRecruitRedPoint() + this.getLimitedRecruitRedPoint();
+  }
+
+  /** The key that gave free pulls asks once before it takes gems, whatever the player has switched off. */
+  pull(recruitType: RecruitType, number: number, price = 0): void {
+    const offer = this.getOffer(recruitType, number);
+    const pull = () => {
+      this.freeOffer = price > 0 ? undefined : offer;
+      this.onReqMsgRecruitCrew(recruitType, number);
+    };
+    if (price > 0 && offer === this.freeOffer)
+      askToConfirm({ text: RecruitText.AskToPay, values: [price], onConfirm: pull });
+    else pull();
   }
 
   /** A second tap on a free pull must not pay for another. */

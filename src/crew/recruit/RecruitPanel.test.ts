@@ -51,6 +51,7 @@ describe('the random tab', () => {
     expect(read('BtnOnce')[0]).toMatch(/^招募一次 50 100 5折 1[12]:\d\d:\d\d 后免费$/);
     await client.play(REST_SECONDS);
     await client.tap('招募一次');
+    await client.tap('确定');
     await leaveResult();
     expect(read('BtnOnce')[0]).toMatch(/^招募一次 100 1[12]:\d\d:\d\d 后免费$/);
     expect(ModelMgr.RecruitModel.getTotalRedPointNum()).toBe(0);
@@ -134,10 +135,21 @@ describe('the limited tab', () => {
     await client.see(LEAVE);
     for (let taps = 0; taps < 3; taps++) await client.tap('BtnPull');
     expect(client.sent(RoutoType.RecruitCrew)).toHaveLength(3);
-    await client.see(LEAVE);
-    await client.play(REST_SECONDS);
-    await client.tap('BtnPull');
-    expect(client.sent(RoutoType.RecruitCrew)).toHaveLength(4);
+  });
+
+  it('asks once before the key that gave free pulls takes gems', async () => {
+    const { client } = await open(RecruitType.PROMPT, ['open-limited 1']);
+    fixLuck(client.server, 301, 1010, 1010, 1010, 1010, 1010);
+    const pullsAfter = async (...keys: string[]) => {
+      for (const key of keys) await client.tap(key);
+      await client.see(LEAVE);
+      await client.play(REST_SECONDS);
+      return client.sent(RoutoType.RecruitCrew).length;
+    };
+    expect(await pullsAfter('BtnPull', 'BtnPull', 'BtnPull')).toBe(3);
+    expect(await pullsAfter('BtnPull', 'BtnCancel')).toBe(3);
+    expect(await pullsAfter('BtnPull', 'BtnConfirm')).toBe(4);
+    expect(await pullsAfter('BtnPull')).toBe(5);
   });
 
   it('closes its key with the last pull, and takes it from a result when the offer ends', async () => {

@@ -35,4 +35,6 @@ export enum RecruitText {
   NewAboard = 9720011,
   /** {0} of the pulls that are left. */
   FreePulls = 9720012,
+  /** {0} the price. */
+  AskToPay = 9720013,
 }
