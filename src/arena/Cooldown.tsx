@@ -63,6 +63,7 @@ export const CooldownView = element(
     const bar = <NineSlice ref={(slice) => (view.bar = slice)} top={0} bottom={0} />;
     return (
       <Pressable
+        irrevocable
         width={216}
         height={72}
         with={component(CountdownComponent, { ref: (countdown) => (view.countdown = countdown) })}

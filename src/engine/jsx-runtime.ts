@@ -27,6 +27,7 @@ const NODE_MEMBERS = [
   'minTouchSize',
   'dataId',
   'streak',
+  'irrevocable',
   'bleeds',
 ] as const;
 

@@ -35,6 +35,8 @@ export class Node extends Box {
    * under the finger may change from one tap to the next.
    */
   streak = '';
+  /** What a tap does here can't be undone. Where it has come under the finger, it is not meant for a whole second. */
+  irrevocable = false;
   /** A ground that hangs at one edge of the screen only, and reaches beneath the notch there. */
   bleeds = false;
   /** Stays in colour when an ancestor turns grey. Set it before that happens. */

@@ -6,6 +6,8 @@ import { hasLain, Outlook, sightOf, type Sight } from './sight';
 
 /** Nobody looks at something new, decides and taps in less. A double tap takes no longer. */
 export const QUICK_MS = 350;
+/** Somebody who taps on to a beat takes no longer. */
+const BEAT_MS = 1000;
 /** A finger that taps twice comes down at most this far from where it was. */
 const SAME_PLACE = 64;
 /** Whoever taps later than this has seen what is there. */
@@ -33,7 +35,8 @@ export class TapSeries {
     const isNear = distance(place, this.place) < SAME_PLACE;
     // What has come since the last look has not been drawn yet. An old look says nothing of when it came.
     if (isNear && time - this.lastLook < QUICK_MS) this.look(time);
-    if (isNear && time - Math.max(this.lastTap, this.lastChange) < QUICK_MS) return this.outlook?.at(place) ?? null;
+    const isQuick = time - Math.max(this.lastTap, this.lastChange) < QUICK_MS;
+    if (isNear && (isQuick || this.isRash(place, time))) return this.outlook?.at(place) ?? null;
     this.outlook = new Outlook(director.root);
     return null;
   }
@@ -48,6 +51,10 @@ export class TapSeries {
     this.lastTap = time;
     this.lying = this.sight();
     this.watch(time);
+  }
+
+  private isRash(place: Point, time: number): boolean {
+    return time - this.lastChange < BEAT_MS && this.layersAt(place).some(({ irrevocable }) => irrevocable);
   }
 
   /** An answer may take its time: what it brings under the finger has to be seen too. */

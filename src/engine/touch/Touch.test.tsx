@@ -354,6 +354,22 @@ test('what a slow answer brings under the finger has to be seen before it can be
   expect([asked.mock.calls.length, paid.mock.calls.length]).toEqual([1, 1]);
 });
 
+test.each([
+  ['a second touch to a beat misses', 0, [0.65], 0],
+  ['a third one meets', 0, [0.65, 0.65], 1],
+  ['a touch after a second meets', 0, [1.1], 1],
+  ['a finger that has moved meets at once', 100, [0.65], 1],
+])('%s what can’t be undone and has opened where it tapped', (_name, way, pauses, count) => {
+  const sold = vi.fn();
+  show(<Button width={400} height={80} onClick={() => show(<Button fill irrevocable onClick={sold} />)} />);
+  finger.tap({ x: 667, y: 375 });
+  for (const pause of pauses) {
+    runFrames(pause);
+    finger.tapAgain({ x: 667 + way, y: 375 });
+  }
+  expect(sold).toHaveBeenCalledTimes(count);
+});
+
 test('quick taps that are meant all count: from line to line, on a drag, and on a key held down', () => {
   const heard: string[] = [];
   const lines = ['first', 'second'].map((name) => (

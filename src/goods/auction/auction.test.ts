@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import { Sprite, TextView } from '@/engine';
+import { contains, Sprite, TextView } from '@/engine';
+import { finger } from '@/engine/headless';
 import { AuctionSearchType, EquipType, ResourceId, RewardType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -12,6 +13,7 @@ import { HOUR_MS } from '@/runtime/rules/time';
 import { Choice } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { GeneralError } from '@server/core';
+import { equipIdOf } from '@content/goods/armoury';
 import { ANY_LOT } from '@testing/features/auction';
 import { findAll } from '@testing/screen';
 import { TestPlayer } from '@testing/TestPlayer';
@@ -311,6 +313,28 @@ describe('selling', () => {
     await client.tap('BtnConfirm');
     expect(client.sent(RoutoType.ReqAuction)).toMatchObject([{ type: RewardType.EQUIP_MATERIAL, num: 40 }]);
     expect([read('ListingCount'), read('ShopItem').slice(0, 3)]).toEqual([['1/3'], ['40', '虫颚', '拍卖中']]);
+  });
+
+  it('puts nothing up by a second touch where a piece lies under the key, but at once by a touch elsewhere', async () => {
+    const { client } = await openHouse(
+      AuctionTab.Sell,
+      ...Array<string>(8).fill(`give equip ${equipIdOf('军官配枪')}`),
+    );
+    const sold = () => client.sent(RoutoType.ReqAuction).length;
+    const beneathKey = { x: 667, y: 170 };
+    finger.tap(beneathKey);
+    await client.play(0.65);
+    finger.tapAgain();
+    expect([sold(), client.find('BtnConfirm')?.worldBox]).toEqual([
+      0,
+      expect.toSatisfy((box) => contains(box, beneathKey)),
+    ]);
+    await client.tap('BtnClose');
+
+    await client.tap(findAll('BackpackItem')[0] ?? '');
+    await client.play(0.4);
+    finger.tapAgain(client.find('BtnConfirm'));
+    expect(sold()).toBe(1);
   });
 
   it('takes ended listings off the shelf, and tells in the history how each went', async () => {

@@ -80,6 +80,7 @@ export const SellBoxView = element(
         <PrimaryButton
           ref={(key) => (box.sellKey = key)}
           name="BtnConfirm"
+          irrevocable
           text={caption(AuctionText.ConfirmSale)}
           sound={EffectType.None}
           onClick={() => box.onClickSell()}

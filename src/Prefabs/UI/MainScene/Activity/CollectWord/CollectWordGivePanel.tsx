@@ -64,6 +64,7 @@ export default prefab(CollectWordGivePanel, (panel) => (
     <PrimaryButton
       ref={(key) => (panel.giveKey = key)}
       name="BtnConfirmGive"
+      irrevocable
       text={caption(WordText.Give)}
       {...RECEIVER}
       bottom={grid.margin}
