@@ -1,6 +1,8 @@
 import { it } from 'vitest';
 import { director, TextView, type Node } from '@/engine';
+import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
+import { EventMgr } from '@/runtime/EventMgr';
 import { Refreshable } from '@/ui/Refreshable';
 import { Trial } from './Trial';
 
@@ -26,6 +28,8 @@ it('what is drawn again stays as it is, begins no motion anew, and neither rings
   const trial = await Trial.run(async ({ client, lookout }) => {
     // Until it has come to rest.
     await client.play(1.5);
+    // Else a time that the server has told since the last second would show.
+    EventMgr.emit(CustomEvents.SecondOver);
     for (const piece of director.root.getComponentsInChildren(Refreshable)) {
       const before = new Map(shownNodes().map((node) => [node, lookOf(node)]));
       const [sent, heard] = [client.traffic.sent.length, client.sounds.length];
