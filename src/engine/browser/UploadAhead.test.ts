@@ -2,6 +2,7 @@ import type { TextureSource, WebGLRenderer } from 'pixi.js';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { pictureMemory } from '../assets/pictureMemory';
 import { startHeadless } from '../headless';
+import { stripUploader } from './strips';
 import { UploadAhead } from './UploadAhead';
 
 /** More than this makes the page wait for the graphics card. */
@@ -24,6 +25,7 @@ const renderer: WebGLRenderer = Object.create({ gl, texture: { getGlSource } });
 const uploads = new UploadAhead(renderer);
 let source: TextureSource;
 
+const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0);
 const idle = (ms: number) => moments.shift()?.({ didTimeout: false, timeRemaining: () => ms });
 
 beforeEach(async () => {
@@ -69,4 +71,13 @@ it('sends a picture that is shown half uploaded with one frame, not with each un
 it('leaves a picture alone in a moment that is too short, so that whoever shows it next sends it', () => {
   idle(0);
   expect(getGlSource).not.toHaveBeenCalled();
+});
+
+it('sends what a frame shows before it is there whole, and still in strips', () => {
+  stripUploader.upload(source, Object.create(texture), renderer.gl);
+  const strips = steps.filter(([name]) => name === 'texSubImage2D').map(([, , , , from, , rows]) => [from, rows]);
+  const heights = strips.map(([, rows]) => Number(rows));
+  expect(strips.map(([from]) => from)).toEqual(heights.map((_, index) => sum(heights.slice(0, index))));
+  expect(sum(heights)).toBe(source.pixelHeight);
+  expect(Math.max(...heights) * source.pixelWidth * 4).toBeLessThan(MOST_BYTES);
 });

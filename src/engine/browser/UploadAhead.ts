@@ -1,12 +1,8 @@
 import type { GlTexture, TextureSource, WebGLRenderer } from 'pixi.js';
 import { bytesOf, pictureMemory } from '../assets/pictureMemory';
+import { sendStrip, STRIP_BYTES } from './strips';
 import { whenIdle, type Idle } from './whenIdle';
 
-/**
- * Browsers hand over a little less than a megabyte at once. For more, the page waits until the card has taken the rest.
- * Only Firefox takes any picture at once, and would copy all of it for each strip.
- */
-const STRIP_BYTES = /Firefox/.test(globalThis.navigator?.userAgent) ? Infinity : 900_000;
 /** An idle moment shorter than this is left alone. */
 const STEP_MS = 4;
 
@@ -79,11 +75,7 @@ export class UploadAhead {
       gl.texImage2D(gl.TEXTURE_2D, 0, internalFormat, width, height, 0, format, type, null);
       this.rows = 0;
     } else if (this.rows < height) {
-      const rows = Math.min(Math.ceil(STRIP_BYTES / width / 4), height - this.rows);
-      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, this.rows);
-      gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, this.rows, width, rows, format, type, source.resource);
-      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
-      this.rows += rows;
+      this.rows += sendStrip(gl, texture, source, this.rows);
     } else {
       gl.generateMipmap(gl.TEXTURE_2D);
       Object.assign(texture, { width, height });
@@ -94,7 +86,7 @@ export class UploadAhead {
   private textureOf(source: TextureSource): GlTexture {
     const { uploadMethodId, pixelWidth, pixelHeight } = source;
     // PixiJS leaves a texture empty when it knows no way to fill it, but clears all of it, down to the smallest copy.
-    Object.assign(source, { uploadMethodId: 'strips', pixelWidth: 1, pixelHeight: 1 });
+    Object.assign(source, { uploadMethodId: '', pixelWidth: 1, pixelHeight: 1 });
     const texture = this.renderer.texture.getGlSource(source);
     Object.assign(source, { uploadMethodId, pixelWidth, pixelHeight });
     return texture;

@@ -5,6 +5,7 @@ import { browserSeal } from './browserSeal';
 import { fetchFile } from './fetchFile';
 import { openInput } from './openInput';
 import { RoomyStore } from './RoomyStore';
+import { uploadMethodId } from './strips';
 import { WebSpeaker } from './WebSpeaker';
 
 function openStorage(): KeyValueStore {
@@ -43,7 +44,7 @@ export function browserPlatform(canvas: HTMLCanvasElement): Platform {
       const resource = await createImageBitmap(await (await fetchFile(file)).blob(), {
         premultiplyAlpha: 'premultiply',
       });
-      return new ImageSource({ resource, autoGenerateMipmaps: true });
+      return Object.assign(new ImageSource({ resource, autoGenerateMipmaps: true }), { uploadMethodId });
     },
     retryDelays: [250, 1000],
     createCanvas: () => document.createElement('canvas'),

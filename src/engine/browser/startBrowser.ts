@@ -1,5 +1,5 @@
 import 'pixi.js/filters';
-import { Container, WebGLRenderer } from 'pixi.js';
+import { Container, extensions, WebGLRenderer } from 'pixi.js';
 import { AssetKind } from '../assets/AssetKind';
 import { pictureMemory } from '../assets/pictureMemory';
 import { director, LEAST_TAP_TOLERANCE } from '../core/director';
@@ -9,6 +9,7 @@ import { TextView } from '../text/TextView';
 import { touches } from '../touch/touches';
 import { browserPlatform } from './browserPlatform';
 import { listenToInput } from './listenToInput';
+import { stripUploader } from './strips';
 import { UploadAhead } from './UploadAhead';
 
 /** In pixels of the page, as in a phone's own lists. */
@@ -30,6 +31,7 @@ export async function startBrowser(container: HTMLElement): Promise<void> {
   container.append(canvas);
   installPlatform(browserPlatform(canvas));
 
+  extensions.add(stripUploader);
   const renderer = new WebGLRenderer();
   await renderer.init({ canvas, background: '#04101a', antialias: false, skipExtensionImports: true });
   // After a lost context PixiJS forgets only the first 16 bound textures, and those in further units would stay black.
