@@ -1,6 +1,13 @@
 import { director } from '../core/director';
 import type { Point } from '../core/geometry';
+import { steadyTime } from '../platform';
 import { touches } from '../touch/touches';
+
+/** If a browser's events and its page go by different clocks, a new screen must not be deaf for longer. */
+const LONGEST_DELAY_MS = 1000;
+
+/** When it happened, which may be a long frame ago. */
+const timeOf = ({ timeStamp }: Event) => Math.max(timeStamp, steadyTime() - LONGEST_DELAY_MS);
 
 /** Hands pointers, the wheel, keys and the page's visibility to the engine. */
 export function listenToInput(canvas: HTMLCanvasElement): void {
@@ -17,11 +24,11 @@ export function listenToInput(canvas: HTMLCanvasElement): void {
     frames.set(event.pointerId, canvas.getBoundingClientRect());
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     canvas.setPointerCapture(event.pointerId);
-    touches.start(event.pointerId, inWorld(event, event.pointerId), event.timeStamp);
+    touches.start(event.pointerId, inWorld(event, event.pointerId), timeOf(event));
   });
   canvas.addEventListener('pointermove', (event) => touches.move(event.pointerId, inWorld(event, event.pointerId)));
   canvas.addEventListener('pointerup', (event) =>
-    touches.end(event.pointerId, inWorld(event, event.pointerId), event.timeStamp),
+    touches.end(event.pointerId, inWorld(event, event.pointerId), timeOf(event)),
   );
   canvas.addEventListener('pointercancel', (event) => touches.cancel(event.pointerId));
   canvas.addEventListener('lostpointercapture', (event) => frames.delete(event.pointerId));

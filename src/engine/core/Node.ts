@@ -42,6 +42,8 @@ export class Node extends Box {
   /** Stays in colour when an ancestor turns grey. Set it before that happens. */
   keepsColour = false;
 
+  /** @internal When the player could first see it, by `steadyTime`, since it has come into the tree. */
+  shownAt = 0;
   /** @internal At the edges of a screen with a notch. */
   holds: Holds | null = null;
   /** @internal */
@@ -351,6 +353,7 @@ export class Node extends Box {
     const inTree = this.switchedOn && !this.destroyed && (this.parentNode?.inTree ?? this.isRoot);
     if (inTree === this.inTree) return;
     this.inTree = inTree;
+    if (inTree) scheduler.appear(this);
     changed.push(...this.components);
     for (const child of this.childNodes) child.spreadActivity(changed);
   }

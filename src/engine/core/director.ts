@@ -66,6 +66,7 @@ class Director {
     if (!this.paused) scheduler.update(Math.min(dt, LONGEST_FRAME) * this.timeScale);
     scheduler.finishFrame();
     draw?.();
+    scheduler.finishDrawing();
     this.drawn.emit();
     scheduler.throwFailure();
   }

@@ -1,4 +1,9 @@
+import { steadyTime } from '../platform';
 import type { Component } from './Component';
+import type { Node } from './Node';
+
+/** What the script has drawn lights up a few refreshes of the screen later. */
+const LIGHT_UP_MS = 50;
 
 /** Who takes part in a frame. Components enter and leave by themselves; the director runs the steps. */
 class Scheduler {
@@ -7,6 +12,7 @@ class Scheduler {
   readonly updating = new Set<Component>();
   readonly lateUpdating = new Set<Component>();
   readonly timing = new Set<Component>();
+  private readonly appearing: Node[] = [];
   private readonly endOfFrame: (() => void)[] = [];
   private readonly failures: unknown[] = [];
 
@@ -15,6 +21,11 @@ class Scheduler {
     this.updating.delete(component);
     this.lateUpdating.delete(component);
     this.timing.delete(component);
+  }
+
+  appear(node: Node): void {
+    node.shownAt = Infinity;
+    this.appearing.push(node);
   }
 
   atEndOfFrame(task: () => void): void {
@@ -33,6 +44,11 @@ class Scheduler {
 
   finishFrame(): void {
     while (this.endOfFrame.length > 0) this.endOfFrame.shift()?.();
+  }
+
+  finishDrawing(): void {
+    const shownAt = steadyTime() + LIGHT_UP_MS;
+    for (const node of this.appearing.splice(0)) node.shownAt = shownAt;
   }
 
   /** Throws what went wrong first since the last call. */

@@ -4,6 +4,7 @@ import { audio } from '../audio';
 import { director } from '../core/director';
 import { centreOf, lerp, type Point } from '../core/geometry';
 import { Node } from '../core/Node';
+import { scheduler } from '../core/scheduler';
 import { DESIGN_SIZE } from '../core/viewport';
 import { installPlatform, type KeyValueStore } from '../platform';
 import { touches } from '../touch/touches';
@@ -37,6 +38,7 @@ export function runFrames(seconds = FRAME): void {
 
 /** Lets the time pass that a calm player takes, but no frame. */
 export function lookAround(): void {
+  scheduler.finishDrawing();
   HeadlessPlatform.clock += LOOK_MS;
 }
 

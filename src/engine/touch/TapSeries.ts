@@ -37,7 +37,7 @@ export class TapSeries {
     if (isNear && time - this.lastLook < QUICK_MS) this.look(time);
     const isQuick = time - Math.max(this.lastTap, this.lastChange) < QUICK_MS;
     if (isNear && (isQuick || this.isRash(place, time))) return this.outlook?.at(place) ?? null;
-    this.outlook = new Outlook(director.root);
+    this.outlook = new Outlook(director.root, time);
     return null;
   }
 

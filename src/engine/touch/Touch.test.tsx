@@ -14,6 +14,7 @@ import {
   touches,
   type Node,
 } from '..';
+import { steadyTime } from '../platform';
 
 beforeEach(() => void startHeadless());
 
@@ -368,6 +369,26 @@ test.each([
     finger.tapAgain({ x: 667 + way, y: 375 });
   }
   expect(sold).toHaveBeenCalledTimes(count);
+});
+
+test('a touch means the picture that was in view, however late the next frame lets it through', () => {
+  const [old, fresh] = [vi.fn(), vi.fn()];
+  const tap = (target: Node, time: number) => {
+    touches.start(1, target.toWorld(), time);
+    touches.end(1, target.toWorld(), time + 80);
+  };
+  const key = show(<Button y={-100} width={200} height={80} onClick={old} />);
+  runFrames(0.1);
+  const during = steadyTime();
+  const next = show(<Button y={100} width={200} height={80} onClick={fresh} />);
+  runFrames(0.1);
+  tap(next, during);
+  // He insists before he has looked.
+  tap(next, during + 250);
+  tap(key, during);
+  expect([old.mock.calls.length, fresh.mock.calls.length]).toEqual([1, 0]);
+  finger.tap(next);
+  expect(fresh).toHaveBeenCalledOnce();
 });
 
 test('quick taps that are meant all count: from line to line, on a drag, and on a key held down', () => {

@@ -44,11 +44,14 @@ const isAlike = (one: Meaning, other?: Meaning) =>
 export const hasLain = (sight: Sight, before: Sight): boolean =>
   sight.every((meaning, index) => isAlike(meaning, before[index]));
 
-/** All that can be touched at one moment, and where. */
+/** All that could be seen and touched at one moment, and where. */
 export class Outlook {
   private readonly things: { meaning: Meaning; boxes: Rect[] }[] = [];
 
-  constructor(root: Node) {
+  constructor(
+    root: Node,
+    private readonly time: number,
+  ) {
     this.add(root, []);
   }
 
@@ -59,7 +62,7 @@ export class Outlook {
 
   /** Topmost first. A finger has to be within all `views` that clip the node. */
   private add(node: Node, views: Rect[]): void {
-    if (!node.active || !node.visible) return;
+    if (!node.active || !node.visible || node.shownAt > this.time) return;
     const within = node.clipsTouches ? [...views, node.worldBox] : views;
     for (const child of node.children.toReversed()) this.add(child, within);
     if (!isTouchable(node)) return;

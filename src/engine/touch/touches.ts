@@ -80,9 +80,10 @@ class Touches {
     const touch = new Touch(location);
     const finger = { touch, since: time, isMeant: true };
     this.down.set(id, finger);
+    const wasShown = this.layersAt(location).every(({ shownAt }) => shownAt <= time);
     const seen = this.taps.seenAt(location, time);
     touch.begin(this.targetsAt(location));
-    finger.isMeant = !seen || hasLain(sightOf(touch.holders), seen);
+    finger.isMeant = seen ? hasLain(sightOf(touch.holders), seen) : wasShown;
   }
 
   move(id: number, location: Point): void {
