@@ -1,4 +1,5 @@
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
+import { director } from '@/engine';
 import { finger } from '@/engine/headless';
 import { AccurateGuideType } from '@/runtime/config/ClientEnum';
 import {
@@ -248,6 +249,21 @@ describe('the start screen', () => {
     client.server.switches.refuseLinks(0);
     await client.tap('点击开始');
     await client.see('MainUI');
+  });
+
+  test('stays in view until home can be seen, also on a phone that draws 120 frames a second', async () => {
+    let release = () => {};
+    const { client } = await startReturning({}, ({ assets }) => void (release = assets.hold('MainUI')));
+    await client.tap('点击开始');
+    await client.play(3);
+    expect(SceneMgr.IsMainScene()).toBe(false);
+    release();
+    const drawn = new Set<string | undefined>();
+    while (!drawn.has('MainUI')) {
+      await client.settle();
+      director.tick(1 / 120, () => drawn.add(['MainUI', 'LoginPanel'].find((name) => client.find(name))));
+    }
+    expect([...drawn]).toEqual(['LoginPanel', 'MainUI']);
   });
 
   test('lets the player in even when a listener of the player data throws', async () => {

@@ -21,7 +21,8 @@ import { UIManager } from '@/ui/UIManager';
 import { GetUIPanelDef } from '@/ui/UIPanelDef';
 import type { Splash } from './Splash';
 
-const enterMainScene = () => SceneMgr.SwitchScene(SceneType.SceneTypeMain, true);
+/** It is the largest of the screens, and comes while the player looks at this one. */
+const loadHome = (onLoaded: () => void) => ResCache.LoadPrefab(GetUIPanelDef(UIPanelType.MainUI)?.path ?? '', onLoaded);
 
 /** The start screen. It stands in the launch scene from the first frame on, beneath all panels. */
 export class LoginPanel extends Component implements LoginScreen {
@@ -70,8 +71,8 @@ export class LoginPanel extends Component implements LoginScreen {
   onclickBtnEnter(): void {
     if (!this.agreeToggle.isChecked) showTip(LoginText.AcceptBothFirst);
     else if (!this.curServerData) this.onclickBtnChange();
-    else if (ModelMgr.PlayerModel.getPlayerData()) enterMainScene();
-    else ModelMgr.LoginModel.httpActorLogin(this.curServerData.serverId, enterMainScene);
+    else if (ModelMgr.PlayerModel.getPlayerData()) this.leave();
+    else ModelMgr.LoginModel.httpActorLogin(this.curServerData.serverId, () => this.leave());
   }
 
   onclickBtnChange(): void {
@@ -95,6 +96,12 @@ export class LoginPanel extends Component implements LoginScreen {
     ModelMgr.LoginModel.httpGetNotice(onRead);
   }
 
+  /** Home takes this screen's place as soon as it can be seen. */
+  private leave(): void {
+    this.clickMask.active = true;
+    loadHome(() => this.isValid && SceneMgr.SwitchScene(SceneType.SceneTypeMain, true));
+  }
+
   private onChoosedServer(server?: ChosenServer): void {
     UIManager.closeAllPanels();
     this.clickMask.active = false;
@@ -104,9 +111,7 @@ export class LoginPanel extends Component implements LoginScreen {
 
   private showServer(server: ChosenServer): void {
     this.curServerData = server;
-    // It is the largest of the screens, and comes while the player looks at this one.
-    const home = GetUIPanelDef(UIPanelType.MainUI);
-    if (home) ResCache.LoadPrefab(home.path, () => {});
+    loadHome(() => {});
     this.serverName.text = serverTitle(server);
     ModelMgr.LoginModel.httpGetServerStatus(server.serverId, (status) => {
       if (this.isValid && this.curServerData === server) this.status.frame = statusFrame(status);

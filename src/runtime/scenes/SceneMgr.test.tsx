@@ -60,7 +60,9 @@ test('the main scene comes after the next frame, opens the home screen once, and
   expect([SceneMgr.isSwtiching, SceneMgr.GetCurrentScene()]).toEqual([true, undefined]);
   await client.play();
   const first = SceneMgr.GetMainScene();
-  expect([SceneMgr.isSwtiching, client.find('LoginPanel')]).toEqual([false, undefined]);
+  expect([SceneMgr.isSwtiching, client.find('LoginPanel')?.activeInHierarchy]).toEqual([false, true]);
+  await client.play();
+  expect(client.find('LoginPanel')).toBeUndefined();
 
   expect(await go(MAIN, false, { openUiType: UIPanelType.ConsolePanel })).toBe(first);
   expect(await go(MAIN, true)).not.toBe(first);
@@ -85,6 +87,7 @@ test('frames stand still while a battle loads; it then runs on scaled time and l
   expect(battle).toMatchObject({ runs: 1, played: expect.closeTo(2, 1) });
 
   await go(MAIN, false, { openUiType: UIPanelType.UpdatingPanel, openUiParams: '2' });
+  await client.play();
   expect(calls.slice(-2)).toEqual([['clean up'], ['panel', UIPanelType.UpdatingPanel, '2']]);
   expect([director.timeScale, client.find('Field')]).toEqual([1, undefined]);
 });

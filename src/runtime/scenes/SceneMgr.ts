@@ -71,9 +71,10 @@ class SceneManager extends SingletonBase {
     return this.IsBattleScene() ? this.curScene : undefined;
   }
 
-  /** Puts a layout beneath the panels, in place of the one before. */
+  /** Puts a layout beneath the panels, in place of the one before. That stays in view until the next has been drawn. */
   present(layout: Node): void {
-    this.layout?.destroy();
+    const { layout: last } = this;
+    director.afterNextDraw(() => last?.destroy());
     layout.zIndex = -1;
     this.layout = director.root.addChild(layout);
   }

@@ -102,7 +102,7 @@ export default prefab(LoginPanel, (panel) => {
       </node>
 
       <TouchArea ref={({ node }) => (panel.clickMask = node)} fill active={false}>
-        <Spinner />
+        <Spinner right={211} bottom={318} />
       </TouchArea>
       <SplashView ref={(splash) => (panel.splashPart = splash)} />
     </node>
