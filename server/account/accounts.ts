@@ -17,6 +17,8 @@ export interface Account {
   /** Only of an account from the time when passwords were hashed slowly. */
   salt?: string;
   sessionHashes: string[];
+  /** The session that was the last to enter the game by hand. */
+  enteredHash?: string;
   stage: AccountStageType;
   /** The servers entered so far, the last one first. */
   serverIds: number[];
@@ -101,9 +103,14 @@ export function openSession(account: Account): string {
   return token;
 }
 
-/** Whether another device has shown its session since. */
-export const isOutrun = ({ sessionHashes }: Account, token: string): boolean =>
-  sessionHashes.indexOf(digest(token)) > 0;
+/** Another device may come back by itself, but takes the seat from this one only if he enters by hand there. */
+export function noteEntry(account: Account, token: string): void {
+  account.enteredHash = digest(token);
+}
+
+/** Whether he has entered by hand with the other device, which plays now. */
+export const isOutrun = ({ sessionHashes, enteredHash }: Account, token: string, playing: string): boolean =>
+  playing !== token && digest(playing) === enteredHash && sessionHashes.includes(digest(token));
 
 export function accountOfSession(step: Step, token: string): Account {
   const account = accountOf(step, Number.parseInt(token));

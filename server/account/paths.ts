@@ -27,6 +27,7 @@ import {
   createAccount,
   drawPassword,
   findAccount,
+  noteEntry,
   openSession,
   renewPassword,
   sameSecret,
@@ -200,6 +201,7 @@ export const PATHS: { [Path in AccountPath]: PathHandler<Path> } = {
     if (server.switches.playLimit !== AccountLoginResultType.NORMAL) refuse(AccountError.PlayLimited);
     const firstLogin = account.serverIds.length === 0;
     account.serverIds = [...new Set([serverId, ...account.serverIds])];
+    noteEntry(account, token);
     return { uid: account.uid, createTime: account.createTime, firstLogin };
   }),
 };

@@ -10,6 +10,8 @@ const MOST_UNREAD_BYTES = 4 * MAX_MESSAGE_BYTES;
 export class Link {
   /** The account, whose actor has the same number; 0 until a session has been shown. */
   uid = 0;
+  /** The session that was shown. */
+  token = '';
   /** Whether the actor has logged in. Pushes come only from then on. */
   inGame = false;
   /** What the player is looking at: see `ctx.watch`. */
@@ -25,11 +27,12 @@ export class Link {
   }
 
   /** An account has one link: the older one is sent off. */
-  signIn(uid: number): void {
+  signIn(uid: number, token: string): void {
     for (const other of this.allLinks) {
       if (other !== this && other.uid === uid) other.kick(KickOffType.KICK_BY_LOGIN);
     }
     this.uid = uid;
+    this.token = token;
     this.inGame = false;
     this.topics.clear();
   }

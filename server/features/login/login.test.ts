@@ -98,21 +98,29 @@ describe('entering the game', () => {
     expect(await bystander.link.drain()).toEqual([]);
   });
 
-  it('does not let a tab that wakes take the seat from the device on which he plays now', async () => {
-    const { account, link } = await TestPlayer.join(server);
-    const { uid, token } = account;
-    await link.close();
-    const phone = await signedInLink(await account.logIn());
-    await phone.request(RoutoType.ActorLogin, { value: uid });
+  it('lets a device that comes back by itself in, unless he plays on another that he has entered since', async () => {
+    const { account: laptop, link } = await TestPlayer.join(server);
+    const phone = Object.assign(new TestAccount(server, laptop.phone), { password: laptop.password });
+    const play = async (device: TestAccount) =>
+      (await signedInLink(device)).request(RoutoType.ActorLogin, { value: laptop.uid });
+    const comesBack = async ({ uid, token }: TestAccount) => {
+      const link = await TestLink.open(server.url);
+      link.socket.send(Encode(RoutoType.AccountLogin, { uid, token }));
+      return Promise.race([link.next(RoutoType.AccountLogin).then(() => true), link.closed.then(() => false)]);
+    };
 
-    const woken = await TestLink.open(server.url);
-    woken.socket.send(Encode(RoutoType.AccountLogin, { uid, token }));
-    await woken.closed;
-    expect(woken.bodiesOf(RoutoType.ActorBeKickOff)).toEqual([{ value: KickOffType.KICK_BY_LOGIN }]);
-    expect(await phone.request(RoutoType.GetActorId)).toMatchObject({ uid });
-    await phone.close();
-    account.token = token;
-    await expect(signedInLink(account)).resolves.toBeDefined();
+    await link.close();
+    await play(await phone.logIn());
+    expect(await comesBack(laptop)).toBe(false);
+    // The laptop waits on its start screen, and the phone's own dead link still holds the seat.
+    laptop.token = (await laptop.tryKey(laptop.password)).token;
+    expect(await comesBack(phone)).toBe(true);
+    // The laptop has taken the free seat while the phone had no link.
+    await play(laptop);
+    expect(await comesBack(phone)).toBe(true);
+
+    await play(await laptop.logIn());
+    expect(await comesBack(phone)).toBe(false);
   });
 });
 

@@ -50,13 +50,13 @@ export default feature({
     handleLink(RoutoType.AccountLogin, v.object({ uid: integer, token: shortText }), (step, link, { uid, token }) => {
       // A tab that wakes with a dead link comes back by itself, and must not end the game on the phone in his hand.
       const playing = step.world.linkOf(uid);
-      if (playing && playing !== link && isOutrun(accountOf(step, uid), token))
+      if (playing && playing !== link && isOutrun(accountOf(step, uid), token, playing.token))
         return step.afterCommit(() => link.kick(KickOffType.KICK_BY_LOGIN));
       const account = accountOfSession(step, token);
       if (account.uid !== uid || account.serverIds.length === 0) refuse(AccountError.BadSession);
       // Or a team would wait for ever for one whose link now plays another.
       if (link.inGame) step.player(link.uid).emit('left');
-      step.afterCommit(() => link.signIn(uid));
+      step.afterCommit(() => link.signIn(uid, token));
     }),
 
     handleLink(RoutoType.GetActorId, noBody, (step, { uid }) => actorId(step.findPlayer(uid))),
