@@ -22,5 +22,5 @@ launch(readSettings(location.origin), () => location.reload(), {
 });
 boot?.remove();
 guardWayBack();
-void watchBuild();
 if (import.meta.env.DEV) listenForDeveloperKeys();
+else void watchBuild();
