@@ -41,9 +41,9 @@ export class TapSeries {
     return null;
   }
 
-  /** He has had time to look: his next tap means what is there, however quickly he taps on. */
-  end(): void {
-    this.lastTap = -Infinity;
+  /** He has had time to look: from now on a tap means what is there, however quickly he taps on. */
+  beginAnew(): void {
+    this.outlook = new Outlook(director.root, steadyTime());
   }
 
   add(place: Point, time: number): void {
@@ -54,7 +54,8 @@ export class TapSeries {
   }
 
   private isRash(place: Point, time: number): boolean {
-    return time - this.lastChange < BEAT_MS && this.layersAt(place).some(({ irrevocable }) => irrevocable);
+    const last = Math.max(this.lastTap, this.lastChange);
+    return time - last < BEAT_MS && this.layersAt(place).some(({ irrevocable }) => irrevocable);
   }
 
   /** An answer may take its time: what it brings under the finger has to be seen too. */

@@ -45,8 +45,8 @@ class Touches {
   }
 
   /** For what a player who taps on has seen by now. */
-  endSeries(): void {
-    this.taps.end();
+  beginSeries(): void {
+    this.taps.beginAnew();
   }
 
   /** The fingers on a node or below it, but for those that another node has taken over. */

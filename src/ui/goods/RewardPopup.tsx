@@ -82,7 +82,7 @@ export abstract class RewardPopup extends UIPanelBase<readonly RewardInfo[]> {
   private reveal(): void {
     this.effects.active = this.goodsBox.node.visible = true;
     this.goodsBox.revealInTurn();
-    this.scheduleOnce(() => touches.endSeries(), SEEN_SECONDS);
+    this.scheduleOnce(() => touches.beginSeries(), SEEN_SECONDS);
   }
 }
 
