@@ -25,7 +25,7 @@ const aboveHangar = (step: Step) => at(90, step);
 export const LATER: Script = {
   106: [
     onShow('BarracksPanel', press('BarracksPanel/BtnTake', '打仗就有缺口。|\n志愿兵不要钱，先领一批补上。')),
-    tell('往后不够，就在这里征。人越多，等得越久。', 'BarracksPanel/BtnConscript'),
+    tell('以后不够用，就在这里征。|人越多，等得越久。', 'BarracksPanel/BtnConscript'),
   ],
 
   // Before dungeons.
@@ -139,7 +139,8 @@ export const LATER: Script = {
     tell('斜线后面是上限。离得越远，越值得改。', 'MilitaryCcollegePanel/Values'),
     press('MilitaryCcollegePanel/BtnOptimize', '材料已经替你备好了。'),
     tell('右边是新的一组，绿的涨，红的跌。', 'MilitaryCcollegePanel/Values'),
-    high(tell('看中了就换上，看不中就留着原来的。', 'MilitaryCcollegePanel/Decision/*')),
+    // Nobody who only taps on may change the genes.
+    tell('看中了就换上，看不中就留着原来的。'),
     high(leave('你说了算。', 'MilitaryCcollegePanel/Decision')),
   ],
   125: [
