@@ -18,7 +18,11 @@ export class NoticeBoard extends Component {
 
   /** What is being written stays. */
   refresh(): void {
-    if (!this.editingGround.active) this.box.text = ModelMgr.LegionModel.MyLegionData?.notice ?? '';
+    if (this.editingGround.active) return;
+    const { LegionModel: model } = ModelMgr;
+    this.box.text = model.MyLegionData?.notice ?? '';
+    // It was taken, though the answer was lost.
+    if (model.noticeDraft === this.box.text) model.noticeDraft = '';
   }
 
   onBtnEventChange(): void {

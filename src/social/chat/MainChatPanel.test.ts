@@ -314,6 +314,7 @@ it('a share that is refused, or whose link is lost, waits again where it was sen
   await tab('世界');
   expect(client.read('ShareMessageInputUI')).toBeNull();
   await tab('要塞');
+  await client.play(1);
 
   switches.hold(RoutoType.SendMainChatMsg);
   await client.tap('BtnSend');
@@ -322,6 +323,7 @@ it('a share that is refused, or whose link is lost, waits again where it was sen
   switches.dropLinks();
   await client.until(() => logins.length);
   expect([client.read('ShareMessageInputUI'), typed()]).toEqual([name, '看这个']);
+  await client.play(1);
   await client.tap('BtnSend');
   expect([client.read('ShareMessageInputUI'), client.read('TalkGoods'), typed()]).toEqual([null, name, '看这个']);
 });

@@ -1,11 +1,11 @@
-import { element, prefab, Sprite, type EditBox, type Node } from '@/engine';
+import { element, prefab, Sprite, type EditBox } from '@/engine';
 import { ChatMsgType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { caption } from '@/runtime/text';
 import { ChatText } from '@/social/chat/ChatText';
 import type { ShareData, TalkContent, TalkKind } from '@/social/chat/messages';
 import { MAX_TEXT_LENGTH } from '@/social/chat/rules/talk';
-import { Input, Pressable, PrimaryButton } from '@/ui/kit';
+import { Input, Pressable, PrimaryButton, type Key } from '@/ui/kit';
 import { Piece } from '@/ui/Piece';
 import { Draft } from './Draft';
 import { SpeakView, type MainChatSpeakCtrl } from './MainChatSpeakCtrl';
@@ -25,7 +25,7 @@ export class TalkInput extends Piece {
   speak!: MainChatSpeakCtrl;
   attachment!: ShareMessageInputUI;
   modeIcon!: Sprite;
-  sendKey!: Node;
+  sendKey!: Key;
   /** Tells whether the message went out. */
   send: (kind: TalkKind, content: TalkContent) => boolean = () => false;
   protected override readonly refreshOn = [CustomEvents.DraftChanged];
@@ -79,6 +79,8 @@ export class TalkInput extends Piece {
       this.attached = null;
       draft.share = share;
       this.send(share.Type, share.Value);
+      // Whoever taps on doesn't mean the words that stay.
+      if (text !== '') this.sendKey.closeUntilRest();
     } else if (node.active && text !== '') this.send(TEXT, { text });
     this.draw();
   }
@@ -92,7 +94,7 @@ export class TalkInput extends Piece {
     const text = this.draft.takeBack();
     const [next, last] = [share ?? text, attachment.getData() ?? editBox.text];
     // A quick second tap doesn't mean what has only just come there.
-    if (next !== '' && next !== last) sendKey.dataId = (sendKey.dataId ?? 0) + 1;
+    if (next !== '' && next !== last) sendKey.node.dataId = (sendKey.node.dataId ?? 0) + 1;
     editBox.text = text;
     if (share) attachment.show(share);
     else attachment.hide();
@@ -125,7 +127,7 @@ export const TalkInputView = element(
       />
       <SpeakView ref={(speak) => (input.speak = speak)} {...FIELD} active={false} />
       <PrimaryButton
-        ref={(key) => (input.sendKey = key.node)}
+        ref={(key) => (input.sendKey = key)}
         name="BtnSend"
         text={caption(ChatText.Send)}
         width={SEND_WIDTH}
