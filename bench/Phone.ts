@@ -81,10 +81,10 @@ export class Phone {
     return this.page.evaluateHandle(() => bench.Probe.attach());
   }
 
-  /** From here on, notes how long each full panel takes to open for the first time. */
-  async timeOpenings(): Promise<JSHandle<Record<string, number>>> {
+  /** From here on the page marks what `MainThread` counts by. */
+  async markFrames(): Promise<void> {
     await this.page.addScriptTag({ url: TOOLS });
-    return this.page.evaluateHandle(() => bench.timeOpenings());
+    await this.page.evaluate(() => bench.markFrames());
   }
 
   /** The bytes of the script's live data. Compiled code is left out: it grows for as long as functions get hot. */

@@ -11,7 +11,11 @@ import { table, type Row } from './table';
 const LEGEND = `
 The reference is the same display tree in bare PixiJS, with a renderer of its own and Text for labels. It takes turns
 with the game, frame by frame, and is handed each frame's outcome: it runs no rules, layouts, motions or touches, and
-builds nothing that is hidden. Neither side fills pixels, so the times are script and say nothing about a phone's GPU.`;
+builds nothing that is hidden. Neither side fills pixels, so the times are script and say nothing about a phone's GPU.
+
+"touch" and "longest frame" are all that the page's main thread worked, without its waits for frames and answers. Where
+it had to wait for pictures to be uploaded, the software's work counts that plays the graphics card here. A cheap phone
+takes about five times as long.`;
 
 const words = process.argv.slice(2);
 if (words[0] === 'life') {

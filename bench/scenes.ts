@@ -24,9 +24,10 @@ import { bytes } from './bytes';
 import { crowd as crowdedServer } from './crowd';
 import { alike, frames, heap, idleSecond, opening, pushed, type Door, type Road, type Scene } from './measures';
 import { music, withoutIdleTime } from './otherEngines';
-import { firstOpenings } from './panels';
+import { answers } from './panels';
 import { DIST, Phone } from './Phone';
 import { startUp } from './startUp';
+import { ways } from './ways';
 
 const tables = await loadContent();
 
@@ -237,7 +238,8 @@ export const SCENES: Scene[] = [
   startUp,
   bytes,
 
-  firstOpenings,
+  answers,
+  ways,
   withoutIdleTime,
   music,
 
