@@ -28,7 +28,7 @@ export function openInput(canvas: HTMLCanvasElement, request: InputRequest, at: 
   // Set in design units and scaled as a whole: phones zoom the page towards a field with small letters. Two fingers would
   // enlarge it, too: what scrolls by itself need not heed the page's own rule.
   input.style.cssText = `position: fixed; margin: 0; padding: 0; border: 0; outline: 0; background: none;
-    transform-origin: 0 0; font: ${cssFont('text', font.size, false)}; color: ${font.color}; text-align: ${font.align};
+    transform-origin: 0 0; font: ${cssFont('text', false, font.size)}; color: ${font.color}; text-align: ${font.align};
     line-height: ${font.lineHeight}; resize: none; scrollbar-width: none; touch-action: pan-x pan-y`;
 
   /** How far the picture of the game has moved up, so that the field stands in what the keyboard leaves free. */

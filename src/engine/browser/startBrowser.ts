@@ -3,6 +3,7 @@ import { Container, extensions, WebGLRenderer } from 'pixi.js';
 import { AssetKind } from '../assets/AssetKind';
 import { pictureMemory } from '../assets/pictureMemory';
 import { director, LEAST_TAP_TOLERANCE } from '../core/director';
+import { greyFilter } from '../core/grey';
 import { visibleSizeFor } from '../core/viewport';
 import { installPlatform } from '../platform';
 import { TextView } from '../text/TextView';
@@ -11,6 +12,7 @@ import { browserPlatform } from './browserPlatform';
 import { listenToInput } from './listenToInput';
 import { stripUploader } from './strips';
 import { UploadAhead } from './UploadAhead';
+import { whenIdle } from './whenIdle';
 
 /** In pixels of the page, as in a phone's own lists. */
 const TAP_TOLERANCE = 10;
@@ -36,6 +38,8 @@ export async function startBrowser(container: HTMLElement): Promise<void> {
   await renderer.init({ canvas, background: '#04101a', antialias: false, skipExtensionImports: true });
   // After a lost context PixiJS forgets only the first 16 bound textures, and those in further units would stay black.
   canvas.addEventListener('webglcontextrestored', () => renderer.resetState());
+  // Else the first screen with something grey in it would wait for this shader.
+  whenIdle(() => renderer.shader.bind(greyFilter(), true));
   const uploadAhead = new UploadAhead(renderer);
   const stage = new Container();
   stage.addChild(director.root.view);

@@ -5,7 +5,7 @@ const BRIGHTNESS = 0.72;
 
 let sharedFilter: ColorMatrixFilter | undefined;
 
-function greyFilter(): ColorMatrixFilter {
+export function greyFilter(): ColorMatrixFilter {
   if (sharedFilter) return sharedFilter;
   const [r, g, b] = [0.3 * BRIGHTNESS, 0.59 * BRIGHTNESS, 0.11 * BRIGHTNESS];
   sharedFilter = new ColorMatrixFilter({ resolution: 'inherit' });

@@ -1,23 +1,50 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { startHeadless } from '../headless';
 import { TextCanvas } from './TextCanvas';
 
-function painted(width: number, height = 30): TextCanvas {
-  const canvas = new TextCanvas();
-  canvas.paint(width, height, 1, () => {});
-  return canvas;
+type Box = readonly [width: number, height: number];
+
+function painted(...boxes: Box[]): TextCanvas[] {
+  const paintings = boxes.map(([width, height]) => ({ canvas: new TextCanvas(), width, height, paint() {} }));
+  TextCanvas.paint(paintings, 1);
+  return paintings.map(({ canvas }) => canvas);
 }
 
-test('a canvas passes to one text at a time, and the spare ones do not pile up', () => {
-  startHeadless();
-  const first = painted(100);
-  const { texture } = first.sprite;
-  first.free();
-  first.free();
-  expect([painted(110), painted(110)].map(({ sprite }) => sprite.texture === texture)).toEqual([true, false]);
+const sourceOf = (text?: TextCanvas) => text?.sprite.texture.source;
 
-  const pages = Array.from({ length: 20 }, () => painted(600, 600));
-  const textures = pages.map(({ sprite }) => sprite.texture);
-  for (const page of pages) page.free();
-  expect(textures.filter(({ destroyed }) => !destroyed).length).toBeLessThan(4);
+test('a canvas passes on when the last of its texts has left, and the spare ones do not pile up', () => {
+  startHeadless();
+  const [first, second] = painted([100, 30], [80, 20]);
+  const source = sourceOf(first);
+  expect(sourceOf(second)).toBe(source);
+  first?.free();
+  first?.free();
+  expect(sourceOf(painted([180, 30])[0])).not.toBe(source);
+  second?.free();
+  expect([sourceOf(painted([180, 30])[0]), sourceOf(painted([180, 30])[0])].map((other) => other === source)).toEqual([
+    true,
+    false,
+  ]);
+
+  const large = Array.from({ length: 20 }, () => painted([600, 600])).flat();
+  const sources = large.map(sourceOf);
+  const givenUp = vi.fn();
+  for (const each of sources) each?.once('unload', givenUp);
+  for (const text of large) text.free();
+  expect(givenUp.mock.calls.length).toBeGreaterThan(16);
+  // Something on the screen may still bind them.
+  expect(sources.filter((each) => each?.destroyed)).toEqual([]);
+});
+
+test('no text lies on another or beyond the canvas, however many and large they are', () => {
+  startHeadless();
+  const boxes = Array.from({ length: 200 }, (_, n): Box => [20 + ((n * 37) % 300), 16 + (n % 9) * 8]);
+  const texts = painted(...boxes, [900, 6000], [6000, 12], [4090, 12], [40, 12]);
+  for (const [index, { sprite }] of texts.entries()) {
+    const { frame, source } = sprite.texture;
+    expect([frame.right <= source.width, frame.bottom <= source.height]).toEqual([true, true]);
+    expect(Math.max(source.width, source.height)).toBeLessThanOrEqual(4096);
+    const beside = texts.slice(index + 1).filter((other) => sourceOf(other) === source);
+    expect(beside.filter((other) => frame.intersects(other.sprite.texture.frame))).toEqual([]);
+  }
 });

@@ -1,8 +1,8 @@
 import { Component } from '../core/Component';
 import type { Rect } from '../core/geometry';
-import { fonts, type Typeface } from './fonts';
+import { fonts, SET_SIZE, type Typeface } from './fonts';
 import type { Run } from './parseMarkup';
-import { TextCanvas } from './TextCanvas';
+import { TextCanvas, type Painting } from './TextCanvas';
 import { typeset, type Line, type Piece, type TextStyle } from './typeset';
 
 export type TextAlign = 'left' | 'center' | 'right';
@@ -57,7 +57,8 @@ export abstract class TextView extends Component {
   static paintAll(pixelsPerUnit: number): void {
     const due = pixelsPerUnit === TextView.pixelsPerUnit ? TextView.unpainted : TextView.running;
     TextView.pixelsPerUnit = pixelsPerUnit;
-    for (const view of due) view.paint();
+    const paintings = Array.from(due, (view) => view.painting());
+    TextCanvas.paint(paintings, pixelsPerUnit);
     TextView.unpainted.clear();
   }
 
@@ -230,22 +231,31 @@ export abstract class TextView extends Component {
     this.refresh();
   }
 
-  private paint(): void {
-    const { margin, block, outline, blockCorner } = this;
+  private painting(): Painting {
+    const { canvas, margin, block } = this;
     this.paintedAt = TextView.pixelsPerUnit;
-    if (block.width === 0) return this.canvas.free();
-    this.canvas.paint(block.width + 2 * margin, block.height + 2 * margin, TextView.pixelsPerUnit, (context) => {
-      context.translate(margin - blockCorner.x, margin + blockCorner.y);
-      if (outline)
-        Object.assign(context, { strokeStyle: outline.color, lineWidth: outline.width * 2, lineJoin: 'round' });
-      for (const { piece, line, box } of this.placedPieces()) {
-        const baseline = -box.y - box.height / 2 + line.size * BASELINE;
-        context.font = piece.font;
-        context.fillStyle = piece.style.color ?? this.color;
-        if (outline) context.strokeText(piece.text, box.x, baseline);
-        context.fillText(piece.text, box.x, baseline);
-        if (piece.style.underline) context.fillRect(box.x, baseline + piece.size * 0.18, box.width, piece.size / 16);
+    const width = block.width && block.width + 2 * margin;
+    return { canvas, width, height: block.height + 2 * margin, paint: (context) => this.paint(context) };
+  }
+
+  private paint(context: CanvasRenderingContext2D): void {
+    const { margin, outline, blockCorner } = this;
+    context.translate(margin - blockCorner.x, margin + blockCorner.y);
+    if (outline) Object.assign(context, { strokeStyle: outline.color, lineJoin: 'round' });
+    for (const { piece, line, box } of this.placedPieces()) {
+      const scale = piece.size / SET_SIZE;
+      context.save();
+      context.translate(box.x, -box.y - box.height / 2 + line.size * BASELINE);
+      context.scale(scale, scale);
+      context.font = piece.font;
+      context.fillStyle = piece.style.color ?? this.color;
+      if (outline) {
+        context.lineWidth = (outline.width * 2) / scale;
+        context.strokeText(piece.text, 0, 0);
       }
-    });
+      context.fillText(piece.text, 0, 0);
+      if (piece.style.underline) context.fillRect(0, SET_SIZE * 0.18, box.width / scale, SET_SIZE / 16);
+      context.restore();
+    }
   }
 }

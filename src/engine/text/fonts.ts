@@ -9,9 +9,11 @@ export const FONT_FAMILIES = {
 
 export type Typeface = keyof typeof FONT_FAMILIES;
 
+/** Texts are measured and painted in this one, and scaled: a browser takes milliseconds to set up a further size. */
+export const SET_SIZE = 100;
 const MOST_WIDTHS = 20_000;
 
-export const cssFont = (typeface: Typeface, size: number, bold: boolean): string =>
+export const cssFont = (typeface: Typeface, bold: boolean, size = SET_SIZE): string =>
   `${bold ? 700 : 500} ${size}px ${FONT_FAMILIES[typeface]}`;
 
 /** Measures text, and fetches the glyphs that it lacks. */
@@ -37,8 +39,7 @@ class Fonts {
   }
 
   /** Resolves when the glyphs are there or cannot be had; the text then shows in a font of the system. */
-  require(font: string, text: string): Promise<void> {
-    const face = font.replace(/[\d.]+px/, '20px');
+  require(face: string, text: string): Promise<void> {
     const earlier = this.questions.get(face);
     if (earlier) {
       earlier.text += text;
@@ -54,7 +55,7 @@ class Fonts {
 
   /** Loads every face for a sample of the game's own texts, so that the first screen is drawn once. */
   async preload(sample: string): Promise<void> {
-    const faces = [cssFont('text', 20, false), cssFont('text', 20, true), cssFont('title', 20, false)];
+    const faces = [cssFont('text', false), cssFont('text', true), cssFont('title', false)];
     await Promise.all(faces.map((font) => this.require(font, sample)));
   }
 

@@ -70,7 +70,7 @@ test.each(['wrap', 'shrink', 'ellipsis'] as const)('a long word stays within its
 test('text that was measured before its glyphs came is measured again, shown or hidden', async () => {
   const measure = vi.spyOn(fonts, 'measure').mockReturnValue(7);
   vi.spyOn(platform, 'loadGlyphs').mockImplementationOnce(vi.fn().mockResolvedValue([]));
-  const [shown, hidden] = [<Label text="龘" size={20} />, <Label text="龘" size={20} active={false} />];
+  const [shown, hidden] = [<Label text="龘" size={100} />, <Label text="龘" size={100} active={false} />];
   director.root.addChild(<node>{[shown, hidden]}</node>);
   measure.mockReturnValue(20);
   await vi.waitFor(() => expect(shown.width).toBe(20));

@@ -1,4 +1,4 @@
-import { cssFont, fonts, type Typeface } from './fonts';
+import { cssFont, fonts, SET_SIZE, type Typeface } from './fonts';
 import type { Run } from './parseMarkup';
 
 export interface TextStyle {
@@ -35,8 +35,8 @@ const UNBREAKABLE = new RegExp(String.raw`[（《「『“‘【(]*(?:[A-Za-z\d.
 
 function toPiece(run: Run, base: TextStyle): Piece {
   const size = run.style.size ?? base.size;
-  const font = cssFont(base.typeface, size, run.style.bold ?? base.bold);
-  const width = run.image === undefined ? fonts.measure(font, run.text) : size * IMAGE_SCALE;
+  const font = cssFont(base.typeface, run.style.bold ?? base.bold);
+  const width = run.image === undefined ? (fonts.measure(font, run.text) * size) / SET_SIZE : size * IMAGE_SCALE;
   return { ...run, font, size, x: 0, width };
 }
 

@@ -24,7 +24,7 @@ import { Util } from '@/runtime/Util';
 import { Amount, Body, FlagView, grid, HEAVY_OUTLINE, Night, Pressable, RichBody, Sign, type Flag } from '@/ui/kit';
 import { addEffect, loadEffect, UIEffect } from '@/ui/UIEffect';
 import { WidgetText } from '@/ui/WidgetText';
-import { HeroFace, type CommonGoodsOfHero } from './CommonGoodsOfHero';
+import { CommonGoodsOfHero, HeroFace } from './CommonGoodsOfHero';
 import { equipTypeFrame, goodsLook } from './goodsLook';
 import { ownedCount } from './prices';
 
@@ -57,7 +57,7 @@ export class CommonGoods extends Component {
   strengthenLv!: Label;
   equipTypeIcon!: Sprite;
   stateFlag!: Node;
-  CommonGoodsOfHero!: CommonGoodsOfHero;
+  HeroPart!: Node;
   ImgGet!: Node;
   FirstKill!: Flag;
   effect!: Node;
@@ -77,6 +77,12 @@ export class CommonGoods extends Component {
     this.setShowTipsState(on);
   }
 
+  /** Made with the first hero: most icons never show one. */
+  get CommonGoodsOfHero(): CommonGoodsOfHero {
+    if (this.HeroPart.children.length === 0) this.HeroPart.addChild(<HeroFace fill />);
+    return this.HeroPart.requireComponent(CommonGoodsOfHero);
+  }
+
   protected override onAttach(): void {
     this.node.on('resize', () => this.fitParts());
     this.fitParts();
@@ -90,7 +96,7 @@ export class CommonGoods extends Component {
     this.LabName.color = nameColor;
     const showsHero = isHero && name !== '';
     this.NormalPart.active = !showsHero;
-    this.CommonGoodsOfHero.node.active = showsHero;
+    this.HeroPart.active = showsHero;
     if (showsHero) this.CommonGoodsOfHero.load(goods.id);
     else this.drawNormalFace(goods);
   }
@@ -194,7 +200,7 @@ export const commonGoodsPrefab = prefab(CommonGoods, (goods) => (
       </Sprite>
       <RichBody ref={(text) => (goods.num = text)} size={20} bold outline={HEAVY_OUTLINE} right={6} bottom={4} />
     </Pressable>
-    <HeroFace ref={(face) => (goods.CommonGoodsOfHero = face)} fill active={false} />
+    <node ref={(part) => (goods.HeroPart = part)} fill active={false} />
     <node ref={(mark) => (goods.ImgGet = mark)} fill active={false}>
       <Night share={0.6} />
       <Sign sign="check" size={52} tone="good" />

@@ -42,7 +42,7 @@ describe('the goods icon', () => {
     for (const [goods, texts] of steps) {
       icon.refreshGoods(goods);
       expect(client.texts(icon.node)).toEqual(texts);
-      expect([icon.NormalPart.active, icon.CommonGoodsOfHero.node.active]).toEqual([goods !== hero, goods === hero]);
+      expect([icon.NormalPart.active, icon.HeroPart.active]).toEqual([goods !== hero, goods === hero]);
     }
     expect(icon.equipTypeIcon.frame).toBe('');
   });
