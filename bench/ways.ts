@@ -2,7 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { Browser } from '@playwright/test';
 import { VETERAN } from '@testing/tour/roads';
 import { MainThread } from './MainThread';
-import type { Road, Scene } from './measures';
+import { LOOK_MS, type Road, type Scene } from './measures';
 import { Phone } from './Phone';
 import { median } from './table';
 
@@ -27,8 +27,12 @@ const toShip: Road = async ({ game }) => {
 const WAYS: { to: string; before?: Road; go: Road }[] = [
   {
     to: 'home, from the login',
+    async before({ game }) {
+      await game.signIn();
+      await wait(LOOK_MS);
+    },
     async go({ game }) {
-      await game.logIn();
+      await game.tap('BtnEnter');
       await game.see('BtnWorld');
     },
   },

@@ -74,12 +74,18 @@ export class Game implements Traveller {
     return player;
   }
 
-  /** From the notices to the main scene, with the account that the device has saved. */
-  async logIn({ certified = true }: PlayerOptions = {}): Promise<void> {
+  /** From the notices to the start screen's key, with the account that the device has saved. */
+  async signIn({ certified = true }: PlayerOptions = {}): Promise<void> {
     await this.tap(['NoticePanel', 'BtnClose']);
     await this.see('AutoLoginingPanel');
     await this.skip(AUTO_LOGIN_SECONDS);
     if (!certified) await this.tap('以后再说');
+    await this.see('BtnEnter');
+  }
+
+  /** On to the main scene. */
+  async logIn(options?: PlayerOptions): Promise<void> {
+    await this.signIn(options);
     await this.tap('BtnEnter');
     await this.gone('LoginPanel');
   }
