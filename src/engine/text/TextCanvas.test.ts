@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { startHeadless } from '../headless';
 import { TextCanvas } from './TextCanvas';
 
@@ -28,10 +28,8 @@ test('a canvas passes on when the last of its texts has left, and the spare ones
 
   const large = Array.from({ length: 20 }, () => painted([600, 600])).flat();
   const sources = large.map(sourceOf);
-  const givenUp = vi.fn();
-  for (const each of sources) each?.once('unload', givenUp);
   for (const text of large) text.free();
-  expect(givenUp.mock.calls.length).toBeGreaterThan(16);
+  expect(sources.filter((each) => each && each.width > 1).length).toBeLessThan(4);
   // Something on the screen may still bind them.
   expect(sources.filter((each) => each?.destroyed)).toEqual([]);
 });

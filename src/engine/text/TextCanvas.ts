@@ -41,10 +41,17 @@ function takeCanvas(width: number, height: number): CanvasSource {
   return used ?? new CanvasSource({ resource: Object.assign(platform().createCanvas(), { width, height }) });
 }
 
+/**
+ * Frees its memory. It isn't destroyed, since PixiJS holds what a batch held when it was built, and may bind it again.
+ */
+function giveUp(source?: CanvasSource): void {
+  source?.unload();
+  source?.resize(1, 1);
+}
+
 function returnCanvas(source: CanvasSource): void {
   spare.push(source);
-  // Not destroyed, since PixiJS still binds what a batch held when it was built.
-  while (spare.reduce((sum, each) => sum + pixelsOf(each), 0) > MOST_SPARE_PIXELS) spare.shift()?.unload();
+  while (spare.reduce((sum, each) => sum + pixelsOf(each), 0) > MOST_SPARE_PIXELS) giveUp(spare.shift());
 }
 
 function placeOf(painting: Painting, pixelsPerUnit: number): Place {
