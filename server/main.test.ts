@@ -1,9 +1,10 @@
-import { mkdirSync, mkdtempSync, rmSync, utimesSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { mkdirSync, mkdtempSync, openSync, rmSync, utimesSync, writeFileSync } from 'node:fs';
+import { devNull, tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { describe, expect, it, onTestFinished } from 'vitest';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ServerProcess } from '@testing/ServerProcess';
+import { TestAccount } from '@testing/TestAccount';
 import { TestPlayer } from '@testing/TestPlayer';
 import { isStale } from './buildIfStale';
 
@@ -27,6 +28,16 @@ describe('the server process', () => {
     expect((await player.reconnect()).gemCostTips).toEqual(tips);
     server.type('players');
     expect(await server.read(/(\d+) +Vega +\(online\)/)).toBe(String(player.uid));
+  });
+
+  it('goes on when there is no terminal to read from, nor to print to', async () => {
+    // As `nohup` does.
+    const server = new ServerProcess(['--no-client'], openSync(devNull, 'w'));
+    onTestFinished(() => server.dispose());
+    await server.start();
+    server.closeTerminal();
+    for (const phone of ['13800000001', '13800000002'])
+      await new TestAccount({ url: server.url, codeFor: () => '' }, phone).requestCode('register');
   });
 
   it('builds the client when there is none, or a source has changed or gone since', () => {

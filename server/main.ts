@@ -8,6 +8,9 @@ import { serveDevPlayers } from './devPlayers';
 import { PROJECT_DIR, readSettings, welcome } from './settings';
 import { startServer } from './startServer';
 
+// The terminal may be closed and the disk of a log be full, and still people play.
+for (const output of [process.stdout, process.stderr]) output.on('error', () => {});
+
 const flags = parseArgs({ options: { 'no-client': { type: 'boolean' }, 'dev-players': { type: 'boolean' } } }).values;
 const withClient = !flags['no-client'];
 const settings = readSettings();
@@ -28,4 +31,7 @@ if (flags['dev-players']) serveDevPlayers(server);
 console.log(withClient ? welcome(settings.host, server.port) : `Accounts and game are served on port ${server.port}.`);
 if (settings.trustTestFlag) console.log('TRUST_TEST_FLAG is set: anybody can enter any account without a code.');
 
-createInterface({ input: process.stdin }).on('line', (line) => console.log(server.console.run(line)));
+createInterface({ input: process.stdin })
+  .on('line', (line) => console.log(server.console.run(line)))
+  // `nohup` leaves nothing to read.
+  .on('error', () => {});

@@ -16,7 +16,10 @@ export class ServerProcess implements ReachableServer {
   private port = '0';
   private unread = '';
 
-  constructor(private readonly flags: readonly string[] = []) {}
+  constructor(
+    private readonly flags: readonly string[] = [],
+    private readonly stdin: 'pipe' | number = 'pipe',
+  ) {}
 
   get url(): string {
     return `http://127.0.0.1:${this.port}/`;
@@ -27,7 +30,7 @@ export class ServerProcess implements ReachableServer {
     this.child = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts', ...this.flags], {
       cwd: PROJECT_DIR,
       env: { ...process.env, HOST: '127.0.0.1', PORT: this.port, DATA_DIR: this.dataDir },
-      stdio: ['pipe', 'pipe', 'inherit'],
+      stdio: [this.stdin, 'pipe', 'inherit'],
     });
     this.child.stdout?.on('data', (text) => (this.unread += text));
     this.port = await this.read(/(?:port |127\.0\.0\.1:)(\d+)\D/);
@@ -41,6 +44,11 @@ export class ServerProcess implements ReachableServer {
   async dispose(): Promise<void> {
     await this.kill();
     rmSync(this.dataDir, { recursive: true, force: true });
+  }
+
+  /** From now on nobody takes what it prints. */
+  closeTerminal(): void {
+    this.child?.stdout?.destroy();
   }
 
   type(command: string): void {
