@@ -114,11 +114,12 @@ export class LocalServer {
   /** Also after a `stop`. */
   async start(): Promise<this> {
     const { dataDir, host, realTime } = this.options;
+    // Before the port, which is mostly taken by a forgotten server on the same data: this names it.
+    const store = new Store(dataDir);
     await once(this.http.listen(this.port, host), 'listening');
     const address = this.http.address();
     if (address && typeof address === 'object') this.port = address.port;
 
-    const store = new Store(dataDir);
     const game = new Game(this.worldOn(store), realTime, (line) => this.complain(line));
     this.running = { store, game, dueTimer: setInterval(() => game.tick(), DUE_CHECK_MS) };
     game.step((step) => step.emit('started'));

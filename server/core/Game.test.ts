@@ -196,6 +196,11 @@ it('refuses what a full disk cannot take, and goes on as soon as there is room',
   expect([logged('rung'), logged('asked')]).toEqual([[1, 100], undefined]);
 });
 
+it('leaves a folder alone on which another server runs', async () => {
+  const { server } = await setUp();
+  expect(() => new Store(server.options.dataDir)).toThrow(/another server/);
+});
+
 it("goes on by what passes while the machine's clock is behind, and then follows it again", async () => {
   const { server, clock, ring, logged } = await setUp();
   const uptime = vi.spyOn(performance, 'now').mockReturnValue(0);

@@ -12,6 +12,9 @@ export class DiskError extends Error {
   }
 }
 
+/** The number of a process that reads it. Those that were killed don't count, and this one has not read anything yet. */
+const readerOf = (db: RootDatabase<string, string>): string | undefined => /^\s*(\d+)/m.exec(db.readerList())?.[1];
+
 /** Texts by key on disk. A commit is whole or not at all, and flushed before it returns. */
 export class Store {
   private readonly db: RootDatabase<string, string>;
@@ -21,6 +24,12 @@ export class Store {
       mkdirSync(dataDir, { recursive: true, mode: 0o700 });
       const path = join(dataDir, 'game.mdb');
       this.db = open({ path, encoding: 'string', compression: true, overlappingSync: false });
+      // Each would keep its own players, and half of the news would never reach them.
+      const other = readerOf(this.db);
+      if (other) {
+        void this.db.close();
+        throw new Error(`another server runs on it. Stop process ${other} first`);
+      }
     } catch (error) {
       throw new DiskError(error);
     }
