@@ -209,8 +209,16 @@ describe('servers', () => {
     await refused(enter(3), AccountError.ServerNotOpen);
     await refused(enter(4), AccountError.NoSuchServer);
     expect(await history()).toEqual({ historyServerIds: [], lastServerId: 0 });
-    expect([(await enter(1)).firstLogin, (await enter(1)).firstLogin]).toEqual([true, false]);
+    await enter(1);
     expect(await history()).toEqual({ historyServerIds: [1], lastServerId: 1 });
+  });
+
+  it('calls each entry the first until the player has a commander', async () => {
+    const { token } = await (await account.register()).tryKey(account.password);
+    const enter = async (session: string) =>
+      (await account.post('userlogin', { token: session, serverId: 1 })).firstLogin;
+    const { account: veteran } = await TestPlayer.join(server);
+    expect([await enter(token), await enter(token), await enter(veteran.token)]).toEqual([true, true, false]);
   });
 
   it.each(['token/validator', 'serverlist', 'userserverlist', 'userlogin'] as const)(

@@ -199,7 +199,8 @@ export const PATHS: { [Path in AccountPath]: PathHandler<Path> } = {
     const account = accountOfSession(step, token);
     refuseUnlessOpen(serverId);
     if (server.switches.playLimit !== AccountLoginResultType.NORMAL) refuse(AccountError.PlayLimited);
-    const firstLogin = account.serverIds.length === 0;
+    // Until he has a commander: whoever was called away from the opening story hears it again.
+    const firstLogin = !step.records('players').get(account.uid);
     account.serverIds = [...new Set([serverId, ...account.serverIds])];
     noteEntry(account, token);
     return { uid: account.uid, createTime: account.createTime, firstLogin };

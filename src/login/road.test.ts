@@ -373,14 +373,21 @@ describe('an outside platform', () => {
 
   test('the aggregator hears of a new role twice, and of a known one once', async () => {
     const { client, shell } = await startInShell(PlatformId.QUICK);
-    for (let visit = 0; visit < 2; visit++) {
+    const enter = async () => {
       shell.send('QuickSdkLoginSuccessEvent', { uid: 'u1', token: 't', channelId: 'c', imei: 'i' });
       await client.see('1服 启明星港');
       await pressStart(client);
-      await client.see('SetNamePanel');
-      await client.restart();
-      await closeNotices(client);
-    }
+    };
+    await enter();
+    await client.tap('跳过引导');
+    await client.tap('确定');
+    await client.type('PlayerName', '林澈');
+    await client.tap('确 认');
+    await client.see('BindPanelPanel');
+    await client.restart();
+    await closeNotices(client);
+    await enter();
+    await client.see('ChoosePlayerPanel');
     expect(shell.calls.filter(([name]) => name === 'qucik_upload').map((call) => call[2])).toEqual([
       true,
       false,
