@@ -1,5 +1,6 @@
 import type { DailyPlanRefreshInfo, PlanInfo } from '@/plans/messages';
 import { DAILY_PLANS } from '@/plans/rules/daily';
+import type { DailyPlanRow } from '@/plans/tables';
 import { PlanQuality } from '@/runtime/config/ClientEnum';
 import { ActorCountType, FunctionUnlockType, PlanStatusType, PlanType, RedDotType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
@@ -8,9 +9,12 @@ import { oneTo } from '@/runtime/rules/lists';
 import { constantOf } from '@/runtime/rules/lookUps';
 import { feature, GeneralError, handle, refuse, type PlayerStep } from '@server/core';
 import { drawByWeight } from '@server/features/goods/drawByWeight';
-import { spendUse } from '@server/features/player/counters';
+import { counterOf, spendUse } from '@server/features/player/counters';
 import { takePrice } from '@server/features/player/goods';
 import { setRedDot } from '@server/features/player/redDots';
+import { facilitiesAboard, facilityLevel } from '@server/features/starship/facilities';
+import { freeTroopInfo } from '@server/features/starship/freeTroops';
+import { technologyLevel } from '@server/features/starship/research';
 import { PlanError } from './PlanError';
 import { newPlan, planBody, takeReward } from './records';
 
@@ -32,11 +36,36 @@ const NO_PLAN: PlanInfo = {
   position: 0,
 };
 
+/** In the end all is built and researched, and some things can be done only so often a day. */
+function isPossible(ctx: PlayerStep, { goal }: DailyPlanRow, isNewDay: boolean): boolean {
+  switch (goal.kind) {
+    case 'builds':
+    case 'hurries':
+      return facilitiesAboard(ctx).some(({ key, facilityUpCfg }) => facilityUpCfg[facilityLevel(ctx, key) + 1]);
+    case 'researches':
+      return Object.values(ctx.tables.techCfg).some(
+        ({ technologyId, techLevelCfg }) => techLevelCfg[technologyLevel(ctx, technologyId) + 1],
+      );
+    // A new day's plans are dealt before these are renewed.
+    case 'rankSupplies':
+      return isNewDay || ctx.player.militaryRankInfo.supplies.some(({ reward }) => !reward);
+    case 'freeTroops':
+      return isNewDay || freeTroopInfo(ctx).count > 0;
+    case 'campaignFights': {
+      const { count, maxCount } = counterOf(ctx, ActorCountType.CAMPAIGN_COUNT);
+      return isNewDay || count + goal.count <= maxCount;
+    }
+    default:
+      return true;
+  }
+}
+
 /** None that is listed. Nothing when the player's functions allow no other. */
-function drawPlan(ctx: PlayerStep, position: number): PlanInfo | undefined {
+function drawPlan(ctx: PlayerStep, position: number, isNewDay = false): PlanInfo | undefined {
   const { dailyPlans, functionIds } = ctx.player;
   const lots = Object.values(ctx.tables.dailyPlanCfg)
     .filter(({ planId, functions }) => !dailyPlans[planId] && functions.every((id) => functionIds[id]))
+    .filter((row) => isPossible(ctx, row, isNewDay))
     .map(({ planId, quality }) => [planId, WEIGHTS[quality]] as const);
   return lots.length > 0 ? newPlan(ctx, PlanType.DAILY_PLAN, drawByWeight(lots, ctx.random), position) : undefined;
 }
@@ -46,7 +75,7 @@ function dealDay(ctx: PlayerStep): void {
   if (!player.functionIds[FunctionUnlockType.DAILY_PLAN]) return;
   player.dailyPlans = {};
   for (const position of oneTo(DAILY_PLANS)) {
-    const plan = drawPlan(ctx, position);
+    const plan = drawPlan(ctx, position, true);
     if (plan) player.dailyPlans[plan.planId] = plan;
   }
   ctx.push(RoutoType.PushDailyPlanList, player.dailyPlans);

@@ -1,10 +1,13 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, onTestFinished } from 'vitest';
 import type { SentPlans } from '@/plans/messages';
 import { DAILY_PLANS } from '@/plans/rules/daily';
+import type { CountGoal } from '@/player/goals';
 import { ActorCountType, OriginType, PlanStatusType, RedDotType, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { listOf } from '@/runtime/rules/bodies';
 import { DAY_MS, GeneralError } from '@server/core';
+import { counterOf } from '@server/features/player/counters';
+import { facilitiesAboard, setFacilityLevel } from '@server/features/starship/facilities';
 import { planTables } from '@testing/features/plans';
 import { statusOf } from '@testing/statusOf';
 import { TestPlayer } from '@testing/TestPlayer';
@@ -110,4 +113,34 @@ it('daily plans are swapped in their place, as often as the day and the purse al
     Object.fromEntries(Object.keys(stored().dailyPlans).map((id) => [id, OPEN])),
   );
   expect(await claimNext()).toBe(0);
+});
+
+it('no daily plan asks for what can’t be done any more, today or ever', async () => {
+  const kinds = ['campaignFights', 'freeTroops', 'rankSupplies', 'wins', 'builds', 'researches'] as const;
+  const rows = Object.values(planTables.dailyPlanCfg).slice(0, kinds.length);
+  const goals = kinds.map((kind): CountGoal => ({ kind, count: 1 }));
+  const dailyPlanCfg = Object.fromEntries(
+    rows.map((row, index) => [row.planId, { ...row, goal: goals[index] ?? row.goal }]),
+  );
+  const world = await TestServer.start({ realTime: standingClock, tables: { ...planTables, dailyPlanCfg } });
+  onTestFinished(() => world.dispose());
+  const veteran = await TestPlayer.join(world);
+  const plans = () => world.withPlayer(veteran.uid, ({ player }) => Object.keys(player.dailyPlans).map(Number));
+  const asked = () => plans().map((planId) => dailyPlanCfg[planId]?.goal.kind);
+  world.command(veteran.uid, 'facility 201', 'give resource 2 1000', 'open 6');
+  expect(asked()).toEqual(kinds);
+
+  world.withPlayer(veteran.uid, (ctx) => {
+    const { player, tables } = ctx;
+    for (const { key, maxLv } of facilitiesAboard(ctx)) setFacilityLevel(ctx, key, maxLv);
+    for (const { technologyId, techLevelCfg } of Object.values(tables.techCfg))
+      player.technologyLevels[technologyId] = Object.keys(techLevelCfg).length;
+    for (const supply of player.militaryRankInfo.supplies) supply.reward = true;
+    player.freeTroopGot = Number.MAX_SAFE_INTEGER;
+    counterOf(ctx, ActorCountType.CAMPAIGN_COUNT).count = 3;
+  });
+  for (const Value of plans()) await veteran.request(R.RefreshDailyPlan, { Value });
+  expect(asked()).toEqual(['wins']);
+  world.switches.turnClock(DAY_MS);
+  expect(asked()).toEqual(['campaignFights', 'freeTroops', 'rankSupplies', 'wins']);
 });
