@@ -1,4 +1,4 @@
-import { ease, moveBy, stopTweens, tween, type Insets, type Node, type Touch } from '@/engine';
+import { ease, moveBy, stopTweens, touches, tween, type Insets, type Node, type Touch } from '@/engine';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -32,6 +32,7 @@ const SOUNDS = {
 };
 
 const SLIDE_SECONDS = 0.5;
+const SEEN_SECONDS = 0.8;
 
 /**
  * A screen, full or hover as its caller chooses. It takes what it needs from its argument in `onShow`, asks the server
@@ -97,6 +98,11 @@ export abstract class UIPanelBase<Argument = undefined> extends Refreshable {
   close(): void {
     if (this.node.parent === UIManager.uiPanelManager.panelNode) UIManager.closePanel(this);
     else UIManager.closeHoverPanel(this.node);
+  }
+
+  /** From the moment when its keys have been in sight for long enough, for whoever has tapped on since before. */
+  protected hearTapsOnceSeen(): void {
+    this.scheduleOnce(() => touches.beginSeries(), SEEN_SECONDS);
   }
 
   notifyPanelShow(): void {

@@ -243,3 +243,17 @@ test.each(MOMENTS)('a fight %s comes to its result before those that begin by th
   await leave('MutilSettlePanel', '乙');
   await client.see('MainUI');
 });
+
+test('whoever taps on where the key to skip will be is heard once he has seen it', async () => {
+  const { client } = await enter();
+  fight();
+  const key = await client.see('跳过');
+  const tapOn = async (times: number) => {
+    for (let taps = 0; taps < times; taps++) {
+      finger.tapAgain(key);
+      await client.play(0.3);
+    }
+    return client.find('SettlePanel') !== undefined;
+  };
+  expect([await tapOn(2), await tapOn(3)]).toEqual([false, true]);
+});

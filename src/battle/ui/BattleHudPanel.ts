@@ -37,6 +37,7 @@ export abstract class BattleHudPanel extends UIPanelBase {
     const outcome = outcomeIn(currentBattle());
     if (outcome) this.resultFlag.prepare(outcome);
     this.drawSpeed();
+    this.hearTapsOnceSeen();
   }
 
   onclickBtnSettle(): void {

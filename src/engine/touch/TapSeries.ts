@@ -54,8 +54,7 @@ export class TapSeries {
   }
 
   private isRash(place: Point, time: number): boolean {
-    const last = Math.max(this.lastTap, this.lastChange);
-    return time - last < BEAT_MS && this.layersAt(place).some(({ irrevocable }) => irrevocable);
+    return time - this.lastChange < BEAT_MS && this.layersAt(place).some(({ irrevocable }) => irrevocable);
   }
 
   /** An answer may take its time: what it brings under the finger has to be seen too. */

@@ -357,7 +357,7 @@ test('what a slow answer brings under the finger has to be seen before it can be
 
 test.each([
   ['a second touch to a beat misses', 0, [0.65], 0],
-  ['so does a third one', 0, [0.65, 0.65], 0],
+  ['a third one meets', 0, [0.65, 0.65], 1],
   ['a touch after a second meets', 0, [1.1], 1],
   ['a finger that has moved meets at once', 100, [0.65], 1],
 ])('%s what can’t be undone and has opened where it tapped', (_name, way, pauses, count) => {

@@ -1,4 +1,4 @@
-import { Layout, touches, type Node } from '@/engine';
+import { Layout, type Node } from '@/engine';
 import type { RewardInfo } from '@/goods/messages';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
@@ -17,7 +17,6 @@ import { GoodsRowView, type GoodsRow } from './GoodsRow';
 
 export const REWARD_BOX_WIDTH = 960;
 
-const SEEN_SECONDS = 0.8;
 const PER_PAGE = 10;
 const PER_LINE = 5;
 
@@ -82,7 +81,7 @@ export abstract class RewardPopup extends UIPanelBase<readonly RewardInfo[]> {
   private reveal(): void {
     this.effects.active = this.goodsBox.node.visible = true;
     this.goodsBox.revealInTurn();
-    this.scheduleOnce(() => touches.beginSeries(), SEEN_SECONDS);
+    this.hearTapsOnceSeen();
   }
 }
 
