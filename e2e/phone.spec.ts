@@ -34,9 +34,17 @@ test('what is typed stays above the keyboard until the player or a question ends
   // How some browsers report the key that ends a composition.
   await field.dispatchEvent('keydown', { key: 'Escape', keyCode: 229 });
   await expect(field).toBeVisible();
+  // Something else comes to the front for a moment, such as a message that he reads.
+  const device = await page.context().newCDPSession(page);
+  await device.send('Emulation.setFocusEmulationEnabled', { enabled: false });
+  const message = await page.context().newPage();
+  await expect.poll(() => page.evaluate(() => document.hasFocus())).toBe(false);
+  await message.close();
+  await page.bringToFront();
+  await expect(field).toBeFocused();
   await game.tap(['WriteEmailPanel', 'NoticeSwitch']);
   await expect(field).toHaveCount(0);
-  await expect(page.locator('canvas')).toHaveCSS('translate', 'none');
+  await expect(page.locator('canvas')).toHaveCSS('transform', 'none');
 
   await game.tap('Text');
   await page.goBack();

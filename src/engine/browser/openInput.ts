@@ -42,7 +42,7 @@ export function openInput(canvas: HTMLCanvasElement, request: InputRequest, at: 
     const shownHeight = Math.min(height * scale, freeHeight - 2 * CLEARANCE);
     const covered = top + shownHeight + CLEARANCE - freeTop - freeHeight;
     lift = Math.max(covered, Math.min(0, top - freeTop));
-    canvas.style.translate = lift === 0 ? '' : `0 ${-lift}px`;
+    canvas.style.transform = lift === 0 ? '' : `translateY(${-lift}px)`;
     Object.assign(input.style, {
       left: `${frame.left + x * scale}px`,
       top: `${top - lift}px`,
@@ -55,10 +55,11 @@ export function openInput(canvas: HTMLCanvasElement, request: InputRequest, at: 
     if (!input.onblur) return;
     input.onblur = null;
     input.remove();
-    canvas.style.translate = '';
+    canvas.style.transform = '';
     request.onClose(confirmed);
   };
-  input.onblur = () => close(false);
+  // Whoever turns to another window for a moment comes back to what he is writing.
+  input.onblur = () => document.activeElement !== input && close(false);
   input.oninput = () => request.onInput(input.value);
   input.onkeydown = (event) => {
     event.stopPropagation();
