@@ -99,3 +99,26 @@ test('two fingers enlarge nothing, even where a phone lets them enlarge any page
   }
   expect(await page.evaluate(() => visualViewport?.scale)).toBe(1);
 });
+
+test('a page whose script was lost says so, and starts at a touch; what others put into it may fail', async ({
+  game,
+  server,
+}) => {
+  const { page } = game;
+  let lose = () => {};
+  const lost = new Promise<void>((resolve) => (lose = resolve));
+  await page.route('**/code/*.js', (route) => lost.then(() => route.abort()));
+  await page.route(server.url, async (route) => {
+    const response = await route.fetch();
+    const theirs = '<script src="/gone.js"></script><script>window.isPast = true</script>';
+    await route.fulfill({ response, body: (await response.text()).replace('</body>', `${theirs}</body>`) });
+  });
+  await page.goto(server.url, { waitUntil: 'commit' });
+  await page.waitForFunction('window.isPast');
+  await expect(page.locator('#boot')).toContainText('正在启动');
+  lose();
+  await expect(page.getByText('请点击屏幕重试')).toBeVisible();
+  await page.unrouteAll();
+  await game.restartBy(() => game.tapAside());
+  await game.see('NoticePanel');
+});
