@@ -57,6 +57,12 @@ const screenOf = ({ expressionType, expressionId }: Step) =>
 
 const touchOf = (step: Step) => screenOf(step)?.clickIncident;
 
+/** What must be there before it is said: its screen, and the very plan or facility that it names, which may come later. */
+function placeOf(step: Step): string {
+  if (step.triggerTime === PanelTriggerState.Open) return step.trigger;
+  return screenOf(step)?.target.replace(/(\/[^/#]+)+$/, '') ?? '';
+}
+
 const isLeftToPlayer = (step: Step): boolean => touchOf(step) === ClickIncidentType.Blank;
 
 /**
@@ -74,7 +80,7 @@ export class GuideManager extends Component {
   private group: Group | null = null;
   /** The number of the step that was started last, from 1. */
   private step = 0;
-  /** The screen on which it started, if one had to be shown for it. */
+  /** The screen that it is about, if it names one. */
   private screen: GuideTarget | null = null;
   /** The lineup that was changed since then. */
   private changedLineup: number | null = null;
@@ -271,7 +277,8 @@ export class GuideManager extends Component {
       this.resume();
       return false;
     }
-    this.screen = step.triggerTime === PanelTriggerState.Open ? new GuideTarget(step.trigger) : null;
+    const place = placeOf(step);
+    this.screen = place ? new GuideTarget(place) : null;
     this.guidePanel.advises = group.advises === 1;
     if (step.time > 0) this.schedule(() => this.goOn(group, null), step.time);
     if (step.delayTime > 0) this.scheduleOnce(show, step.delayTime);

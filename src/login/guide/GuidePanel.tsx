@@ -95,6 +95,7 @@ export class GuidePanel extends Component {
   private goal: GuideTarget | null = null;
   private ahead: GuideTarget | null = null;
   private touch: { touch: Touch; purpose: Purpose; key: Node | undefined } | null = null;
+  /** When the step first came into view. */
   private shownAt = 0;
   private screen: GuideTarget | null = null;
   private isOfBattle = false;
@@ -107,7 +108,7 @@ export class GuidePanel extends Component {
     for (const { node } of [...this.frames.values(), this.DialogPart1, this.DialogPart2]) node.active = false;
     this.step = step;
     this.screen = screen;
-    this.shownAt = steadyTime();
+    this.shownAt = Infinity;
     this.isOfBattle = SceneMgr.isInBattle;
     this.touch = null;
     this.target = step.target ? new GuideTarget(step.target) : null;
@@ -141,6 +142,7 @@ export class GuidePanel extends Component {
     const here = (area: Rect) => ({ ...area, ...this.node.toLocal(area) });
     const screen = here(director.clearBox);
     this.hush.enabled = this.content.visible = !this.isOvertaken();
+    if (this.content.visible) this.shownAt = Math.min(this.shownAt, steadyTime());
     UIManager.setSwallowTouches(this.node, this.content.visible && !this.advises && !this.isLeftToPlayer);
     const { foremost } = UIManager.uiPanelManager;
     const isBright = this.advises || (foremost !== undefined && BRIGHT.includes(foremost.UIPanelType));
@@ -216,7 +218,7 @@ export class GuidePanel extends Component {
     return key !== undefined && (!isTold || !panel || key.lineage.includes(panel));
   }
 
-  /** What the player must have before him. What is said of a thing that isn't there still leads on. */
+  /** What the player must have before him. What is said of a part that its screen lacks still leads on. */
   private get place(): GuideTarget | null {
     const isOnlySaid = this.step?.clickIncident === ClickIncidentType.GotoNextStep && this.target?.node === null;
     return isOnlySaid ? this.screen : (this.target ?? this.screen);

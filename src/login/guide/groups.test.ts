@@ -350,6 +350,61 @@ async function fromStep(first: number) {
   };
 }
 
+describe('what is told of another screen waits for it', () => {
+  const LINE = '新阶段的第一件：让科菲上阵。';
+
+  /** At home, where the plan's line claims what the task panel does. The guide goes on at the first popup of rewards. */
+  async function claimAtHome(...keys: string[]) {
+    const commands = ['guide 11', 'road 101', 'facility 102'];
+    const { client } = await TestClient.enter({ tables: await fromStep(1504), commands });
+    await tap(...keys)(client);
+    return client;
+  }
+
+  test('also after a double tap on the way there', async () => {
+    const client = await claimAtHome('mainPlanPart', 'mainPlanPart', 'mainPlanPart', 'Light');
+    await client.play(3);
+    expect([stepNow(), client.find('DialogPart1')]).toEqual([1601, undefined]);
+    await client.tapTwice('BtnTask');
+    await client.see(LINE);
+  });
+
+  test('and for the plan of which it speaks', async () => {
+    const client = await claimAtHome('mainPlanPart', 'mainPlanPart');
+    // Such as a letter's, before he has claimed what the stage pays.
+    UIManager.showHoverPanel(UIPanelType.RewardInfoPanel, []);
+    await tap('Light', 'BtnTask')(client);
+    await client.play(3);
+    expect([stepNow(), client.find('DialogPart1')]).toEqual([1601, undefined]);
+    await tap('BtnGetChapter', 'BtnDone')(client);
+    await client.see(LINE);
+  });
+
+  test('in every group, but for a part that the screen lacks', async () => {
+    const { guideCfg, guideContentCfg, guideApertureCfg } = await loadContent();
+    const isTold = ({ expressionId, trigger }: (typeof guideContentCfg)[number]) => {
+      const { clickIncident, target } = guideApertureCfg[expressionId] ?? {};
+      return trigger === '' && target && clickIncident === ClickIncidentType.GotoNextStep;
+    };
+    // All of them in a row, at home.
+    const steps = Object.entries(guideContentCfg)
+      .filter(([id, step]) => id === '1101' || isTold(step))
+      .map(([id, step]) => [id, { ...step, guideGroupId: 11, time: 0.1 }]);
+    const tables = {
+      guideContentCfg: Object.fromEntries(steps),
+      guideCfg: { 11: { ...guideCfg[11], guideNum: steps.length } },
+      guideApertureCfg: { ...guideApertureCfg, 1302: { ...guideApertureCfg[1302], target: 'MainUI/Nothing' } },
+    };
+    const { client } = await TestClient.enter({ tables, commands: ['guide 11'] });
+    const said = new Set<number | undefined>();
+    await client.until(() => {
+      if (client.find('DialogPart1')) said.add(stepNow());
+      return !UIManager.GuideManager.IsGuiding;
+    });
+    expect([...said]).toEqual([1101, 1302]);
+  });
+});
+
 /** Off his way: the guide wants an officer placed, and he has gone home instead. */
 async function goAstray(...groups: number[]) {
   const commands = ['road 101', ...groups.map((group) => `guide ${group}`)];
