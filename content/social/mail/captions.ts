@@ -78,8 +78,9 @@ export default [
     [MailText.Unanswered]: '断线时你的信还在路上，已存为草稿；对方也可能收到了',
     [MailText.AskToDeleteRead]: {
       title: '删除已读',
-      text: `删除列表中的 ${lit('{0}')} 封已读邮件？\n删除后无法找回。`,
+      text: `删除“{0}”里的 ${lit('{1}')} 封已读邮件？\n删除后无法找回。`,
     },
+    [MailText.AllFilteredOut]: '没有符合条件的邮件',
     [MailText.ChooseALetter]: '点选左侧的邮件即可阅读',
     [MailText.TypeReceiver]: '请输入收件人名字',
     [MailText.TypeTitle]: '请输入邮件标题',

@@ -85,6 +85,7 @@ export enum MailText {
   /** {0} the tab. */
   UnreadIn = 9780020,
   Unanswered = 9780021,
-  /** {0} mails. */
+  /** {0} the tab, {1} mails. */
   AskToDeleteRead = 9780022,
+  AllFilteredOut = 9780023,
 }

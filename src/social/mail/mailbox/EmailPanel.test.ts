@@ -51,7 +51,7 @@ it('letters that come fill an empty tab, and the next takes the place of one tha
 
   await client.tap('一键已读/领取');
   await client.tap('删除已读');
-  await client.see(/^删除列表中的 4 封已读邮件？/);
+  await client.see(/^删除“信件”里的 4 封已读邮件？/);
   expect(rows()).toHaveLength(4);
   await client.tap('确定');
   expect([client.sent(RoutoType.TakeMailsReward).length, rows(), letter()]).toEqual([1, [], '']);
@@ -90,10 +90,12 @@ it('a collected gift takes its dot along, and filters hide what the bulk keys st
   await client.tap('战报');
   expect(rows()).toEqual([expect.stringMatching(/^欢迎登舰/)]);
   await client.tap('删除已读');
+  await client.see(/^删除“收藏”里的 1 封已读邮件？/);
   await client.tap('确定');
   await client.tap('系统', panel.filterBar);
   await client.tap('战报');
-  expect([rows(), ModelMgr.EmailModel.getSortEmailListByType(MailListType.COLLECT).length]).toEqual([[], 1]);
+  expect([rows(), client.texts(panel.emptyTip)[0]]).toEqual([[], '没有符合条件的邮件']);
+  expect(ModelMgr.EmailModel.getSortEmailListByType(MailListType.COLLECT)).toHaveLength(1);
   await client.tap('一键已读/领取');
   await client.tap('确 定');
   await client.tap('删除已读');

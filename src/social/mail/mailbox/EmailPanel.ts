@@ -89,7 +89,7 @@ export class EmailPanel extends UIPanelBase {
     if (!mails) return;
     askToConfirm({
       text: MailText.AskToDeleteRead,
-      values: [mails.mailIds.length],
+      values: [caption(this.words?.name), mails.mailIds.length],
       onConfirm: () => ModelMgr.EmailModel.onReqMsgDeleteMails(mails),
     });
   }
@@ -98,6 +98,10 @@ export class EmailPanel extends UIPanelBase {
     const { EmailDraft: draft } = ModelMgr.EmailModel;
     UIManager.showHoverPanel(UIPanelType.WriteEmailPanel, draft);
     ModelMgr.EmailModel.dropDraft(draft);
+  }
+
+  private get words(): (typeof TABS)[number] | undefined {
+    return TABS[this.tab - MailListType.NORMAL];
   }
 
   /** The tab's mails, whatever the filters say. */
@@ -145,15 +149,15 @@ export class EmailPanel extends UIPanelBase {
 
   /** A list that only its filters have emptied keeps them, and the keys that reach what they hide. */
   private drawEmptiness(isEmpty: boolean): void {
-    const tab = TABS[this.tab - MailListType.NORMAL];
+    const { words } = this;
     const hasList = this.all.length > 0;
     this.listPart.active = hasList;
     this.emptyTip.insets = { left: hasList ? undefined : LIST_LEFT, right: 0, top: 0, bottom: 0 };
     if (hasList) this.emptyTip.width = LETTER_WIDTH;
     this.emptyTip.active = isEmpty;
-    this.emptyLabel.text = caption(MailText.NoMail, caption(tab?.name));
+    this.emptyLabel.text = hasList ? caption(MailText.AllFilteredOut) : caption(MailText.NoMail, caption(words?.name));
     const unread = TABS[this.tabs.findIndex(({ redPoint }) => redPoint.node.active)];
-    this.emptyHint.text = unread ? caption(MailText.UnreadIn, caption(unread.name)) : caption(tab?.hint);
+    this.emptyHint.text = unread ? caption(MailText.UnreadIn, caption(unread.name)) : caption(words?.hint);
   }
 
   private drawDots(): void {
