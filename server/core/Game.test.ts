@@ -148,6 +148,23 @@ describe('due entries', () => {
     expect([server.now() - START, logged('rung')]).toEqual([700, [1, 600]]);
   });
 
+  it('are announced before they run, if they are of more than a day', async () => {
+    const { server, clock, ring } = await setUp();
+    const linesAfter = async (ms: number) => {
+      ring(13, 0);
+      await server.stop();
+      server.logged.length = 0;
+      clock.time += ms;
+      await server.start();
+      return server.logged;
+    };
+    expect(await linesAfter(DAY_MS)).toEqual([expect.stringContaining('a cracked bell')]);
+    expect(await linesAfter(2.5 * DAY_MS)).toEqual([
+      expect.stringMatching(/^Catching up on 3 days/),
+      expect.stringContaining('a cracked bell'),
+    ]);
+  });
+
   it('are not held up by one that fails', async () => {
     const { server, ring, logged } = await setUp();
     ring(13, 100);

@@ -1,4 +1,5 @@
 import { ValiError } from 'valibot';
+import { DAY_MS } from '@/runtime/rules/calendar';
 import type { PlayerStep } from './PlayerStep';
 import { GeneralError, Refusal } from './Refusal';
 import type { DueEntry } from './registries';
@@ -103,7 +104,10 @@ export class Game {
 
   /** Each entry is a step of its own. */
   runDue(now = this.now()): void {
-    if (!this.nextDue(now)) return;
+    const first = this.nextDue(now);
+    if (!first) return;
+    const days = Math.ceil((now - first.at) / DAY_MS);
+    if (days > 1) this.complain(`Catching up on ${days} days. This can take a while, and begins anew if stopped.`);
     this.together(() => {
       for (let entry = this.nextDue(now); entry; entry = this.nextDue(now))
         this.afterwards(...this.runEntry(entry, now));
