@@ -79,6 +79,16 @@ test('the touch that wakes the sound is heard, and what an interruption swallows
   await patiently.poll(effects).toBeGreaterThan(before);
 });
 
+test('where a browser has no sound the game is played in silence, and fetches none', async ({ game, server }) => {
+  const fetches: string[] = [];
+  game.page.on('request', (request) => request.url().includes('/Sounds/') && fetches.push(request.url()));
+  await game.page.addInitScript(() => Reflect.deleteProperty(window, 'AudioContext'));
+  await game.enter(server);
+  await game.tap('BtnBag');
+  await game.see('BackpackPanel');
+  expect(fetches).toEqual([]);
+});
+
 test('a sound that is stopped dies away', async ({ dev }) => {
   await dev.open('/dev/kit');
   const levels = await dev.page.evaluate(async (module) => {

@@ -1,8 +1,9 @@
 import { ImageSource } from 'pixi.js';
 import { MemoryStore } from '../MemoryStore';
-import type { KeyValueStore, Platform } from '../platform';
+import type { KeyValueStore, Platform, Speaker } from '../platform';
 import { browserSeal } from './browserSeal';
 import { fetchFile } from './fetchFile';
+import { MuteSpeaker } from './MuteSpeaker';
 import { openInput } from './openInput';
 import { RoomyStore } from './RoomyStore';
 import { uploadMethodId } from './strips';
@@ -14,6 +15,15 @@ function openStorage(): KeyValueStore {
   } catch {
     // The player has forbidden site data.
     return new MemoryStore();
+  }
+}
+
+function openSpeaker(): Speaker {
+  try {
+    return new WebSpeaker();
+  } catch {
+    // Some browsers keep Web Audio from all pages, so that none can tell a machine by it.
+    return new MuteSpeaker();
   }
 }
 
@@ -52,6 +62,6 @@ export function browserPlatform(canvas: HTMLCanvasElement): Platform {
     openInput: (request, at) => openInput(canvas, request, at),
     storage: openStorage(),
     seal: browserSeal,
-    speaker: new WebSpeaker(),
+    speaker: openSpeaker(),
   };
 }
