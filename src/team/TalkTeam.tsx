@@ -43,5 +43,5 @@ export const teamTalkLook: TalkLook<ChatMsgType.TEAM_INVITE> = {
     </Bubble>
   )),
   inBrief,
-  attached: inBrief,
+  attached: ({ teamId }) => (ModelMgr.TeamModel.MyTeamInfo?.teamId === teamId ? inBrief() : undefined),
 };

@@ -10,6 +10,7 @@ import { required } from '@/runtime/rules/records';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { UIManager } from '@/ui/UIManager';
 import type { Step } from '@server/core';
+import { ChatError } from '@server/features/social/chat/ChatError';
 import { battleTeams, dismiss, dissolve, type Team } from '@server/features/team/teams';
 import { findAll } from '@testing/screen';
 import { TestClient } from '@testing/TestClient';
@@ -179,6 +180,20 @@ it('a team of the own circle is shared with legion and friends alone', async () 
   await found('仅好友和军团');
   await client.tap('邀请');
   expect(share.mock.lastCall?.[0].ShowList).toEqual([ShareChannel.LEGION, ShareChannel.FRIEND]);
+});
+
+it('an invitation that is refused waits for as long as there is the team', async () => {
+  const { client, found } = await atTheDungeon();
+  await found();
+  await client.tap('邀请');
+  await client.tap('世界频道');
+  for (const waits of [true, false]) {
+    if (!waits) ModelMgr.TeamModel.onReqMsgWarRoomDestroyTeam();
+    client.server.switches.refuse(RoutoType.SendMainChatMsg, ChatError.NoMessagesLeft);
+    await client.tap('BtnSend');
+    await client.play(1);
+    expect(client.find('ShareMessageInputUI') !== undefined).toBe(waits);
+  }
 });
 
 it('the levels stay whole, inside the bounds and in order; the price is struck out only the first time', async () => {

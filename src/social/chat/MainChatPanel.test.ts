@@ -14,10 +14,10 @@ import { findAll } from '@testing/screen';
 import type { TestClient } from '@testing/TestClient';
 import { TestPlayer } from '@testing/TestPlayer';
 import { MainChatPanel } from './MainChatPanel';
-import type { PackedChatMsg } from './messages';
+import type { PackedChatMsg, ShareData } from './messages';
 
 const { WORLD, FORTRESS, LEGION, SYSTEM } = ChatChannelType;
-const { TEXT, ITEM_SHARE } = ChatMsgType;
+const { TEXT, BATTLE_REPORT, ITEM_SHARE, TEAM_INVITE } = ChatMsgType;
 
 const model = () => ModelMgr.MainChatModel;
 
@@ -344,6 +344,29 @@ it('a share of a piece that is gone has no name, and its clean button drops it',
     ShowList: [ShareChannel.LEGION, ShareChannel.FRIEND],
   });
   expect(client.texts(await client.see('ShareMessagePanel'))).toEqual(['分享到', '军团频道', '好友']);
+});
+
+it('a share of what is gone meanwhile is dropped once the server has refused it, and the words stay', async () => {
+  const { client, player, typed } = await openChat();
+  const share = (ShareData: ShareData) => EventMgr.emit(CustomEvents.ShareGameMessage, { ShareData, Channel: WORLD });
+  const waiting = () => client.read('ShareMessageInputUI');
+  const { equipUuid: uuid = 0 } = listOf(player.data.equips)[0] ?? {};
+  await client.type('EditTalk', '看这个');
+  share({ Type: ITEM_SHARE, Value: { uuid, rewardType: RewardType.EQUIP } });
+  ModelMgr.BackpackModel.reqEquipSell(uuid);
+  await client.settle();
+  const send = async () => {
+    await client.tap('BtnSend');
+    await client.play(1);
+    return [waiting(), typed(), client.tips.at(-1)];
+  };
+  expect(await send()).toEqual([null, '看这个', '背包里没有这件物品']);
+  share({ Type: BATTLE_REPORT, Value: { mailId: -1 } });
+  expect(await send()).toEqual([null, '看这个', '这封邮件已经不在了']);
+  share({ Type: TEAM_INVITE, Value: { teamId: -1 } });
+  expect(await send()).toEqual([null, '看这个', '这支队伍已经出发或解散了']);
+  await send();
+  expect(typed()).toBe('');
 });
 
 it('hold-to-talk counts, offers to cancel outside its key, ends at a minute and sends nothing', async () => {

@@ -1,6 +1,6 @@
 import type { Prefab } from '@/engine';
 import type { Wire } from '@/runtime/wiring';
-import type { TalkBody, TalkContent, TalkKind } from '@/social/chat/messages';
+import type { ShareData, TalkBody, TalkContent, TalkKind } from '@/social/chat/messages';
 import type { TalkItem, Words } from './TalkItem';
 
 /** How one kind of message is shown. */
@@ -26,6 +26,8 @@ export const talkLook =
   };
 
 export const lookOf = <Kind extends TalkKind>(kind: Kind): TalkLook<Kind> | undefined => looks[kind];
+
+export const wordsOfShare = ({ Type, Value }: ShareData): Words | undefined => lookOf(Type)?.attached?.(Value);
 
 /** Null for a kind without a bubble. */
 export const createTalkContentItem = <Kind extends TalkKind>(kind: Kind): TalkItem<TalkBody<Kind>> | null =>

@@ -2,6 +2,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EventMgr } from '@/runtime/EventMgr';
 import type { ShareData } from '@/social/chat/messages';
 import { MAX_TEXT_LENGTH } from '@/social/chat/rules/talk';
+import { wordsOfShare } from '@/ui/talk';
 
 interface Message {
   text: string;
@@ -23,7 +24,8 @@ export class Draft {
     const isSent = ask((isTaken) => {
       message.isUnderWay = false;
       if (isTaken) message.text = '';
-      else this.share ??= share;
+      // What he no longer has would be refused each time, and his words would wait behind it.
+      else if (share && wordsOfShare(share)) this.share ??= share;
       EventMgr.emit(CustomEvents.DraftChanged);
     });
     if (!isSent) return false;

@@ -1,7 +1,7 @@
 import { Component, element, prefab, Signal, type Label } from '@/engine';
 import type { ShareData } from '@/social/chat/messages';
 import { Body, Sign, SignButton, Well } from '@/ui/kit';
-import { lookOf } from '@/ui/talk';
+import { wordsOfShare } from '@/ui/talk';
 
 export const ATTACHMENT_HEIGHT = 56;
 
@@ -13,7 +13,7 @@ export class ShareMessageInputUI extends Component {
 
   show(share: ShareData): void {
     this.share = share;
-    this.label.configure(lookOf(share.Type)?.attached?.(share.Value) ?? { text: '' });
+    this.label.configure(wordsOfShare(share) ?? { text: '' });
     this.node.active = true;
   }
 
