@@ -49,3 +49,17 @@ test('pictures come back whole after they were given up, and after a lost graphi
   });
   expect(difference(beforeLoss, await pixels('pictures-after-loss', 96))).toBe(0);
 });
+
+test('a phone that knows only WebGL 1 shows pictures too', async ({ game }) => {
+  await game.page.addInitScript(() => {
+    const { prototype } = HTMLCanvasElement;
+    prototype.getContext = new Proxy(prototype.getContext, {
+      apply: (getContext, canvas, [kind, options]) =>
+        kind === 'webgl2' ? null : Reflect.apply(getContext, canvas, [kind, options]),
+    });
+  });
+  await game.start();
+  await game.see('NoticePanel');
+  // Whatever cannot be sent to the graphics card fails the test.
+  await game.shot('pictures-webgl1');
+});

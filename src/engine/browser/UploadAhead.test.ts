@@ -21,7 +21,7 @@ const gl = new Proxy(
   },
 );
 const getGlSource = vi.fn(() => texture);
-const renderer: WebGLRenderer = Object.create({ gl, texture: { getGlSource } });
+const renderer: WebGLRenderer = Object.create({ gl, context: { webGLVersion: 2 }, texture: { getGlSource } });
 const uploads = new UploadAhead(renderer);
 let source: TextureSource;
 
@@ -74,7 +74,7 @@ it('leaves a picture alone in a moment that is too short, so that whoever shows 
 });
 
 it('sends what a frame shows before it is there whole, and still in strips', () => {
-  stripUploader.upload(source, Object.create(texture), renderer.gl);
+  stripUploader.upload(source, Object.create(texture), renderer.gl, renderer.context.webGLVersion);
   const strips = steps.filter(([name]) => name === 'texSubImage2D').map(([, , , , from, , rows]) => [from, rows]);
   const heights = strips.map(([, rows]) => Number(rows));
   expect(strips.map(([from]) => from)).toEqual(heights.map((_, index) => sum(heights.slice(0, index))));

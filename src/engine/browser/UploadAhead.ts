@@ -19,6 +19,8 @@ export class UploadAhead {
   private rows: number | null = null;
 
   constructor(private readonly renderer: WebGLRenderer) {
+    // WebGL 1 takes no strips.
+    if (renderer.context.webGLVersion === 1) return;
     pictureMemory.arrived.add((source) => {
       if (this.waiting.add(source).size === 1) whenIdle(this.work);
     });

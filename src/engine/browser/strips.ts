@@ -1,4 +1,4 @@
-import { ExtensionType, type GlTexture, type TextureSource } from 'pixi.js';
+import { ExtensionType, glUploadImageResource, type GlTexture, type TextureSource } from 'pixi.js';
 
 const { userAgent = '' } = globalThis.navigator ?? {};
 
@@ -22,7 +22,9 @@ export function sendStrip(gl: WebGL2RenderingContext, texture: GlTexture, source
 export const stripUploader = {
   extension: { type: ExtensionType.TextureUploaderWebGL, name: 'strips' },
   id: 'strips',
-  upload(source: TextureSource, texture: GlTexture, gl: WebGL2RenderingContext): void {
+  upload(source: TextureSource, texture: GlTexture, gl: WebGL2RenderingContext, webGLVersion: number): void {
+    // WebGL 1, all that some older phones have, takes a picture only whole.
+    if (webGLVersion === 1) return glUploadImageResource.upload(source, texture, gl, webGLVersion);
     const { pixelWidth: width, pixelHeight: height } = source;
     gl.texImage2D(gl.TEXTURE_2D, 0, texture.internalFormat, width, height, 0, texture.format, texture.type, null);
     for (let rows = 0; rows < height;) rows += sendStrip(gl, texture, source, rows);
