@@ -1,3 +1,5 @@
+import { RoutoType } from '@/runtime/net/RoutoType';
+import { sampleTeamBattle } from '@testing/features/battles';
 import { VETERAN } from '@testing/tour/roads';
 import { PHONE } from './support/browser';
 import { expect, test } from './support/test';
@@ -98,6 +100,20 @@ test('two fingers enlarge nothing, even where a phone lets them enlarge any page
     await page.evaluate(() => new Promise(requestAnimationFrame));
   }
   expect(await page.evaluate(() => visualViewport?.scale)).toBe(1);
+});
+
+test('a browser from before 2023 hears touches and shows battles too', async ({ game, server }) => {
+  await game.page.addInitScript(() => {
+    const names = ['toReversed', 'toSorted', 'toSpliced', 'with', 'findLast', 'findLastIndex'];
+    for (const name of names) Reflect.deleteProperty(Array.prototype, name);
+    Reflect.deleteProperty(AbortSignal, 'timeout');
+    Reflect.deleteProperty(window, 'structuredClone');
+  });
+  const { uid } = await game.enter(server);
+  const battle = sampleTeamBattle(server.options.tables, { left: [[1005]], right: [[1010]], firstUid: uid });
+  server.switches.push(RoutoType.pushDungeonTeamBattleReport, battle, { uid });
+  await game.tap(['BattleUITeam', '跳过']);
+  await game.see('MutilSettlePanel');
 });
 
 test('a page whose script was lost says so, and starts at a touch; what others put into it may fail', async ({

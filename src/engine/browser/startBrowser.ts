@@ -1,3 +1,4 @@
+import './olderBrowsers';
 import 'pixi.js/filters';
 import { Container, extensions, WebGLRenderer } from 'pixi.js';
 import { AssetKind } from '../assets/AssetKind';
