@@ -31,6 +31,11 @@ test('what is typed stays above the keyboard until the player or a question ends
     }).toPass();
   }
   await game.shot('phone-typing');
+  // Older browsers shrink the whole page instead.
+  await page.setViewportSize({ ...PHONE.viewport, height: 150 });
+  await game.settle();
+  expect(await page.locator('canvas').evaluate(({ clientHeight }) => clientHeight)).toBe(PHONE.viewport.height);
+  await page.setViewportSize(PHONE.viewport);
 
   await field.fill('船长');
   // How some browsers report the key that ends a composition.

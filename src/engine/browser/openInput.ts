@@ -16,6 +16,13 @@ function fieldFor(kind: InputRequest['kind']): HTMLInputElement | HTMLTextAreaEl
 /** Between a field and the edges of what the keyboard leaves free, in pixels. */
 const CLEARANCE = 12;
 
+/** Longer than a keyboard takes to go. */
+const KEYBOARD_MS = 500;
+
+/** Android's older browsers shrink the page, and the whole game with it, to what the keyboard leaves free. */
+const holdPage = () => (document.body.style.minHeight = `${document.body.getBoundingClientRect().height}px`);
+const releasePage = () => document.activeElement === document.body && (document.body.style.minHeight = '');
+
 export function openInput(canvas: HTMLCanvasElement, request: InputRequest, at: Rect): InputField {
   const { text, placeholder, kind, maxLength, font } = request;
   const input = Object.assign(fieldFor(kind), {
@@ -56,6 +63,7 @@ export function openInput(canvas: HTMLCanvasElement, request: InputRequest, at: 
     input.onblur = null;
     input.remove();
     canvas.style.transform = '';
+    setTimeout(releasePage, KEYBOARD_MS);
     request.onClose(confirmed);
   };
   // Whoever turns to another window for a moment comes back to what he is writing.
@@ -68,6 +76,7 @@ export function openInput(canvas: HTMLCanvasElement, request: InputRequest, at: 
     const submits = event.key === 'Enter' && kind !== 'lines';
     if (!isComposing && (submits || event.key === 'Escape')) close(submits);
   };
+  holdPage();
   document.body.append(input);
   // A phone brings a field into view where it stands when it gets the focus.
   place(at);
