@@ -34,7 +34,7 @@ export class TapSeries {
   seenAt(place: Point, time: number): Sight | null {
     const isNear = distance(place, this.place) < SAME_PLACE;
     // What has come since the last look has not been drawn yet. An old look says nothing of when it came.
-    if (isNear && time - this.lastLook < QUICK_MS) this.look(time);
+    if (isNear && time - this.lastLook < QUICK_MS) this.look();
     const isQuick = time - Math.max(this.lastTap, this.lastChange) < QUICK_MS;
     if (isNear && (isQuick || this.isRash(place, time))) return this.outlook?.at(place) ?? null;
     this.outlook = new Outlook(director.root, time);
@@ -47,6 +47,8 @@ export class TapSeries {
   }
 
   add(place: Point, time: number): void {
+    // What has come while the finger was down has not lain there before.
+    this.look();
     this.place = place;
     this.lastTap = time;
     this.lying = this.sight();
@@ -61,11 +63,12 @@ export class TapSeries {
   private watch(tap: number): void {
     const now = steadyTime();
     if (tap !== this.lastTap || now - tap > WATCH_MS) return;
-    if (now - this.lastLook >= LOOK_MS) this.look(now);
+    if (now - this.lastLook >= LOOK_MS) this.look();
     director.afterNextDraw(() => this.watch(tap));
   }
 
-  private look(now: number): void {
+  private look(): void {
+    const now = steadyTime();
     const sight = this.sight();
     if (!hasLain(sight, this.lying)) this.lastChange = now;
     this.lying = sight;

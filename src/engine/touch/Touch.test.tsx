@@ -371,6 +371,22 @@ test.each([
   expect(sold).toHaveBeenCalledTimes(count);
 });
 
+test('what can’t be undone and comes just before a finger lifts has to be seen as long as ever', () => {
+  const sold = vi.fn();
+  show(<Button width={400} height={80} onClick={() => {}} />);
+  finger.tap({ x: 667, y: 375 });
+  runFrames(0.65);
+  finger.touchAgain();
+  show(<Button fill irrevocable onClick={sold} />);
+  finger.up();
+  runFrames(0.65);
+  finger.tapAgain();
+  expect(sold).not.toHaveBeenCalled();
+  runFrames(0.65);
+  finger.tapAgain();
+  expect(sold).toHaveBeenCalledOnce();
+});
+
 test('a touch means the picture that was in view, however late the next frame lets it through', () => {
   const [old, fresh] = [vi.fn(), vi.fn()];
   const tap = (target: Node, time: number) => {
