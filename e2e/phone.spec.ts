@@ -49,6 +49,8 @@ test('what is typed stays above the keyboard until the player or a question ends
   await message.close();
   await page.bringToFront();
   await expect(field).toBeFocused();
+  // As in Firefox, when the touch itself brings the game back to the front.
+  await page.evaluate(() => addEventListener('blur', (event) => event.isTrusted && event.stopPropagation(), true));
   await game.tap(['WriteEmailPanel', 'NoticeSwitch']);
   await expect(field).toHaveCount(0);
   await expect(page.locator('canvas')).toHaveCSS('transform', 'none');

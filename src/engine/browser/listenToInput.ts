@@ -22,7 +22,12 @@ export function listenToInput(canvas: HTMLCanvasElement): void {
   canvas.addEventListener('pointerdown', (event) => {
     if (event.button !== 0) return;
     frames.set(event.pointerId, canvas.getBoundingClientRect());
-    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    const field = document.activeElement;
+    if (field instanceof HTMLElement) {
+      field.blur();
+      // The touch may come before its window is in front, and until then Firefox does not tell a field of this.
+      field.dispatchEvent(new FocusEvent('blur'));
+    }
     canvas.setPointerCapture(event.pointerId);
     touches.start(event.pointerId, inWorld(event, event.pointerId), timeOf(event));
   });
