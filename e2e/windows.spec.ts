@@ -1,5 +1,5 @@
 import { WINDOWS } from './support/browser';
-import { test } from './support/test';
+import { expect, test } from './support/test';
 
 for (const [shape, viewport] of Object.entries(WINDOWS)) {
   test.describe(shape, () => {
@@ -12,3 +12,19 @@ for (const [shape, viewport] of Object.entries(WINDOWS)) {
     });
   });
 }
+
+test.describe('at a desk', () => {
+  test.use({ hasTouch: false, isMobile: false, viewport: { width: 960, height: 1200 } });
+
+  test('a window that is made smaller while somebody types shows the whole game', async ({ dev }) => {
+    const { page } = dev;
+    await dev.open('/dev/kit');
+    await dev.settle();
+    const { x, y } = await dev.see('NameInput');
+    await page.mouse.click(x, y);
+    await expect(page.locator('input')).toBeFocused();
+    const viewport = WINDOWS['16x9'];
+    await page.setViewportSize(viewport);
+    await expect.poll(() => page.locator('canvas').boundingBox()).toMatchObject(viewport);
+  });
+});

@@ -20,7 +20,12 @@ const CLEARANCE = 12;
 const KEYBOARD_MS = 500;
 
 /** Android's older browsers shrink the page, and the whole game with it, to what the keyboard leaves free. */
-const holdPage = () => (document.body.style.minHeight = `${document.body.getBoundingClientRect().height}px`);
+function holdPage(): void {
+  // At a desk it's the window that has become smaller.
+  if (!matchMedia('(pointer: coarse)').matches) return;
+  document.body.style.minHeight = `${document.body.getBoundingClientRect().height}px`;
+}
+
 const releasePage = () => document.activeElement === document.body && (document.body.style.minHeight = '');
 
 export function openInput(canvas: HTMLCanvasElement, request: InputRequest, at: Rect): InputField {
