@@ -59,6 +59,16 @@ it('letters that come fill an empty tab, and the next takes the place of one tha
   expect([letter(), panel.detail.collectKey.active]).toEqual([expect.stringMatching(/^第 3 封信/), false]);
 });
 
+it('the letter on show stays while a full list elsewhere drops its oldest', async () => {
+  const { client, run, letter } = await inMailbox();
+  await run('letters 3');
+  const shown = letter();
+  const dropped = { mailListType: MailListType.BATTLE, mailIds: [1] };
+  client.server.switches.push(RoutoType.PushDeleteMail, dropped);
+  await client.settle();
+  expect([shown, letter()]).toEqual([expect.stringMatching(/^第 \d 封信/), shown]);
+});
+
 it('deletes by a double tap only what was read, and asks once to have an opened letter marked', async () => {
   const { client, run, rows } = await inMailbox();
   await run('letters 3');

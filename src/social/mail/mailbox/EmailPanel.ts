@@ -50,7 +50,7 @@ export class EmailPanel extends UIPanelBase {
   protected override readonly wiring = [
     onEvent(CustomEvents.SelectedEmail, ({ ServerData }) => this.onSelected(ServerData)),
     onAnyEvent([SetMailRead, SetMailGetReward], () => this.select(this.current)),
-    onAnyEvent([CollectionEmail, DeleteEmail], () => this.select(this.neighbour ?? this.listed[0]?.mailId)),
+    onAnyEvent([CollectionEmail, DeleteEmail], () => this.onRemoved()),
     onEvent(CustomEvents.UpdateEmailRedPoint, () => this.drawDots()),
   ];
 
@@ -124,6 +124,13 @@ export class EmailPanel extends UIPanelBase {
     if (mailId === this.current) return;
     this.select(mailId);
     fadeContent(this.detail.node);
+  }
+
+  /** The letter on show stays for as long as it is listed. */
+  private onRemoved(): void {
+    const { current, listed } = this;
+    const isListed = listed.some(({ mailId }) => mailId === current);
+    this.select(isListed ? current : (this.neighbour ?? listed[0]?.mailId));
   }
 
   /** Refills the list and shows that mail, if it is listed. */
