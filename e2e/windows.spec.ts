@@ -23,8 +23,10 @@ test.describe('at a desk', () => {
     const { x, y } = await dev.see('NameInput');
     await page.mouse.click(x, y);
     await expect(page.locator('input')).toBeFocused();
-    const viewport = WINDOWS['16x9'];
-    await page.setViewportSize(viewport);
-    await expect.poll(() => page.locator('canvas').boundingBox()).toMatchObject(viewport);
+    const { width, height } = WINDOWS['16x9'];
+    await page.setViewportSize({ width, height });
+    const canvas = page.locator('canvas');
+    await expect(canvas).toHaveJSProperty('clientWidth', width);
+    await expect(canvas).toHaveJSProperty('clientHeight', height);
   });
 });
