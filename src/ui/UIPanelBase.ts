@@ -32,7 +32,8 @@ const SOUNDS = {
 };
 
 const SLIDE_SECONDS = 0.5;
-const SEEN_SECONDS = 0.8;
+/** For how long something new has to be in sight before it hears whoever taps on. */
+export const SEEN_SECONDS = 0.8;
 
 /**
  * A screen, full or hover as its caller chooses. It takes what it needs from its argument in `onShow`, asks the server

@@ -42,8 +42,10 @@ export class TapSeries {
   }
 
   /** He has had time to look: from now on a tap means what is there, however quickly he taps on. */
-  beginAnew(): void {
-    this.outlook = new Outlook(director.root, steadyTime());
+  beginAnew(lowest?: Node): void {
+    // Whoever began with that in view has seen as well what lies beneath it.
+    if (lowest && this.outlook && this.outlook.time >= lowest.shownAt) return;
+    this.outlook = new Outlook(director.root, steadyTime(), lowest);
   }
 
   add(place: Point, time: number): void {

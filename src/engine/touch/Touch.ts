@@ -1,6 +1,7 @@
 import { director } from '../core/director';
 import { contains, type Point, type Rect } from '../core/geometry';
 import type { Node, TouchPhase } from '../core/Node';
+import type { Sight } from './sight';
 
 /** `taken`: another node, such as a scroll view, took the drag over. `system`: a call, a dialog, a hidden node. */
 type CancelReason = 'taken' | 'system';
@@ -27,6 +28,8 @@ export class Touch {
   private watchers: Node[] = [];
   /** @internal The nodes on which the touch began, topmost first. */
   holders: Node[] = [];
+  /** @internal Of a quick tap: what lay there as its series began. */
+  seen: Sight | null = null;
   private stopped = false;
   private wandered = false;
 
@@ -42,6 +45,11 @@ export class Touch {
   /** Whether the finger has stayed where it came down. */
   get isStill(): boolean {
     return !this.wandered;
+  }
+
+  /** Whether a tap can be meant for a node. A quick one never is for what has come since its series began. */
+  canMean(node: Node): boolean {
+    return this.seen?.some((meaning) => meaning.node === node) ?? true;
   }
 
   /** Tells an end inside a node from an end outside it. */

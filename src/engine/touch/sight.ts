@@ -44,15 +44,17 @@ const isAlike = (one: Meaning, other?: Meaning) =>
 export const hasLain = (sight: Sight, before: Sight): boolean =>
   sight.every((meaning, index) => isAlike(meaning, before[index]));
 
-/** All that could be seen and touched at one moment, and where. */
+/** All that could be seen and touched at one moment, and where; or only what lies no lower than a node. */
 export class Outlook {
   private readonly things: { meaning: Meaning; boxes: Rect[] }[] = [];
 
   constructor(
     root: Node,
-    private readonly time: number,
+    readonly time: number,
+    lowest?: Node,
   ) {
     this.add(root, []);
+    if (lowest) this.things.splice(1 + this.things.findIndex(({ meaning }) => meaning.node === lowest));
   }
 
   at(place: Point): Sight {

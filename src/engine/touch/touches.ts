@@ -44,9 +44,9 @@ class Touches {
     return this.down.size === 0 && steadyTime() - this.lastLift >= REST_MS;
   }
 
-  /** For what a player who taps on has seen by now. */
-  beginSeries(): void {
-    this.taps.beginAnew();
+  /** For what a player who taps on has seen by now: everything, or only down to a node. */
+  beginSeries(lowest?: Node): void {
+    this.taps.beginAnew(lowest);
   }
 
   /** The fingers on a node or below it, but for those that another node has taken over. */
@@ -81,9 +81,9 @@ class Touches {
     const finger = { touch, since: time, isMeant: true };
     this.down.set(id, finger);
     const wasShown = this.layersAt(location).every(({ shownAt }) => shownAt <= time);
-    const seen = this.taps.seenAt(location, time);
+    touch.seen = this.taps.seenAt(location, time);
     touch.begin(this.targetsAt(location));
-    finger.isMeant = seen ? hasLain(sightOf(touch.holders), seen) : wasShown;
+    finger.isMeant = touch.seen ? hasLain(sightOf(touch.holders), touch.seen) : wasShown;
   }
 
   move(id: number, location: Point): void {

@@ -129,6 +129,7 @@ export class GuideManager extends Component {
   /** A link that was lost and has returned ends whatever was under way. */
   onFinishedGuide(): void {
     this.interrupted.clear();
+    this.guidePanel.followed.clear();
     this.finish();
   }
 
@@ -209,7 +210,10 @@ export class GuideManager extends Component {
       if (unmet) this.passOn(unmet);
       return;
     }
-    if (!event) return;
+    if (!event) {
+      this.guidePanel.followed.add(this.guidePanel.step);
+      return;
+    }
     this.unmet = event;
     // It may be about the very screen that the step waits for, which is drawn by the next frame.
     this.scheduleOnce(() => {

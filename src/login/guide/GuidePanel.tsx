@@ -12,6 +12,7 @@ import {
   Signal,
   TouchArea,
   steadyTime,
+  touches,
   type Node,
   type Rect,
   type Sprite,
@@ -27,7 +28,7 @@ import { Backdrop, Night } from '@/ui/kit';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { HoldsNews } from '@/ui/tips/HoldsNews';
 import { UIManager } from '@/ui/UIManager';
-import { UIPanelBase } from '@/ui/UIPanelBase';
+import { SEEN_SECONDS, UIPanelBase } from '@/ui/UIPanelBase';
 import { Darkness, FocusFrameView, type FocusFrame } from './FocusFrame';
 import { GuideTarget, keyAt } from './GuideTarget';
 import { isDialogOpen } from './isDialogOpen';
@@ -82,6 +83,8 @@ export class GuidePanel extends Component {
   /** He has pressed something else than what it only advises. */
   readonly onAway = new Signal();
   advises = false;
+  /** Steps that the player has done as he was told, though the next one had yet to come. */
+  readonly followed = new Set<typeof this.step>();
   readonly frames = new Map<ApertureType, FocusFrame>();
   /** Over the whole screen, where a line is about nothing in it. */
   darkness!: Node;
@@ -99,6 +102,8 @@ export class GuidePanel extends Component {
   private shownAt = 0;
   private screen: GuideTarget | null = null;
   private isOfBattle = false;
+  /** The player has followed the step and has left its screen since, so it doesn't come back. */
+  private isOver = false;
 
   /**
    * `screen`: the one that it speaks of, if it points at nothing there. `ahead`: what the next hand will point at, if
@@ -110,6 +115,8 @@ export class GuidePanel extends Component {
     this.screen = screen;
     this.shownAt = Infinity;
     this.isOfBattle = SceneMgr.isInBattle;
+    this.isOver = this.followed.has(step);
+    this.unscheduleAll();
     this.touch = null;
     this.target = step.target ? new GuideTarget(step.target) : null;
     this.goal = step.dragTo ? new GuideTarget(step.dragTo) : null;
@@ -132,17 +139,18 @@ export class GuidePanel extends Component {
   get isOnScreen(): boolean {
     const isEmpty = this.step?.clickIncident === ClickIncidentType.Blank && !this.box && !this.target;
     const hasBattleBegun = SceneMgr.isInBattle && !this.isOfBattle;
-    return !isEmpty && !hasBattleBegun && this.place?.node !== null;
+    return !isEmpty && !hasBattleBegun && !this.isOver && this.place?.node !== null;
   }
 
   /** What a step points at scrolls, slides in, and moves with the window's width. */
   override lateUpdate(): void {
     const { box } = this;
+    this.isOver ||= this.followed.has(this.step) && this.place?.node === null;
     const frame = this.target?.node === null ? null : this.frame;
     const here = (area: Rect) => ({ ...area, ...this.node.toLocal(area) });
     const screen = here(director.clearBox);
     this.hush.enabled = this.content.visible = !this.isOvertaken();
-    if (this.content.visible) this.shownAt = Math.min(this.shownAt, steadyTime());
+    if (this.content.visible && this.shownAt === Infinity) this.onSeen();
     UIManager.setSwallowTouches(this.node, this.content.visible && !this.advises && !this.isLeftToPlayer);
     const { foremost } = UIManager.uiPanelManager;
     const isBright = this.advises || (foremost !== undefined && BRIGHT.includes(foremost.UIPanelType));
@@ -183,6 +191,13 @@ export class GuidePanel extends Component {
     if (isPressed && purpose === Purpose.Away) this.onAway.emit();
   }
 
+  private onSeen(): void {
+    this.shownAt = steadyTime();
+    if (this.step?.clickIncident !== ClickIncidentType.GotoNextStep) return;
+    // For whoever has tapped on since before.
+    this.scheduleOnce(() => this.content.visible && touches.beginSeries(this.node), SEEN_SECONDS);
+  }
+
   private boxOf(type: DialogueType): SpeechBox | null {
     if (type === DialogueType.Head) return this.DialogPart1;
     return type === DialogueType.Body ? this.DialogPart2 : null;
@@ -198,13 +213,16 @@ export class GuidePanel extends Component {
     if (steadyTime() - this.shownAt < QUICK_MS) return Purpose.Line;
     const { clickIncident } = this.step ?? {};
     const isOnWords = this.box !== null && touch.isInside(this.box.node);
+    const key = keyAt(touch);
+    // Whoever has tapped on since before can't mean a key that has come with the line, but the line itself.
+    const tapsOn = clickIncident === ClickIncidentType.GotoNextStep && key !== undefined && !touch.canMean(key);
     // Whoever presses what he may press need not hear the line out.
-    if (!isOnWords) {
+    if (!isOnWords && !tapsOn) {
       const isLeft = clickIncident === ClickIncidentType.Blank;
-      if (isLeft && (keyAt(touch) || this.isInFrame(touch))) return Purpose.Screen;
+      if (isLeft && (key || this.isInFrame(touch))) return Purpose.Screen;
       if (this.isLit(touch)) return Purpose.Target;
       if (this.ahead?.isPressedBy(touch)) return Purpose.Ahead;
-      if (this.advises && this.isAway(keyAt(touch))) return Purpose.Away;
+      if (this.advises && this.isAway(key)) return Purpose.Away;
     }
     if (this.box?.RtContent.isTyping) return Purpose.Line;
     if (clickIncident === ClickIncidentType.GotoNextStep) return Purpose.Step;

@@ -295,6 +295,46 @@ describe('before a fight the guide only advises', () => {
   });
 });
 
+describe('whoever taps on', () => {
+  const tapOn = async (client: TestClient) => {
+    for (let taps = 0; taps < 8; taps++) {
+      finger.tapAgain();
+      await client.play(0.25);
+    }
+  };
+
+  test('is heard by a line that comes up there, once he has seen it', async () => {
+    const { client } = await TestClient.enter({ commands: ['guide 104'] });
+    await client.tap('BtnRecruit');
+    await client.see('旧舰队的人还睡在休眠舱里。');
+    await tapOn(client);
+    expect(stepNow()).toBeGreaterThan(10401);
+  });
+
+  test.each([
+    { dungeon: 102, commands: ['guide 11', 'road 101'], hand: 1611 },
+    { dungeon: 112, commands: ['guide 107', 'road 111', 'crew 5'], hand: 10702 },
+  ])('means no key that comes beneath it, such as the one that begins dungeon $dungeon', async (road) => {
+    const { client } = await TestClient.enter({ tables: await fromStep(1610), commands: road.commands });
+    // It lies where the key that begins the fight will be, as a plan's does.
+    await client.tap('BtnDungeonPanel');
+    EventMgr.emit(CustomEvents.SelectedWarRoomMapItem, road.dungeon);
+    await tapOn(client);
+    expect([stepNow(), SceneMgr.isInBattle]).toEqual([road.hand, false]);
+  });
+
+  test('presses a key that he has only just missed', async () => {
+    const { client } = await TestClient.enter({ commands: ['guide 120', 'road 105', 'crew 5'] });
+    await beforeDungeon('1-6')(client);
+    const { x, y, height } = (await client.see('BtnFight')).worldBox;
+    await client.play(0.6);
+    finger.tapAgain({ x: x - 8, y: y + height / 2 });
+    await client.play(0.3);
+    finger.tapAgain({ x: x + 8, y: y + height / 2 });
+    await client.see('BtnSettle');
+  });
+});
+
 describe('who knows what he wants need not hear the guide out', () => {
   test('any officer will do where it shows the first', async () => {
     const { client } = await TestClient.enter({ commands: ['guide 113', 'road 101', 'crew 3'] });
@@ -429,6 +469,33 @@ describe('who leaves the screen that a step is about', () => {
     await client.play(3);
     await tap('GuidePanel', 'Light', 'BtnDungeonPanel', '1-2')(client);
     expect(await follow(client)).toEqual([1610, 1611]);
+  });
+
+  test.each([
+    ['after her line', true, []],
+    ['before she has ended', false, []],
+    ['though another lesson has come between', true, ['BtnRecruit', 'DialogPart1', 'DialogPart1', 'Light']],
+  ])('finds no hand there again that he has followed %s', async (_, hearsLine, others) => {
+    const client = await goAstray(11, 104);
+    const openLineup = async () => {
+      UIManager.showPanel(UIPanelType.LineUpPanel);
+      await client.see('LineupItem');
+    };
+    await openLineup();
+    await place('Cell2')(client);
+    await client.play(3);
+    if (hearsLine) await client.tap('DialogPart1');
+    await client.play(1);
+    finger.tap(await client.see('BtnBack'));
+    for (const key of others) {
+      await client.play(3);
+      await client.tap(key);
+    }
+    await client.play(3);
+    UIManager.toHomePanel();
+    await openLineup();
+    await client.play(1);
+    expect([stepNow(), client.find('SkipPart')]).toEqual([1605, undefined]);
   });
 
   /** He has the first officer woken instead, of which another group speaks. */
