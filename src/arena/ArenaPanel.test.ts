@@ -109,7 +109,7 @@ it('a challenge is sent once, and again when its answer is given up for lost', a
   await challenge();
   await challenge();
   expect(client.sent(RoutoType.ArenaChallengr)).toHaveLength(1);
-  await client.play(10.5);
+  await client.play(20.5);
   await challenge();
   await client.until(() => !SceneMgr.IsMainScene(), 'the battle');
 });

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { director } from '@/engine';
 import type { AnyBattleRecord } from '@/battle/messages';
 import { BattleType, WinLevel } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
@@ -63,6 +64,17 @@ it('a double tap asks once; after ten seconds the screen is free, and a late ans
 
   release();
   await client.until(() => switchScene.mock.calls.length > 0);
+});
+
+it('what a stalled link may yet carry is not asked for again, also after a time away, but all else is', async () => {
+  const { client } = await start();
+  for (const route of [RoutoType.DungeonBattle, RoutoType.Heartbeat]) client.server.switches.hold(route);
+  ModelMgr.DungeonModel.reqDungeonBattle(101);
+  await client.play(1);
+  director.tick(30);
+  await client.play(0.5);
+  for (const dungeonId of [101, 102]) ModelMgr.DungeonModel.reqDungeonBattle(dungeonId);
+  expect(client.sent(RoutoType.DungeonBattle)).toEqual([{ dungeonId: 101 }, { dungeonId: 102 }]);
 });
 
 it('a lost link ends the wait, and without a link none begins', async () => {

@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { EditBox } from '@/engine';
+import { finger } from '@/engine/headless';
 import { ResourceId, RewardType } from '@/runtime/config/CommonEnum';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { ModelMgr } from '@/runtime/ModelMgr';
@@ -143,5 +144,20 @@ describe('the gem exchange', () => {
     expect([held(ResourceId.BLUE_GEM), isGrey()]).toEqual([1100, true]);
     await run('give resource 1 5');
     expect(isGrey()).toBe(false);
+  });
+
+  it('takes no press that comes with a late answer for another wish', async () => {
+    const { client } = await openExchange();
+    await client.type('RedGems', '20');
+    const release = client.traffic.hold();
+    await client.tap('BtnExchange');
+    await client.play(1.2);
+    release();
+    await client.play(0.1);
+    finger.tapAgain();
+    await client.play(1);
+    expect(held(ResourceId.RED_GEM)).toBe(80);
+    await client.tap('BtnExchange');
+    expect(held(ResourceId.RED_GEM)).toBe(60);
   });
 });

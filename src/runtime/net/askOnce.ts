@@ -12,8 +12,8 @@ interface Manner {
 const wishOf = <R extends RequestRoute>(route: R, body: RequestBody<R>) => JSON.stringify([route, body]);
 
 /**
- * For whatever costs, gives or moves something. Asking for the same again is the same wish, within a double tap and
- * until it is answered or refused, ten seconds have passed or the link is lost. Tells whether it was sent.
+ * For whatever costs, gives or moves something. Asking for the same again is the same wish until a moment after it was
+ * answered or refused, or until the link is lost or has shown that no answer will come. Tells whether it was sent.
  */
 export function askOnce<R extends RequestRoute>(
   route: R,
@@ -34,7 +34,10 @@ interface Repeatable {
   onEnd?: (isAccepted: boolean) => void;
 }
 
-/** For what only reads, and for what is meant with every tap. Tells whether it was sent. */
+/**
+ * For what only reads, and for what is meant with every tap, if somebody must know whether it is under way. Whatever else
+ * is asked goes by `SendSocketMsg`. Tells whether it was sent.
+ */
 export function ask<R extends RequestRoute>(
   route: R,
   body: RequestBody<R>,
@@ -47,4 +50,8 @@ export function ask<R extends RequestRoute>(
   return true;
 }
 
-export const isAsked = (route: RequestRoute): boolean => NetworkMgr.openRequests.has(route);
+export const isAsked = (route: RequestRoute): boolean => NetworkMgr.openRequests.latestOf(route) !== undefined;
+
+/** Whether the answer that the player waits for is already that to this request. */
+export const isAwaited = <R extends RequestRoute>(route: R, body: RequestBody<R>): boolean =>
+  NetworkMgr.openRequests.latestOf(route) === wishOf(route, body);
