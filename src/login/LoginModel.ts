@@ -38,8 +38,10 @@ declare module '@/runtime/config/CustomEvents' {
 const KICK_TEXTS: Partial<Record<KickOffType, LoginText>> = {
   [KickOffType.KICK_BY_LOGIN]: LoginText.KickedByLogin,
   [KickOffType.KICK_BY_MAINTAIN]: LoginText.KickedByMaintenance,
-  [KickOffType.KICK_BY_SYSTEM]: LoginText.KickedBySystem,
 };
+
+/** The link itself, among what has been asked for: whoever pressed on meanwhile would begin anew each time. */
+const OPENING = 'link';
 
 /** Owns the login road. This is its second half: from entering a server to the hand-over of the player's data. */
 export class LoginModel extends AccountSession implements IModel {
@@ -79,11 +81,11 @@ export class LoginModel extends AccountSession implements IModel {
   }
 
   reqAccountLogin(token: string, uid: number): void {
-    NetworkMgr.SendSocketMsg(RoutoType.AccountLogin, { uid, token });
+    askOnce(RoutoType.AccountLogin, { uid, token }, { masked: true });
   }
 
   reqGetActorId(): void {
-    NetworkMgr.SendSocketMsg(RoutoType.GetActorId);
+    askOnce(RoutoType.GetActorId, undefined, { masked: true });
   }
 
   createRole(actorName: string, onCreated: () => void): void {
@@ -104,6 +106,8 @@ export class LoginModel extends AccountSession implements IModel {
 
   reAccountLogin(onFinished: () => void): void {
     this.loginFinishedCb = onFinished;
+    // Whatever an earlier attempt has asked for may be asked for again.
+    NetworkMgr.openRequests.endAll();
     this.reqAccountLogin(this.finalToken, this.uid);
   }
 
@@ -155,18 +159,19 @@ export class LoginModel extends AccountSession implements IModel {
   }
 
   private connect({ ip, port }: ServerAddress): void {
-    NetworkMgr.connectWithIpAndPort(
-      ip,
-      port,
-      () => this.reqAccountLogin(this.finalToken, this.uid),
-      () => showTip(RuntimeText.NotConnected),
-    );
+    const { openRequests } = NetworkMgr;
+    const onOpen = () => {
+      openRequests.end(OPENING, true);
+      this.reqAccountLogin(this.finalToken, this.uid);
+    };
+    NetworkMgr.connectWithIpAndPort(ip, port, onOpen, () => showTip(RuntimeText.NotConnected));
+    openRequests.add({ route: OPENING, wish: OPENING, onEnd: UIManager.showCommonMaskPanel() });
   }
 
   private onActor({ uid, heroNum }: ActorId): void {
     if (uid <= 0) UIManager.showPanel(UIPanelType.SetNamePanel);
     else if (heroNum <= 0) UIManager.showPanel(UIPanelType.ChoosePlayerPanel);
-    else NetworkMgr.SendSocketMsg(RoutoType.ActorLogin, { value: uid });
+    else askOnce(RoutoType.ActorLogin, { value: uid }, { masked: true });
   }
 
   private onActorLogin(data: PlayerData): void {
@@ -193,7 +198,10 @@ export class LoginModel extends AccountSession implements IModel {
   private onKickedOff(reason?: KickOffType): void {
     if (reason === KickOffType.TIME_LIMIT) this.showCloseGamePanel(LoginText.TimeLimit);
     else if (reason === KickOffType.NIGHT_LIMIT) this.showCloseGamePanel(LoginText.NightLimit);
-    else forceToConfirm({ text: (reason && KICK_TEXTS[reason]) ?? 0, onConfirm: () => GameMgr.restartGame() });
+    else {
+      const text = (reason && KICK_TEXTS[reason]) || LoginText.KickedBySystem;
+      forceToConfirm({ text, onConfirm: () => GameMgr.restartGame() });
+    }
     UIManager.ReconnectManager.setReconnectActiveState(false);
   }
 }

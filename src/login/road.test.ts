@@ -57,6 +57,18 @@ async function arriveAtFirstHero(): Promise<TestClient> {
 }
 
 describe('a newcomer', () => {
+  test('who closes the server list is given one, also from an empty tab, for his code is used up', async () => {
+    const client = await startUnguided();
+    await openPhoneScreen(client);
+    await logInByCode(client, PHONE);
+    await client.see('ChooseServerPanel');
+    await client.tap(caption(LoginText.HistoryServers));
+    await client.tap('BtnClose', client.find('ChooseServerPanel'));
+    await client.tap('以后再说');
+    await pressStart(client);
+    await client.see('SetNamePanel');
+  });
+
   test('is named, scanned and given a first hero, and the next visit logs in by itself', async () => {
     const client = await startUnguided();
     await TestPlayer.join(client.server, { name: '林澈' });
@@ -251,6 +263,19 @@ describe('the start screen', () => {
     await client.see('MainUI');
   });
 
+  test('begins no second login for whoever presses again while a slow server answers', async () => {
+    const { client } = await startReturning();
+    const release = client.server.switches.hold(RoutoType.AccountLogin);
+    await client.tap('点击开始');
+    await client.until(() => client.sent(RoutoType.AccountLogin).length > 0);
+    await client.play(2);
+    finger.tap(await client.see('点击开始'));
+    await client.play(1);
+    release();
+    await client.see('MainUI');
+    expect(client.sent(RoutoType.AccountLogin)).toHaveLength(1);
+  });
+
   test('stays in view until home can be seen, also on a phone that draws 120 frames a second', async () => {
     let release = () => {};
     const { client } = await startReturning({}, ({ assets }) => void (release = assets.hold('MainUI')));
@@ -327,6 +352,7 @@ describe('the certification', () => {
 
 test.each([
   [KickOffType.KICK_BY_LOGIN, '账号已在别处登录', 'NoticePanel'],
+  [99 as KickOffType, '已下线', 'NoticePanel'],
   [KickOffType.TIME_LIMIT, '该休息了', '重新登舰'],
 ])('kick %i says why over any open dialog, and starts no reconnect', async (reason, title, afterwards) => {
   const { client } = await TestClient.enter();

@@ -3,11 +3,13 @@ import { LoginText } from '@/login/LoginText';
 import type { GameServerInfo } from '@/login/messages';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
+import { UIPanelType } from '@/runtime/config/UIPanelType';
 import { EventMgr } from '@/runtime/EventMgr';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
 import type { DataList } from '@/ui/list';
+import { UIManager } from '@/ui/UIManager';
 import { PanelShowType, UIPanelBase } from '@/ui/UIPanelBase';
 import { loginFrame } from './serverLooks';
 
@@ -64,9 +66,21 @@ export class ChooseServerPanel extends UIPanelBase {
     this.openTime.text = caption(LoginText.OpenTime) + server.openTime;
   }
 
-  /** The login panel answers by closing every panel. */
+  /** After a login by code nothing lies beneath but its form, with a code that is used up. */
+  leave(): void {
+    const isFormBeneath = UIManager.getPanelNodeInList(UIPanelType.MobileRegisterPanel) !== null;
+    // A tab may be empty.
+    const server = this.curServerData ?? this.lists.flat()[0];
+    if (isFormBeneath && server) this.choose(server);
+    else this.close();
+  }
+
   onclickBtnEnter(): void {
-    if (this.curServerData)
-      EventMgr.emit(CustomEvents.ChoosedServer, { ...this.curServerData, checkCertification: true });
+    if (this.curServerData) this.choose(this.curServerData);
+  }
+
+  /** The login panel answers by closing every panel. */
+  private choose(server: GameServerInfo): void {
+    EventMgr.emit(CustomEvents.ChoosedServer, { ...server, checkCertification: true });
   }
 }

@@ -28,6 +28,8 @@ const loadHome = (onLoaded: () => void) => ResCache.LoadPrefab(GetUIPanelDef(UIP
 export class LoginPanel extends Component implements LoginScreen {
   splashPart!: Splash;
   clickMask!: Node;
+  /** In a dark place: over the ship nobody sees the common mask's. */
+  waitSign!: Node;
   controls!: Node;
   serverName!: Label;
   status!: Sprite;
@@ -37,6 +39,11 @@ export class LoginPanel extends Component implements LoginScreen {
   /** The layout is built before the tables are in, so its captions wait here. */
   readonly captions = new Map<{ text: string }, () => string>();
   private curServerData: ChosenServer | null = null;
+
+  override update(): void {
+    const { maskHolders, foremost } = UIManager.uiPanelManager;
+    this.waitSign.active = this.clickMask.active || (maskHolders.size > 0 && !foremost);
+  }
 
   ShowSplash(onEnd: () => void): void {
     this.splashPart.play(() => {

@@ -25,7 +25,7 @@ const LIST = { left: 216, width: 368, top: 96, bottom: 24 };
 const DETAIL = { right: grid.padding, width: 328 };
 
 export default prefab(ChooseServerPanel, (panel) => (
-  <HoverFrame width={960} height={600} title={caption(LoginText.ChooseServer)} onClose={() => panel.close()}>
+  <HoverFrame width={960} height={600} title={caption(LoginText.ChooseServer)} onClose={() => panel.leave()}>
     <Tabs
       ref={(tabs) => (panel.serverTypeToggles = tabs)}
       side

@@ -101,9 +101,10 @@ export default prefab(LoginPanel, (panel) => {
         </Row>
       </node>
 
-      <TouchArea ref={({ node }) => (panel.clickMask = node)} fill active={false}>
+      <TouchArea ref={({ node }) => (panel.clickMask = node)} fill active={false} />
+      <node ref={(node) => (panel.waitSign = node)} fill active={false}>
         <Spinner right={211} bottom={318} />
-      </TouchArea>
+      </node>
       <SplashView ref={(splash) => (panel.splashPart = splash)} />
     </node>
   );
