@@ -26,11 +26,12 @@ export class Link {
     return this.socket.readyState === this.socket.OPEN;
   }
 
-  /** An account has one link: the older one is sent off. */
+  /** An account has one link, the one that was opened last. The others are sent off. */
   signIn(uid: number, token: string): void {
-    for (const other of this.allLinks) {
-      if (other !== this && other.uid === uid) other.kick(KickOffType.KICK_BY_LOGIN);
-    }
+    const links = [...this.allLinks].filter((link) => link === this || (link.isOpen && link.uid === uid));
+    // A weak network may deliver what a lost link carried only after its player has come back on the next.
+    if (links.at(-1) !== this) return this.drop();
+    for (const other of links.slice(0, -1)) other.kick(KickOffType.KICK_BY_LOGIN);
     this.uid = uid;
     this.token = token;
     this.inGame = false;

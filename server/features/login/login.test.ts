@@ -98,6 +98,18 @@ describe('entering the game', () => {
     expect(await bystander.link.drain()).toEqual([]);
   });
 
+  it('knows the late login of a link that its player has replaced since', async () => {
+    const { account, link } = await TestPlayer.join(server);
+    const stalled = await TestLink.open(server.url);
+    await link.close();
+    const { uid, token } = account;
+    // He has loaded the page anew.
+    const next = await signedInLink(await account.logIn());
+    stalled.socket.send(Encode(RoutoType.AccountLogin, { uid, token }));
+    await stalled.closed;
+    expect(await next.request(RoutoType.GetActorId)).toMatchObject({ uid });
+  });
+
   it('lets a device that comes back by itself in, unless he plays on another that he has entered since', async () => {
     const { account: laptop, link } = await TestPlayer.join(server);
     const phone = Object.assign(new TestAccount(server, laptop.phone), { password: laptop.password });
