@@ -198,8 +198,21 @@ describe('due entries', () => {
 it('refuses what a full disk cannot take, and goes on as soon as there is room', async () => {
   const { server, player, clock, logged, ring } = await setUp();
   ring(1, 100);
-  const full = vi.spyOn(Store.prototype, 'commit').mockImplementation((changes) => {
-    if (changes.size > 0) throw new DiskError('No space left on device');
+  const { batch } = Store.prototype;
+  let isWithin = false;
+  // It shows only when all has been done, and takes that back.
+  const full = vi.spyOn(Store.prototype, 'batch').mockImplementation(function (this: Store, work) {
+    if (isWithin) return batch.call(this, work);
+    isWithin = true;
+    const fail = () => {
+      work();
+      throw new DiskError('No space left on device');
+    };
+    try {
+      batch.call(this, fail);
+    } finally {
+      isWithin = false;
+    }
   });
   await expect(player.request(ActorSaveGuide, { value: 5 })).rejects.toMatchObject({
     statusCode: GeneralError.NotStored,

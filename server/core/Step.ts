@@ -202,8 +202,10 @@ export class Step extends Timetable<WorldDues> {
   }
 
   private send(frame: Uint8Array, isMeant: (link: Link) => boolean): void {
+    // Not `this`, which would keep all that the step has read until a whole standstill has been caught up with.
+    const { world } = this;
     this.afterCommit(() => {
-      for (const link of this.world.links()) if (isMeant(link)) link.send(frame);
+      for (const link of world.links()) if (isMeant(link)) link.send(frame);
     });
   }
 }

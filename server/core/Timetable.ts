@@ -46,6 +46,12 @@ export abstract class Timetable<Kinds> {
     return this.agenda.dueTimes[nameOf({ kind, what })];
   }
 
+  /** What the entries of a kind are about. */
+  pending<Kind extends keyof Kinds & string>(kind: Kind): Kinds[Kind][] {
+    const names = Object.keys(this.agenda.dueTimes).filter((name) => isOf(kind, name));
+    return names.map((name) => (name === kind ? undefined : JSON.parse(name.slice(kind.length))));
+  }
+
   /** When the earliest entry of any other kind runs. */
   nextDueBeside(...kinds: (keyof Kinds & string)[]): number {
     const others = Object.entries(this.agenda.dueTimes).filter(([name]) => !kinds.some((kind) => isOf(kind, name)));

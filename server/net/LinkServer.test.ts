@@ -64,6 +64,15 @@ describe('the game link', () => {
     expect(flood.link.received.length).toBeLessThan(100);
   });
 
+  it('cuts off who sends thousands of frames at once, and does nothing more of it', async () => {
+    const { uid, link } = await TestPlayer.join(server);
+    for (const _ of oneTo(50_000)) link.socket.send(new Uint8Array(0));
+    link.socket.send(Encode(SetGemCostTips, { 1: false }));
+    await link.closed;
+    await player.request(SetGemCostTips, {});
+    expect(server.withPlayer(uid, (ctx) => ctx.player.gemCostTips[1])).toBe(true);
+  });
+
   it('prints little of what strangers cause', async () => {
     server.logged.length = 0;
     for (const number of oneTo(100)) player.link.socket.send(Encode(`flood ${number}`));

@@ -6,6 +6,7 @@ import { RoutoType } from '@/runtime/net/RoutoType';
 import type { Handler } from '@server/core/handle';
 import type { Refusal } from '@server/core/Refusal';
 import type { LocalServer } from '@server/LocalServer';
+import { Backlog } from './Backlog';
 import { addressOf } from './http';
 import { Link } from './Link';
 
@@ -13,8 +14,6 @@ import { Link } from './Link';
 export const MAX_REQUEST_BYTES = 16 * 1024;
 /** Before the login. */
 const MAX_STRANGERS_BYTES = 1024;
-/** So many may wait on one link before the next are left in the network. */
-const MAX_WAITING = 32;
 
 const PUBLIC_ROUTES: readonly string[] = [RoutoType.Heartbeat, RoutoType.AccountLogin];
 const PINGS_PER_TIMEOUT = 3;
@@ -54,24 +53,15 @@ export class LinkServer {
 
   private accept(socket: WebSocket, address: string): void {
     const link = new Link(socket, this.links);
-    const waiting = new Set<() => void>();
-    const inTurn = (job: () => void) => {
-      const turn = () => {
-        waiting.delete(turn);
-        if (waiting.size < MAX_WAITING) socket.resume();
-        job();
-      };
-      waiting.add(turn);
-      if (waiting.size >= MAX_WAITING) socket.pause();
-      this.server.rounds.add(link.uid || address, turn);
-    };
+    const backlog = new Backlog(link, socket, (job) => this.server.rounds.add(link.uid || address, job));
     this.links.add(link);
     this.watch(socket);
     socket.on('close', () => this.part(link));
     socket.on('error', (error) => this.server.complain(`A link broke: ${error.message}`));
     // One who has been sent off may go on sending until his side closes too.
-    socket.on('message', (data) => link.isOpen && inTurn(() => this.receive(link, bytesOf(data))));
-    socket.on('ping', (data) => inTurn(() => this.server.game.afterwards(() => link.isOpen && socket.pong(data))));
+    socket.on('message', (data) => link.isOpen && backlog.add(() => this.receive(link, bytesOf(data))));
+    const answerPing = (data: Buffer) => this.server.game.afterwards(() => link.isOpen && socket.pong(data));
+    socket.on('ping', (data) => link.isOpen && backlog.add(() => answerPing(data)));
     this.server.switches.enforcePlayLimit();
   }
 

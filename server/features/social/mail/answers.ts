@@ -30,9 +30,9 @@ const ANSWERS = [
   '{0}，见字如面。\n这几天一直在调阵容，总算摸到一点门道：看清对面的兵种再出手，比硬堆等级管用。',
 ];
 
-/** Only the bots who talk write back. */
+/** Only the bots who talk write back. Each owes him one answer at a time, or thousands could fall due together. */
 export function awaitAnswer(ctx: PlayerStep, uid: number, title: string): void {
-  if (!isTalker(uid)) return;
+  if (!isTalker(uid) || ctx.pending('letterAnswered').some((answer) => answer.uid === uid)) return;
   const seconds = new Dice(ctx.step.nextId('answers')).between(WAIT_SECONDS.least, WAIT_SECONDS.most);
   ctx.schedule(ctx.now + Math.round(seconds * 1000), 'letterAnswered', { uid, title });
 }

@@ -170,6 +170,8 @@ it('a letter reaches each receiver once and masked, and only talking bots answer
   expect(Object.values((await away.player.reconnect()).mailList?.[NORMAL] ?? {})).toMatchObject([
     { mailType: MailType.NORMAL, title: '找 **', text: '<b>**</b>', reward: true, basicInfo: { name: 'Vega' } },
   ]);
+  // He owes one answer at a time.
+  await write({ receiverNames: [talker], title: '在吗' });
   expect(mails(NORMAL)).toEqual([]);
   server.switches.turnClock(2 * MINUTE_MS);
   expect(mails(NORMAL)).toMatchObject([{ title: '回复：找 **', basicInfo: { name: talker } }]);
