@@ -1,4 +1,5 @@
 import { FunctionUnlockType as F } from '@/runtime/config/CommonEnum';
+import { StarshipText } from '@/starship/StarshipText';
 import {
   at,
   beneathHead,
@@ -151,7 +152,9 @@ export const LATER: Script = {
 
   // The ship has outgrown its dock.
   1001: [
-    beneathHead(press('CommonDialogBox/BtnConfirm', '长夜号长大了，船坞装不下她。|该搬家了。')),
+    beneathHead(
+      press(`CommonDialogBox#${StarshipText.MoveFortress}/BtnConfirm`, '长夜号长大了，船坞装不下她。|该搬家了。'),
+    ),
     onShow('MainUI', press('MainUI/MapItem102', '就是这里，泊位更大。'), 2),
     press('MainUI/BtnResidentialArea'),
     onShow('FortressPanel', low(leave('点一个空泊位，再点“迁入”。')), 0),

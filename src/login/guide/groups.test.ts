@@ -8,7 +8,10 @@ import { EventMgr } from '@/runtime/EventMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { StarshipError } from '@/starship/rules/StarshipError';
+import { CommonDialogBox } from '@/ui/dialog/CommonDialogBox';
+import { askToConfirm } from '@/ui/dialog/confirm';
 import { UIManager } from '@/ui/UIManager';
+import { UIText } from '@/ui/UIText';
 import { loadContent } from '@content/load';
 import { enterEmptyBattle } from '@testing/features/emptyBattle';
 import { findAll } from '@testing/screen';
@@ -457,6 +460,28 @@ async function goAstray(...groups: number[]) {
 }
 
 describe('who leaves the screen that a step is about', () => {
+  test('may decline every question but the one that she wants confirmed, however late that comes', async () => {
+    const { client } = await TestClient.enter({
+      commands: ['guide 1001', 'open 4', 'give resource 5 90000', 'give resource 6 90000'],
+    });
+    const declineAnother = async (meanwhile = () => {}) => {
+      askToConfirm({ text: UIText.Owned, onConfirm: () => {} });
+      meanwhile();
+      await client.play(3);
+      finger.tap(await client.see('BtnCancel'));
+      await client.until(() => !client.find('CommonDialogBox'));
+    };
+    const release = client.traffic.hold();
+    await outgrowDock(client);
+    await declineAnother(release);
+    await client.tap('BtnBack');
+    await outgrowDock(client);
+    await client.see('SkipPart');
+    UIManager.node.getComponentsInChildren(CommonDialogBox).forEach((box) => box.onWayBack());
+    await client.play(1);
+    await declineAnother();
+  });
+
   test('has new functions announced, and is led on from where he does what was wanted', async () => {
     const client = await goAstray(11);
     expect(client.find('SkipPart')).toBeUndefined();

@@ -41,6 +41,7 @@ export class CommonDialogBox extends UIPanelBase<CommonDialogBoxData> {
   protected override refresh(): void {
     const data = this.cachedParms;
     const { Content } = data;
+    this.node.dataId = data.Question ?? null;
     this.LabelTitle.text = data.Title || caption(UIText.DialogTitle);
     this.BtnClosed.node.active = !data.HideBtnClosed;
     this.BtnExitGame.node.active = data.ShowBtnExitGame ?? false;

@@ -40,6 +40,8 @@ export interface CommonSkillActiveTipsData extends ContentData {
 }
 
 export type CommonDialogBoxData = {
+  /** The id of the question's caption, by which the guide knows it. */
+  Question?: number;
   Title?: string;
   HideBtnClosed?: boolean;
   ShowBtnExitGame?: boolean;

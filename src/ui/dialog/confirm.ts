@@ -33,6 +33,7 @@ function open(question: Question, contentFor: (wording: Markup) => CommonTipsDat
   if (!wording) return;
   UIManager.showHoverPanel(UIPanelType.CommonDialogBox, {
     Type: CommonDialogBoxType.CommonTips,
+    Question: text,
     Title: captionTitle(text),
     HideBtnClosed,
     Content: {
