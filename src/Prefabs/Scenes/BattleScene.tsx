@@ -4,7 +4,7 @@ import { Limelight } from '@/battle/scene/Limelight';
 import { SlowMotion } from '@/battle/scene/SlowMotion';
 import { HOMES } from '@/battle/team/stage';
 import { component, prefab, Sprite } from '@/engine';
-import { Night, palette } from '@/ui/kit';
+import { Night, palette, Spinner } from '@/ui/kit';
 
 export default prefab(BattleScene, (scene) => (
   <node fill with={component(SlowMotion, { ref: (slowMotion) => (scene.slowMotion = slowMotion) })}>
@@ -38,5 +38,8 @@ export default prefab(BattleScene, (scene) => (
         </node>
       </node>
     </Camera>
+    <node ref={(node) => (scene.wait = node)}>
+      <Spinner />
+    </node>
   </node>
 ));

@@ -29,6 +29,8 @@ export class BattleScene extends Component {
   /** Over the badges, beneath the words. */
   limelight!: Limelight;
   slowMotion!: SlowMotion;
+  /** Shows that troops or keys are on their way, which may take long. It keeps nobody from a question. */
+  wait!: Node;
 
   protected override onLoad(): void {
     this.followWindow(() => this.Bg.node.setSize(this.node.width, this.node.height));

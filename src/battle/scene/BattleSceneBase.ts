@@ -59,7 +59,7 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
       layers,
       onEvent(CustomEvents.OnSocketClose, () => (this.isLinkLost = true)),
     );
-    this.fsm = this.createFsm(record, setting);
+    this.fsm = this.createFsm(record, setting, layers);
     this.sceneBattleLogic.init();
     this.setSceneBgFrame(layers, setting.background(record));
     SoundManager.playSceneMusicByID(setting.music);
@@ -127,13 +127,20 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
     else this.awaitedStates.add(state);
   }
 
-  private createFsm(record: AnyBattleRecord, setting: BattleSetting): Fsm {
+  private createFsm(record: AnyBattleRecord, setting: BattleSetting, layers: BattleScene): Fsm {
     return new Fsm({
-      [StateName.Ready]: () => EventMgr.emit(CustomEvents.ToReadyState),
+      [StateName.Ready]: () => {
+        layers.wait.active = false;
+        EventMgr.emit(CustomEvents.ToReadyState);
+      },
       [StateName.BeforeBuff]: () => EventMgr.emit(CustomEvents.ToBeforeBuffState),
       [StateName.UI]: () => {
         EventMgr.emit(CustomEvents.ToShowUIState);
-        this.withPanel(setting.hud, () => UIManager.showPanel(setting.hud));
+        layers.wait.active = true;
+        this.withPanel(setting.hud, () => {
+          layers.wait.active = false;
+          UIManager.showPanel(setting.hud);
+        });
       },
       [StateName.Battling]: () => EventMgr.emit(CustomEvents.ToStartBattleState),
       [StateName.BattleResult]: () => {

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { BattleScene } from '@/battle/scene/BattleScene';
 import { currentBattle } from '@/battle/scene/currentBattle';
 import { RecruitGetCrewPanel } from '@/crew/recruit/result/RecruitGetCrewPanel';
 import { director } from '@/engine';
@@ -10,7 +11,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
-import { playSingleBattle } from '@/runtime/scenes/playBattle';
+import { playSingleBattle, playTeamBattle } from '@/runtime/scenes/playBattle';
 import { SceneMgr } from '@/runtime/scenes/SceneMgr';
 import { heroLook } from '@/ui/hero';
 import { UIManager } from '@/ui/UIManager';
@@ -98,6 +99,26 @@ test('a result that comes before the player is back after a lost link counts as 
   await client.see('SettlePanel');
   logIn();
   await client.until(() => client.tips.some((tip) => tip.startsWith('刚才的战斗以胜利告终')));
+});
+
+test.each([
+  ['its units', 'Battle/ArmyPrefab', () => playSingleBattle(drillGround([]))],
+  ['its HUD', 'BattleScene/BattleUI', () => playSingleBattle(drillGround([]))],
+  [
+    "a team's HUD",
+    'BattleScene/BattleUITeam',
+    () => playTeamBattle(sampleTeamBattle(ResTableMgr.tables, { left: [[1005]], right: [[1018]] })),
+  ],
+])('a battle shows that it waits for %s', async (_, asset, begin) => {
+  const { client } = await enter();
+  const release = client.assets.hold(asset);
+  begin();
+  const { wait } = (await client.see('BattleScene')).requireComponent(BattleScene);
+  await client.play(5);
+  expect(wait.active).toBe(true);
+  release();
+  await client.see('跳过');
+  expect(wait.active).toBe(false);
 });
 
 /** In which the player has been beaten. */
