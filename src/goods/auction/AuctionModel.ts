@@ -4,7 +4,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
 import { EventMgr } from '@/runtime/EventMgr';
 import type { IModel } from '@/runtime/Models';
-import { ask, askOnce, isAsked } from '@/runtime/net/askOnce';
+import { ask, askOnce, isAsked, isAwaited } from '@/runtime/net/askOnce';
 import { NetworkMgr } from '@/runtime/net/NetworkMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { soundOnRoute } from '@/runtime/sound/soundOnRoute';
@@ -113,8 +113,9 @@ export class AuctionModel implements IModel {
     this.found = [];
   }
 
+  /** Whoever asks for the same again waits for the same answer. */
   onReqAuctionSearch(search: AuctionSearch): void {
-    ask(RoutoType.AuctionSearch, search);
+    if (!isAwaited(RoutoType.AuctionSearch, search)) ask(RoutoType.AuctionSearch, search);
   }
 
   onReqAuctionBidding(bid: AuctionBid): void {

@@ -7,10 +7,13 @@ export class LegionPages {
   /** Empty for the plain list. */
   searched = '';
   private page = 0;
-  /** The page that is on its way was asked for another list. */
-  private isOutdated = false;
+  /** Nothing of this list has been asked for: a page that is on its way belongs to another. */
+  private isOutdated = true;
 
   begin(searched = ''): void {
+    // Whoever asks for the same again waits for the same answer.
+    const isBeginning = this.page === 0 && !this.isOutdated && ModelMgr.LegionModel.isPageAsked;
+    if (isBeginning && searched === this.searched) return;
     Object.assign(this, { legions: [], searched, page: 0, isOutdated: true });
     this.askNext();
   }

@@ -64,12 +64,14 @@ describe('the list', () => {
     expect(codes()).toEqual(['LTH', 'LMP']);
   });
 
-  it('is filled by a search that is asked for twice', async () => {
+  it('is filled by the first answer to a search that is asked for again meanwhile', async () => {
     const { client, codes } = await inList();
     await client.type('SearchBox', 'light');
-    await client.tapTwice('搜索');
+    const release = client.traffic.hold();
+    await client.tapTwice('搜索', undefined, 1);
+    release();
     await client.play(1);
-    expect(codes()).toEqual(['LTH', 'LMP']);
+    expect([codes(), client.sent(RoutoType.LegionSearch).length]).toEqual([['LTH', 'LMP'], 1]);
   });
 
   it('shows a legion in detail until a touch outside', async () => {

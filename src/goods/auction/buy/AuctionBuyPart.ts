@@ -54,12 +54,11 @@ export class AuctionBuyPart extends Refreshable {
     this.askAgain();
   }
 
-  /** Brings the page on show up to date. A search that is under way does so too. */
+  /** Brings the page on show up to date. */
   private readonly askAgain = (): void => {
-    if (isAsked(RoutoType.AuctionSearch)) return;
     // It may have come while he was elsewhere.
-    this.page = this.pageAskedFor;
-    this.request(this.page);
+    if (!isAsked(RoutoType.AuctionSearch)) this.page = this.pageAskedFor;
+    this.request(this.pageAskedFor);
   };
 
   /** A second touch on the equipment's tab folds or unfolds its sub-types. */
