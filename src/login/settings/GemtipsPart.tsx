@@ -1,6 +1,7 @@
 import { element, prefab } from '@/engine';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
+import { isAsked } from '@/runtime/net/askOnce';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption } from '@/runtime/text';
@@ -13,8 +14,10 @@ import { SettingText } from './SettingText';
 
 export class GemtipsPart extends Piece {
   list!: DataList<SettingItemData>;
-  // A switch moves under the finger; after any answer, a refusal too, it stands as the server holds it.
-  protected override readonly wiring = [onMessage(RoutoType.SetGemCostTips, () => this.refresh())];
+  // A switch moves under the finger; after the last answer, a refusal too, it stands as the server holds it.
+  protected override readonly wiring = [
+    onMessage(RoutoType.SetGemCostTips, () => isAsked(RoutoType.SetGemCostTips) || this.refresh()),
+  ];
 
   protected override refresh(): void {
     const { TipDatas } = ModelMgr.SettingModel;

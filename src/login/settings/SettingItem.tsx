@@ -25,9 +25,7 @@ class SettingItem extends Component {
   }
 
   btnSelToggle(on: boolean): void {
-    const { SettingModel } = ModelMgr;
-    if (this.ToggleId === null || SettingModel.TipDatas[this.ToggleId] !== !on) return;
-    SettingModel.onReqSetGemCostTips({ [this.ToggleId]: on });
+    if (this.ToggleId !== null) ModelMgr.SettingModel.onReqSetGemCostTips({ [this.ToggleId]: on });
   }
 }
 

@@ -5,7 +5,7 @@ import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
 import type { IModel } from '@/runtime/Models';
-import { NetworkMgr } from '@/runtime/net/NetworkMgr';
+import { ask } from '@/runtime/net/askOnce';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { readSoundSetting, writeSoundSetting, type SoundSettings } from '@/runtime/sound/soundSettings';
@@ -71,7 +71,7 @@ export class SettingModel implements IModel {
   }
 
   onReqSetGemCostTips(changes: GemCostTips): void {
-    NetworkMgr.SendSocketMsg(RoutoType.SetGemCostTips, changes);
+    ask(RoutoType.SetGemCostTips, changes);
   }
 
   setSoundDataBuyType<T extends MusicType>(type: T, value: SoundSettings[(typeof SOUND_KEYS)[T]]): void {

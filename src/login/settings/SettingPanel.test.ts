@@ -83,6 +83,15 @@ it('a question that is switched off is not asked, and one that is switched on ag
   expect(await toggleAndBuy()).toEqual([1, true]);
 });
 
+it('a question that is switched off and on again before the server has answered stays on', async () => {
+  const { client } = await openPart('消费确认');
+  const release = client.traffic.hold();
+  for (const _ of [1, 2]) await client.tap(switchOf(client, '竞技场挑战').node);
+  release();
+  await client.play();
+  expect(ModelMgr.SettingModel.getTipsIsOpenById(GemCostTipType.ARENA_CHALLENGE)).toBe(true);
+});
+
 it('a refused switch returns to the state that the server holds', async () => {
   const { client } = await openPart('消费确认');
   client.server.switches.refuse(RoutoType.SetGemCostTips, GeneralError.NotAllowed);
