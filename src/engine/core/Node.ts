@@ -28,7 +28,10 @@ export class Node extends Box {
   minTouchSize = 0;
   /** Whether the children can be touched inside this node's box only. */
   clipsTouches = false;
-  /** Which of many alike it is: the id of the row that a list's item shows, or of what a key acts on. */
+  /**
+   * Which of many alike it is: the id of the row that a list's item shows, or of what a key acts on. By it the guide finds
+   * the one that it speaks of, and a second quick tap is not taken for one at the next record.
+   */
   dataId: number | null = null;
   /**
    * The name of a series of taps that people make quickly on purpose, such as from line to line. Within it, what lies

@@ -149,7 +149,7 @@ describe('buying', () => {
 
     await client.type('Page', '12');
     await client.tap('前往');
-    await client.type('SearchName', '卡宾枪');
+    await client.type('SearchName', read('BuyPartItem').find((text) => /\p{Script=Han}/u.test(text)) ?? '');
     const answer = client.server.switches.hold(RoutoType.AuctionSearch);
     await client.tap('搜索');
     await client.tap('出售');
