@@ -16,7 +16,10 @@ export class Backlog {
     private readonly link: Link,
     private readonly socket: WebSocket,
     private readonly lineUp: (job: Job) => void,
-  ) {}
+  ) {
+    // What a player has asked for just before he leaves is still done, and before his next link lets him in.
+    socket.on('close', () => link.uid && this.jobs.splice(1).forEach((job) => lineUp(job)));
+  }
 
   add(job: Job): void {
     if (this.jobs.length >= MOST_WAITING) {
@@ -29,7 +32,6 @@ export class Backlog {
 
   private lineUpFirst(): void {
     const [job] = this.jobs;
-    // What a player has asked for just before he leaves is still done.
     if (!job || !(this.link.isOpen || this.link.uid)) return;
     this.lineUp(() => {
       // A round that can't be stored runs its jobs once more.

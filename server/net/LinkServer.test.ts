@@ -73,6 +73,13 @@ describe('the game link', () => {
     expect(server.withPlayer(uid, (ctx) => ctx.player.gemCostTips[1])).toBe(true);
   });
 
+  it('has done what a player asked for on his last link before it lets him in anew', async () => {
+    const returning = await TestPlayer.join(server);
+    for (const _ of oneTo(50)) returning.link.socket.send(Encode(SetGemCostTips, {}));
+    returning.link.socket.send(Encode(SetGemCostTips, { 1: false }));
+    expect(await returning.reconnect()).toMatchObject({ gemCostTips: { 1: false } });
+  });
+
   it('prints little of what strangers cause', async () => {
     server.logged.length = 0;
     for (const number of oneTo(100)) player.link.socket.send(Encode(`flood ${number}`));
