@@ -4,7 +4,7 @@ import { Limelight } from '@/battle/scene/Limelight';
 import { SlowMotion } from '@/battle/scene/SlowMotion';
 import { HOMES } from '@/battle/team/stage';
 import { component, prefab, Sprite } from '@/engine';
-import { Night, palette, Spinner } from '@/ui/kit';
+import { Night, palette, ShadedSpinner } from '@/ui/kit';
 
 export default prefab(BattleScene, (scene) => (
   <node fill with={component(SlowMotion, { ref: (slowMotion) => (scene.slowMotion = slowMotion) })}>
@@ -39,7 +39,7 @@ export default prefab(BattleScene, (scene) => (
       </node>
     </Camera>
     <node ref={(node) => (scene.wait = node)}>
-      <Spinner />
+      <ShadedSpinner />
     </node>
   </node>
 ));

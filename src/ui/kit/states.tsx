@@ -3,6 +3,7 @@ import {
   Component,
   component,
   delay,
+  director,
   repeat,
   sequence,
   show,
@@ -27,9 +28,13 @@ export const EmptyHint = ({ text, labelRef, ...props }: BoxProps & { text?: stri
   </Column>
 );
 
-/** A short wait shows nothing at all. */
+/** A short wait shows nothing at all. One that follows at once upon another goes on with its sign. */
 class Spin extends Component {
+  private hasEnded = true;
+
   protected override onEnable(): void {
+    if (!this.hasEnded) return;
+    this.hasEnded = false;
     stopTweens(this.node);
     this.node.visible = false;
     tween(
@@ -39,8 +44,19 @@ class Spin extends Component {
       repeat(sequence(delay(SPINNER.step), changeBy('angle', 0, -360 / SPINNER.spokes))),
     );
   }
+
+  protected override onDisable(): void {
+    director.afterNextDraw(() => (this.hasEnded = !this.isRunning));
+  }
 }
 
 export const Spinner = (props: NodeProps) => (
   <Sprite frame="Kit/spinner" width={64} height={64} with={component(Spin)} {...props} />
+);
+
+/** For a picture, on which the spokes alone would be lost. */
+export const ShadedSpinner = () => (
+  <Sprite frame="Kit/shadow" width={160} height={160} with={component(Spin)}>
+    <Sprite frame="Kit/spinner" width={64} height={64} />
+  </Sprite>
 );
