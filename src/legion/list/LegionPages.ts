@@ -28,6 +28,8 @@ export class LegionPages {
 
   /** Tells whether the page belongs to this list. If not, the one that does is asked for. */
   take({ legionList, page }: LegionListPage): boolean {
+    // He has given this one up and asked anew.
+    if (ModelMgr.LegionModel.isPageAsked) return false;
     if (this.isOutdated) {
       this.askNext();
       return false;
