@@ -64,14 +64,17 @@ describe('the list', () => {
     expect(codes()).toEqual(['LTH', 'LMP']);
   });
 
-  it('is filled by the first answer to a search that is asked for again meanwhile', async () => {
+  it.each([
+    [1, 1],
+    [10.5, 2],
+  ])('is filled once by a search that is asked for again after %d s of waiting', async (seconds, requests) => {
     const { client, codes } = await inList();
     await client.type('SearchBox', 'light');
     const release = client.traffic.hold();
-    await client.tapTwice('搜索', undefined, 1);
+    await client.tapTwice('搜索', undefined, seconds);
     release();
     await client.play(1);
-    expect([codes(), client.sent(RoutoType.LegionSearch).length]).toEqual([['LTH', 'LMP'], 1]);
+    expect([codes(), client.sent(RoutoType.LegionSearch).length]).toEqual([['LTH', 'LMP'], requests]);
   });
 
   it('shows a legion in detail until a touch outside', async () => {
