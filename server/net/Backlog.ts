@@ -32,6 +32,7 @@ export class Backlog {
 
   private lineUpFirst(): void {
     const [job] = this.jobs;
+    // Nothing more is done for a stranger who has gone.
     if (!job || !(this.link.isOpen || this.link.uid)) return;
     this.lineUp(() => {
       // A round that can't be stored runs its jobs once more.
