@@ -10,7 +10,10 @@ const { version } = JSON.parse(readFileSync(join(PROJECT_DIR, 'package.json'), '
 
 const test = base.extend({ origin: ({ server }, use) => use(`http://${NETWORK_HOST}:${server.port}/`) });
 
-test('a phone in the same network plays by plain http, without saved password and update', async ({ game, server }) => {
+test('a phone in the same network plays by plain http, and comes back by itself, but finds no update', async ({
+  game,
+  server,
+}) => {
   const { account, link, uid } = await TestPlayer.join(server);
   await link.close();
   server.command(uid, 'guide off');
@@ -33,9 +36,12 @@ test('a phone in the same network plays by plain http, without saved password an
   await game.see('复制成功');
 
   await game.start();
-  await game.tap(['NoticePanel', 'BtnClose']);
-  await game.see(['PhoneNumEdit', account.phone]);
-  expect(await game.page.evaluate(() => localStorage.loginedAccountKey)).not.toMatch(/password/i);
+  await game.signIn({ certified: false });
+  expect(await game.page.evaluate(() => localStorage.loginedAccountKey + document.cookie)).not.toMatch(/password/i);
+
+  await game.tap('账号');
+  await game.tap('BtnConfirm');
+  await game.tap('MobileLogin');
   await game.tap('PhoneNumEdit');
   await game.page.keyboard.press('ControlOrMeta+A');
   await game.page.keyboard.press('ControlOrMeta+V');

@@ -30,6 +30,7 @@ export class TestAccount {
     // A kept connection would be dead after a restart of the server.
     const headers = { Connection: 'close', ...this.headers };
     const response = await fetch(this.server.url + path, { method: 'POST', body, headers });
+    for (const cookie of response.headers.getSetCookie()) this.headers.Cookie = cookie.replace(/;.*/, '');
     const { statusCode, errorCodeParams, data } = await response.json();
     if (statusCode !== 0) throw new Refusal(statusCode, errorCodeParams);
     return data;
@@ -53,9 +54,9 @@ export class TestAccount {
     return this;
   }
 
-  tryKey(openKey: string, test = 0): Promise<AccountData<'accountlogin'>> {
+  tryKey(openKey: string, test = 0, keptByBrowser = 0): Promise<AccountData<'accountlogin'>> {
     const platform = { app_login_type: AppLoginType.DEFAULT, platformId: PlatformId.DEFAULT_ACCOUNT };
-    return this.post('accountlogin', { ...platform, openId: this.phone, openKey, test });
+    return this.post('accountlogin', { ...platform, openId: this.phone, openKey, test, keptByBrowser });
   }
 
   /** Gets the `uid` and `token` that the game link asks for. */

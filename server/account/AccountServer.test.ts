@@ -130,6 +130,19 @@ describe('phone accounts', () => {
     expect([await statusOf(account.password), await statusOf(first)]).toEqual([0, 1]);
   });
 
+  it.each([
+    ['http', AccountLoginStatus.NORMAL],
+    ['https', AccountLoginStatus.PASS_ERROR],
+  ])(
+    'has the browser keep the password by %s or not, and takes it only where it is asked to',
+    async (proto, status) => {
+      account.headers = { 'X-Forwarded-Proto': proto };
+      await account.register();
+      expect(await statusOf('')).toBe(AccountLoginStatus.PASS_ERROR);
+      expect((await account.tryKey('', 0, 1)).status).toBe(status);
+    },
+  );
+
   it('takes no password that a client has chosen', async () => {
     account.password = account.phone;
     await account.register();

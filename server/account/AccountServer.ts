@@ -1,10 +1,11 @@
 import { randomBytes } from 'node:crypto';
-import type { IncomingMessage } from 'node:http';
+import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { AccountPath, ServerAddress } from '@/login/messages';
 import type { Step } from '@server/core';
 import type { Refusal } from '@server/core/Refusal';
 import type { LocalServer } from '@server/LocalServer';
-import { addressOf, sendJson, sendText, type HttpRoute } from '@server/net/http';
+import { addressOf, cameByHttps, sendJson, sendText, type HttpRoute } from '@server/net/http';
+import { KeptPasswords } from './KeptPasswords';
 import { isAccountPath, PATHS } from './paths';
 import { PhoneCodes } from './PhoneCodes';
 import { WrongCodes } from './WrongCodes';
@@ -38,7 +39,7 @@ export class AccountServer {
     const { server } = this;
     const reply = (refusal?: Refusal) => {
       if (!server.isRunning) return;
-      const answer = refusal ? refusedWith(refusal) : this.answer(name, form, request);
+      const answer = refusal ? refusedWith(refusal) : this.answer(name, form, response);
       server.game.afterwards(() => sendJson(response, answer));
     };
     server.rounds.add(addressOf(request), () => server.switches.pass(name, reply));
@@ -54,10 +55,16 @@ export class AccountServer {
     );
   }
 
-  private answer(path: AccountPath, form: object, request: IncomingMessage): object {
+  private answer(path: AccountPath, form: object, response: ServerResponse): object {
     const { server } = this;
+    const { req } = response;
     try {
-      const call = { server, caller: addressOf(request), address: linkAddress(request) };
+      const call = {
+        server,
+        caller: addressOf(req),
+        address: linkAddress(req),
+        passwords: new KeptPasswords(response),
+      };
       return { statusCode: 0, data: server.game.step((step) => PATHS[path]({ ...call, step }, form)) };
     } catch (error) {
       return refusedWith(server.game.refusalFor(error, path));
@@ -66,9 +73,9 @@ export class AccountServer {
 }
 
 /** The link lies where the request came to: that is right for a phone, and behind the dev server or a proxy. */
-function linkAddress({ headers }: IncomingMessage): ServerAddress {
-  const secure = headers['x-forwarded-proto']?.includes('https');
-  const { protocol, hostname, port } = new URL(`${secure ? 'wss' : 'ws'}://${headers.host}`);
+function linkAddress(request: IncomingMessage): ServerAddress {
+  const secure = cameByHttps(request);
+  const { protocol, hostname, port } = new URL(`${secure ? 'wss' : 'ws'}://${request.headers.host}`);
   return { ip: `${protocol}//${hostname}`, port: Number(port) || (secure ? 443 : 80) };
 }
 

@@ -35,6 +35,7 @@ import {
 } from './accounts';
 import { certify } from './certify';
 import { GAME_SERVERS, gameServerOf, OPEN_SERVER, refuseUnlessOpen } from './gameServers';
+import type { KeptPasswords } from './KeptPasswords';
 import { NOTICES } from './notices';
 
 const LOGIN_CODE = 1;
@@ -48,6 +49,7 @@ interface Call {
   caller: string;
   /** Where this client reaches the game link. */
   address: ServerAddress;
+  passwords: KeptPasswords;
 }
 
 type PathHandler<Path extends AccountPath> = (call: Call, form: unknown) => AccountData<Path>;
@@ -98,15 +100,23 @@ const showsOldPassword = ({ server, step, caller }: Call, account: Account, key:
   !CODE.test(key) &&
   server.accounts.wrongCodes.judge(caller, step.now, () => renewPassword(account, key));
 
-function logIn(call: Call, { openId, openKey, test }: PasswordLogin): AccountLoginReply {
+/** For the client to seal, and for its browser where it cannot. */
+function issuePassword({ passwords }: Call, accountName: string, account: Account): string {
+  const password = drawPassword(account);
+  passwords.keep(accountName, password);
+  return password;
+}
+
+function logIn(call: Call, { openId, openKey, test, keptByBrowser }: PasswordLogin): AccountLoginReply {
   const account = accountNamed(call.step, openId);
   if (!account) return { status: AccountLoginStatus.ABSENT, token: '' };
   const refused = { status: AccountLoginStatus.PASS_ERROR, token: '' };
+  const key = openKey || (keptByBrowser && call.passwords.of(openId));
   // Without a key the client only asks whether the number has an account.
-  if (!openKey) return refused;
-  const knowsPassword = acceptPassword(account, openKey) || showsOldPassword(call, account, openKey);
-  if (!knowsPassword && !redeemCode(call, openId, openKey, test)) return refused;
-  const password = knowsPassword ? undefined : drawPassword(account);
+  if (!key) return refused;
+  const knowsPassword = acceptPassword(account, key) || showsOldPassword(call, account, key);
+  if (!knowsPassword && !redeemCode(call, openId, key, test)) return refused;
+  const password = knowsPassword ? undefined : issuePassword(call, openId, account);
   return { status: AccountLoginStatus.NORMAL, token: openSession(account), password };
 }
 
@@ -152,7 +162,14 @@ export const PATHS: { [Path in AccountPath]: PathHandler<Path> } = {
 
   accountlogin: path(
     v.union([
-      v.object({ platformId, app_login_type: member(AppLoginType), openId: text, openKey: text, test: number }),
+      v.object({
+        platformId,
+        app_login_type: member(AppLoginType),
+        openId: text,
+        openKey: text,
+        test: number,
+        keptByBrowser: v.optional(number),
+      }),
       v.object({ platformId, uid: text }),
     ]),
     (call, form) => {
@@ -168,7 +185,7 @@ export const PATHS: { [Path in AccountPath]: PathHandler<Path> } = {
       if (accountNamed(call.step, accountName)) refuse(AccountError.AccountExists);
       if (!redeemCode(call, accountName, phone_code, test)) refuse(AccountError.WrongCode);
       // The client logs in with whatever comes back, so nobody depends on the password that was sent.
-      return { accountName, password: drawPassword(createAccount(call.step, accountName)) };
+      return { accountName, password: issuePassword(call, accountName, createAccount(call.step, accountName)) };
     },
   ),
 

@@ -111,7 +111,8 @@ export abstract class AccountSession {
     this.password = password;
     const { appLoginType, platformId } = GameMgr;
     const test = accountName.startsWith(TEST_NAME_PREFIX) ? 1 : GameMgr.getPhoneCodeFlag();
-    this.logIn({ app_login_type: appLoginType, platformId, openId: accountName, openKey: password, test }, automatic);
+    const form = { app_login_type: appLoginType, platformId, openId: accountName, openKey: password, test };
+    this.logIn(automatic && !password ? { ...form, keptByBrowser: 1 } : form, automatic);
   }
 
   httpAccountLogin_quick({ uid, token, channelId, imei }: QuickSdkLoginData, automatic = false): void {

@@ -127,7 +127,7 @@ describe('a saved account', () => {
     expect(client.find('AutoLoginingPanel')).toBeUndefined();
   });
 
-  test('has no password on a page that cannot seal, so the next visit asks for a code', async () => {
+  test('that neither page nor browser keeps a password for asks for a code at the next visit', async () => {
     const { client, player } = await startReturning();
     const close = vi.spyOn(seal, 'close').mockResolvedValue(undefined);
     onTestFinished(() => close.mockRestore());

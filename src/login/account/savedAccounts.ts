@@ -8,7 +8,7 @@ export const loginedAccountKey = 'loginedAccountKey';
 export interface LoginedAccountData extends ServerIdentity, ServerAddress {
   platformId: PlatformId;
   accountName: string;
-  /** Missing where the device cannot seal. */
+  /** Missing where the device cannot seal. The browser may keep the password then. */
   sealedPassword?: string;
   /** Written by earlier versions only. */
   password?: string;
@@ -50,7 +50,8 @@ export const savedAccounts = {
     write(records);
   },
 
-  passwordOf: async ({ sealedPassword, password }: LoginedAccountData): Promise<string | undefined> =>
+  /** Empty where at most the browser keeps it. */
+  passwordOf: async ({ sealedPassword, password = '' }: LoginedAccountData): Promise<string | undefined> =>
     sealedPassword === undefined ? password : seal.open(sealedPassword),
 
   /** Drops all records if one is not of this account server, and seals the passwords that earlier versions left. */
