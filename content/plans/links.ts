@@ -1,8 +1,9 @@
 import type { SkipRow } from '@/plans/tables';
-import { FunctionUnlockType } from '@/runtime/config/CommonEnum';
+import { FunctionUnlockType, RecruitType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { keyed } from '@content/define';
 import { references, to } from '@content/references';
+import { TWIGS } from '@content/starship/research/tree';
 import { FORTRESSES } from '@content/world/atlas';
 
 const F = FunctionUnlockType;
@@ -39,10 +40,12 @@ const rows: SkipRow[] = [
   ...links(15, 'MilitaryCcollegePanel', [1, 2, 3], F.HERO_TRAIN),
   ...links(18, 'MilitaryRankPanel', [''], F.MILITARY_RANK),
   ...links(19, 'RechargePanel'),
-  ...links(20, 'RecruitPanel', [1]),
+  ...links(20, 'RecruitPanel', [RecruitType.RANDOM]),
   ...links(21, 'TechnologyPanel', [1001], F.TECHNOLOGY),
   ...links(22, 'CampaignPanel', [''], F.FORTRESS_BATTLE),
   ...links(23, 'StrategyPanel', [''], F.STRATEGY),
+  ...links(24, 'FortressPanel', [0, 3], F.WORLD),
+  ...links(26, 'RecruitPanel', [RecruitType.FIX, RecruitType.PROMPT]),
   ...links(101, 'ConsolePanel', ['', ...FACILITIES]),
   ...links(
     131,
@@ -51,6 +54,12 @@ const rows: SkipRow[] = [
     F.WORLD,
   ),
   ...links(201, 'WarRoomPanel', ['', ...FIRST_DUNGEONS, ...LATER_DUNGEONS]),
+  ...links(
+    301,
+    'TechnologyPanel',
+    TWIGS.map(({ id }) => id),
+    F.TECHNOLOGY,
+  ),
 ];
 
 export default [

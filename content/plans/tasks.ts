@@ -1,6 +1,7 @@
 import { assemble } from '@content/load';
 import type { SkipRow } from '@/plans/tables';
 import type { Goal } from '@/player/goals';
+import { FortressViewType } from '@/runtime/config/ClientEnum';
 import {
   BattleType,
   FortressMonsterType,
@@ -48,16 +49,24 @@ const battle = oneOf({
 const offer = oneOf({ [RecruitType.FIX]: '军衔', [RecruitType.PROMPT]: '限时' });
 
 const HOME: Way = ['MainUI', 1];
-const FORTRESS: Way = ['FortressPanel', 1];
+const HOUSES: Way = ['FortressPanel', FortressViewType.LiveArea];
+const MINES: Way = ['FortressPanel', FortressViewType.AlloyArea];
+const ENERGY_MINES: Way = ['FortressPanel', FortressViewType.EnergyArea];
+const HUNTING_GROUND: Way = ['FortressPanel', FortressViewType.Monster];
 const WAR_ROOM: Way = ['WarRoomPanel'];
+/** The first: the chapter that is under way has none yet. */
+const TEAM_STOP: Way = ['WarRoomPanel', 218];
 const LEGION: Way = ['LegionPanel'];
-const RECRUITING: Way = ['RecruitPanel', 1];
+const RECRUITING: Way = ['RecruitPanel', RecruitType.RANDOM];
 const RESEARCH: Way = ['TechnologyPanel', 1001];
 const TRAINING: Way = ['MilitaryCcollegePanel', 1];
 const OPTIMIZATION: Way = ['MilitaryCcollegePanel', 2];
 const BREAKTHROUGH: Way = ['MilitaryCcollegePanel', 3];
 
-const toBattle = (type: number): Way => (type === BattleType.PVP ? ['ArenaPanel'] : WAR_ROOM);
+function toBattle(type: number): Way {
+  if (type === BattleType.PVP) return ['ArenaPanel'];
+  return type === BattleType.DUNGEON_TEAM ? TEAM_STOP : WAR_ROOM;
+}
 
 interface Task {
   /** `count` as it is written in a sentence; some tasks want the bare number too. */
@@ -72,7 +81,7 @@ const task = (asks: Task['asks'], way: Task['way']): Task => ({ asks, way });
 const TASKS: Partial<Record<Goal['kind'], Task>> = {
   facility: task((_, id, level) => facility(id, level), (id) => ['ConsolePanel', id]),
   dungeon: task((_, id) => dungeon(id), (id) => ['WarRoomPanel', id]),
-  technology: task((_, id) => `研究“${technology(id)}”`, RESEARCH),
+  technology: task((_, id) => `研究“${technology(id)}”`, (id) => ['TechnologyPanel', id]),
   technologies: task((count) => `掌握${count}项科技`, RESEARCH),
   crew: task((count, least) => `舰上有${count}名${least === HeroQuality.LEGEND ? 'S级' : ''}船员`, RECRUITING),
   crewAtLevel: task((count, level) => `${count}名船员达到${level}级`, TRAINING),
@@ -82,7 +91,7 @@ const TASKS: Partial<Record<Goal['kind'], Task>> = {
   worn: task((count) => `船员共穿戴${count}件装备`, ['ArmyPanel']),
   strengthenedTo: task((count, level) => `${count}件装备强化到+${level}`, ['EquipmentRoomPanel']),
   pupils: task((count) => `${count}名船员正在受训`, TRAINING),
-  collecting: task((count) => `${count}支队伍正在采集`, FORTRESS),
+  collecting: task((count) => `${count}支队伍正在采集`, MINES),
   militaryRank: task((_, __, id) => `军衔晋升${rank(id)}`, ['MilitaryRankPanel']),
   arenaTitle: task((_, __, id) => `竞技场晋升${arenaTitle(id)}`, ['ArenaPanel']),
   legion: task(() => '加入一个军团', LEGION),
@@ -91,18 +100,18 @@ const TASKS: Partial<Record<Goal['kind'], Task>> = {
   arenaStars: task((count) => `竞技场赢得${count}颗星`, ['ArenaPanel']),
   dailyPlans: task((count) => `今天完成${count}项每日军务`, HOME),
   strategyEvents: task((count) => `在战略中领${count}份奖励`, ['StrategyPanel']),
-  campaigns: task((count) => `打赢${count}场战役`, ['CampaignPanel']),
+  campaigns: task((count, _, number) => `打赢${count}场${number > 1 ? '不同的' : ''}战役`, ['CampaignPanel']),
   gained: task((count, id) => `获得${count}${resource(id)}`, (id) => (id === ResourceId.ACTOR_CONTRIBUTION ? LEGION : WAR_ROOM)),
   spent: task((count, id) => `花费${count}${resource(id)}`, (id) => (id === ResourceId.PHYSICAL ? WAR_ROOM : RECRUITING)),
   fights: task((count, type) => `${battle(type)}出战${count}次`, toBattle),
   wins: task((count, type) => `${battle(type)}获胜${count}次`, toBattle),
   kills: task((count) => `歼灭${count}敌军`, WAR_ROOM),
-  hunts: task((count, type) => `在要塞击败${count}支${prey(type)}虫群`, FORTRESS),
-  intruders: task((count) => `击退居住区的${count}支虫群`, FORTRESS),
-  collected: task((count, type) => `采集${count}${ore(type)}`, (type) => ['FortressPanel', type === FortressResType.ENERGY ? 2 : 1]),
-  collections: task((count) => `完成${count}次采集`, FORTRESS),
-  collectionsBegun: task((count) => `派队采集${count}次`, FORTRESS),
-  recruits: task((count, type) => `${offer(type)}招募${count}次`, RECRUITING),
+  hunts: task((count, type) => `在要塞击败${count}支${prey(type)}虫群`, HUNTING_GROUND),
+  intruders: task((count) => `击退居住区的${count}支虫群`, HOUSES),
+  collected: task((count, type) => `采集${count}${ore(type)}`, (type) => (type === FortressResType.ENERGY ? ENERGY_MINES : MINES)),
+  collections: task((count) => `完成${count}次采集`, MINES),
+  collectionsBegun: task((count) => `派队采集${count}次`, MINES),
+  recruits: task((count, type) => `${offer(type)}招募${count}次`, (type) => ['RecruitPanel', type || RecruitType.RANDOM]),
   trainings: task((count) => `完成${count}次训练`, TRAINING),
   trainingsBegun: task((count) => `安排${count}次训练`, TRAINING),
   optimizations: task((count) => `基因优化${count}次`, OPTIMIZATION),
@@ -120,7 +129,7 @@ const TASKS: Partial<Record<Goal['kind'], Task>> = {
   bids: task((count) => `拍卖出价${count}次`, ['AuctionPanel', 1]),
   lots: task((count) => `上架${count}件拍卖品`, ['AuctionPanel', 2]),
   campaignFights: task((count) => `出征战役${count}次`, ['CampaignPanel']),
-  teams: task((count) => `组队${count}次`, WAR_ROOM),
+  teams: task((count) => `组队${count}次`, TEAM_STOP),
   messages: task((count) => `在频道里说${count}句话`, HOME),
   letters: task((count) => `寄出${count}封信`, HOME),
   planRewards: task((count) => `完成${count}项每日军务`, HOME),

@@ -65,6 +65,7 @@ it('each link opens its screen with what that takes, or says why it is closed', 
     [102, [P.ConsolePanel, 1]],
     ['201', [P.WarRoomPanel, undefined]],
     [202, [P.WarRoomPanel, 101]],
+    [planThatAsksFor('hunts'), [P.FortressPanel, { fortressId: 101, area: FortressViewType.Monster }]],
     [planThatAsksFor('campaigns'), [P.CampaignPanel, expect.anything()]],
     [planThatAsksFor('strategyEvents'), [P.StrategyPanel, undefined]],
   ];

@@ -67,7 +67,7 @@ export const TOWER: Chapter[] = [
     plans: [
       ['往哪儿冲', won(1111), '包围圈最厚的那一段，韩知夏画了个圈。她说那里的虫子最不防备，她通常是对的。', coffee(3)],
       ['修船要紧', built(F.STAR_SHIP, 35), '星舰挨了导弹，正好趁修理把龙骨换了。轮机长说，坏了才有机会变好。', particles(60)],
-      ['首领的脑袋', { kind: 'hunts', of: FortressMonsterType.BOSS, count: 1 }, '每座要塞外都有一只叫得出名字的首领。它倒下的地方，往往有好装备。', orders(10)],
+      ['首领的脑袋', { kind: 'hunts', of: FortressMonsterType.BOSS, count: 1 }, '每座要塞外都有一只叫得出名字的首领。它倒下的地方，偶尔能捡到好装备。', orders(10)],
       ['锤到第五下', { kind: 'strengthenedTo', of: 5, count: 1 }, '从+6起，失败还会掉一级。在那之前把主武器稳稳推到+5，剩下的交给稳定剂。', stabilisers(6)],
       ['挂上尉官衔', { kind: 'militaryRank', count: 7 }, '先锋队长姆本巴放过话：中尉以下，免谈。功勋来自每一仗，打得越深，记得越多。', troops(4000)],
       ['清出跑道', won(1117), '清障车只推得动石头。跑道尽头那座会动的火山，归你。', salvage(4)],
