@@ -1,6 +1,6 @@
 import './olderBrowsers';
 import 'pixi.js/filters';
-import { Container, extensions, WebGLRenderer } from 'pixi.js';
+import { Container, extensions, GlProgram, WebGLRenderer } from 'pixi.js';
 import { AssetKind } from '../assets/AssetKind';
 import { pictureMemory } from '../assets/pictureMemory';
 import { director, LEAST_TAP_TOLERANCE } from '../core/director';
@@ -35,6 +35,8 @@ export async function startBrowser(container: HTMLElement): Promise<void> {
   installPlatform(browserPlatform(canvas));
 
   extensions.add(stripUploader);
+  // Many phones compute `mediump` with 16 bits, which cannot point between the pixels of a large picture.
+  GlProgram.defaultOptions.preferredFragmentPrecision = 'highp';
   const renderer = new WebGLRenderer();
   await renderer.init({ canvas, background: '#04101a', antialias: false, skipExtensionImports: true });
   // After a lost context PixiJS forgets only the first 16 bound textures, and those in further units would stay black.
