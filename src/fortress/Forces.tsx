@@ -5,15 +5,21 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { CELLS } from '@/runtime/rules/cells';
+import { sumOf } from '@/runtime/rules/lists';
 import { caption, colored, levelText } from '@/runtime/text';
 import { grid, palette, Row } from '@/ui/kit';
 import { fact, FactLine } from './details';
 import { FortressText } from './FortressText';
 
-/** How many squads, and the level of the highest. */
-function strength(levels: readonly number[]): string {
+type Levels = readonly number[];
+
+const highest = (levels: Levels) => Math.max(...levels);
+const average = (levels: Levels) => Math.round(sumOf(levels, (level) => level) / levels.length);
+
+/** How many squads, and the level that speaks for them. */
+function strength(levels: Levels, level: (levels: Levels) => number): string {
   const count = caption(FortressText.Squads, levels.length);
-  return levels.length > 0 ? `${count} ${levelText(Math.max(...levels))}` : count;
+  return levels.length > 0 ? `${count} ${levelText(level(levels))}` : count;
 }
 
 const levelsOf = (army: MonsterArmyRow) => CELLS.flatMap((cell) => army[`index${cell}`].slice(1, 2).map(Number));
@@ -31,8 +37,9 @@ export class Forces extends Component {
 
   show(armyId: number, title = FortressText.PreyIs): void {
     const army = ResTableMgr.row(ResTableNames.monsterArmyCfg, armyId);
-    this.enemy.text = fact(title, colored(strength(army ? levelsOf(army) : []), palette.enemy));
-    this.own.text = fact(FortressText.OwnSideIs, colored(strength(ownLevels()), palette.light));
+    this.enemy.text = fact(title, colored(strength(army ? levelsOf(army) : [], highest), palette.enemy));
+    // One strong officer wins no fight alone.
+    this.own.text = fact(FortressText.OwnSideIs, colored(strength(ownLevels(), average), palette.light));
   }
 }
 
