@@ -137,7 +137,7 @@ const BOXES = [
   luckyBox([211, S, 'item_box_08', '第一舰队军械库', '在灰烬带漂了十一年。随机获得一件40级的装备。'], anyPiece(({ tier }) => tier === 5), { useLevel: 30 }),
   luckyBox([212, B, 'item_box_surprise', '打捞货柜', '蒂亚戈也不知道里面是什么。随机获得一份物资，偶尔是虫巢里的珍品。'], [[alloy(1500), 30], [energy(1500), 30], [item(134), 15], [item(136), 15], [material(1107), 8], [material(1109), 2]]),
   luckyBox([213, B, 'item_box_05', '低温样本柜', '柜门结着霜。随机获得一批基因液或基因图谱。'], [[material(102, 5), 35], [material(103, 3), 30], [material(101, 5), 20], [material(104, 2), 12], [material(105), 3]]),
-  choiceBox([214, B, 'item_ticket_support', '配给券', '凭券到军需处，任选一份合金、能源、预备队或体力。'], [alloy(5000), energy(5000), troops(800), stamina(10)]),
+  choiceBox([214, B, 'item_ticket_support', '配给券', '凭券任选一份合金、能源、预备队或体力。'], [alloy(5000), energy(5000), troops(800), stamina(10)]),
   choiceBox([215, A, 'item_box_07', '基因库提取单', '任选一种基因液。越稀有的，给得越少。'], [material(102, 20), material(103, 10), material(104, 5), material(105, 2)]),
   choiceBox([216, A, 'item_box_choice', '军械长的推荐', '任选一件A级武器：动能、能量或灵能。10级可用。'], named('破障链锯', '“新年”喷火器', '“噤声”震荡弹')),
   choiceBox([217, A, 'item_key_03', '装备室钥匙', '任选一件A级防具，20级可用。拿完请锁门。'], named('甲虫王肩甲', '“极光”力场', '近卫军头盔'), { useLevel: 15 }),
