@@ -24,9 +24,12 @@ export class ServerConsole {
       about,
       run: ({ game }, ...args) => {
         const who = args.find((arg) => arg.startsWith('@'));
+        const words = args.filter((arg) => arg !== who);
+        const places = usage.split(/[<[]/).length - 1;
+        if (words.length > places) throw new Error('Too many words. A player is named with an @');
         return game.step((step) => {
           const ctx = findPlayer(step, who?.slice(1));
-          return run(ctx, ...args.filter((arg) => arg !== who)) ?? `Done for ${ctx.player.name}.`;
+          return run(ctx, ...words) ?? `Done for ${ctx.player.name}.`;
         });
       },
     });

@@ -56,7 +56,9 @@ const bells = feature({
       },
     },
   },
-  commands: { bell: { about: 'ring', run: ({ player }, times) => `${player.name} × ${integerArg(times)}` } },
+  commands: {
+    bell: { usage: '<times>', about: 'ring', run: ({ player }, times) => `${player.name} × ${integerArg(times)}` },
+  },
 });
 
 async function setUp() {
@@ -313,13 +315,14 @@ describe('a feature', () => {
     clock.time++;
     await TestPlayer.join(server, { name: 'Altair' });
     const lines = ['bell 2', 'bell 3 @Vega', 'bell 4 @Vega Lee', `bell 5 @${player.uid}`, 'level 9 @Vega Lee'];
-    expect([...lines, 'bell 1 @Deneb', 'bell x'].map((line) => server.console.run(line))).toEqual([
+    expect([...lines, 'bell 1 @Deneb', 'bell 1 Vega', 'bell x'].map((line) => server.console.run(line))).toEqual([
       'Altair × 2',
       'Vega × 3',
       'Vega Lee × 4',
       'Vega × 5',
       'Done for Vega Lee.',
       expect.stringContaining('no player Deneb'),
+      expect.stringContaining('an @'),
       expect.stringContaining('whole number'),
     ]);
   });

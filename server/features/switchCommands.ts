@@ -26,11 +26,16 @@ const uidArg = (arg?: string) => (arg === undefined ? undefined : integerArg(arg
 
 const COMMANDS: Record<string, Command<LocalServer>> = {
   players: {
-    about: 'list the players',
+    about: 'list the players, each with the phone number that logs him in',
     run: ({ game, links }) =>
       game
-        .step((step) => step.records('players').all())
-        .map(({ uid, name }) => `  ${uid}  ${name}${links.of(uid).length > 0 ? '  (online)' : ''}`)
+        .step((step) => {
+          const uids = step.records('uidByAccountName');
+          const phones = new Map(uids.keys().map((phone) => [uids.get(phone), phone]));
+          const players = step.records('players').all();
+          return players.map(({ uid, name }) => ({ uid, name, phone: phones.get(uid) }));
+        })
+        .map(({ uid, name, phone }) => `  ${uid}  ${name}${links.of(uid).length > 0 ? '  (online)' : ''}  ${phone}`)
         .join('\n') || 'Nobody has played yet.',
   },
   clock: {
