@@ -44,6 +44,6 @@ export default [
     `1. 把${link(Help.Lineup, '阵容')}补满，按${link(Help.Restraint, '兵种克制')}重新站位。`,
     '2. 看看这一关有没有特殊规则。',
     `3. 给上阵的船员换上最好的${link(Help.Equipment, '装备')}，再${link(Help.GeneOptimization, '优化基因')}：指挥学越高，带的兵越多。`,
-    `4. 回到打过的关卡，或者去学院${link(Help.Training, '训练')}，给船员${link(Help.CrewLevel, '升级')}。`,
+    `4. 去学院${link(Help.Training, '训练')}，给船员${link(Help.CrewLevel, '升级')}；刚起步时，重打旧关卡也升得快。`,
   ),
 ].flat();

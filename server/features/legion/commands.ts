@@ -34,7 +34,7 @@ const ORDERS: Record<string, (ctx: PlayerStep, arg?: string) => void> = {
 export default feature({
   commands: {
     legion: {
-      usage: 'found [code] | join [id] | bots [count] | exp <amount> | fund <amount>',
+      usage: '<found|join|bots|exp|fund> [code|id|count|amount]',
       about: 'found or join a legion, or give the own one members, experience or funds',
       run(ctx, order = '', arg) {
         if (!Object.hasOwn(ORDERS, order)) throw new Error(`A legion can't "${order}"`);
