@@ -13,9 +13,10 @@ import { TechnologyBox } from './TechnologyBox';
 
 const LIT = '#75fcea';
 
-async function openTree(commands: string[], technologyId?: number) {
+async function openTree(commands: string[], technologyId?: number, researched?: number) {
   const game = await enterHome({ commands: ['activity 1 close', ...commands], panels: [UIPanelType.ConsolePanel] });
-  const { client } = game;
+  const { client, onServer } = game;
+  if (researched) await onServer((ctx) => ctx.push(RoutoType.PushTechonlogyChange, startResearch(ctx, researched)));
   UIManager.showPanel(UIPanelType.TechnologyPanel, technologyId);
   const panel = await client.see('TechnologyPanel');
   await client.play(0.5);
@@ -63,18 +64,21 @@ describe('the tree', () => {
     expect(litLines(1002)).toEqual(['LeftStem', 'LeftBar', 'RightStem', 'RightBar', 'MiddleDrop']);
   });
 
-  it('opens at a technology, and begins every other tab at its top', async () => {
-    const { client, tile, detail, partOf } = await openTree(['facility 301'], 2008);
-    const middleOf = (name: string) => centreOf((partOf(name) ?? tile(0).node).worldBox).y;
-    expect([detail(), tile(2008).isSelected()]).toEqual([expect.stringContaining('复眼义体'), true]);
-    expect(centreOf(tile(2008).node.worldBox).y).toBeCloseTo(middleOf('Tree'));
+  it.each([undefined, 1001])(
+    'opens at a technology, and begins every other tab at its top, while %s is researched',
+    async (researched) => {
+      const { client, tile, detail, partOf } = await openTree(['facility 301'], 2008, researched);
+      const middleOf = (name: string) => centreOf((partOf(name) ?? tile(0).node).worldBox).y;
+      expect([detail(), tile(2008).isSelected()]).toEqual([expect.stringContaining('复眼义体'), true]);
+      expect(centreOf(tile(2008).node.worldBox).y).toBeCloseTo(middleOf('Tree'));
 
-    await client.tap('信息');
-    expect([detail(), client.find('复眼义体')]).toEqual([expect.stringContaining('并行计算'), undefined]);
-    await client.tap(tile(3002).node);
-    await client.tap('信息');
-    expect(detail()).toContain('工程调度');
-  });
+      await client.tap('信息');
+      expect([detail(), client.find('复眼义体')]).toEqual([expect.stringContaining('并行计算'), undefined]);
+      await client.tap(tile(3002).node);
+      await client.tap('信息');
+      expect(detail()).toContain('工程调度');
+    },
+  );
 
   it('opens as usual at a technology that it does not have', async () => {
     const { detail } = await openTree(['facility 301'], 77);

@@ -55,6 +55,8 @@ export class TechnologyPanel extends UIPanelBase<number | undefined> {
   private selectedId = -1;
 
   protected override onShow(technologyId: number | undefined): void {
+    // First: a tree that is resized on its way to a technology stops there.
+    this.drawStrip();
     if (technologyId !== undefined) this.gotoTheTechnology(technologyId);
     if (this.tab === TechnologyPanelTabType.None) this.switchTab(TechnologyPanelTabType.Physics);
   }
@@ -63,8 +65,7 @@ export class TechnologyPanel extends UIPanelBase<number | undefined> {
     for (const tile of this.tiles.values()) tile.refresh();
     for (const box of [...this.boxes.values()].flat()) box.refresh();
     this.roomTile.refresh();
-    this.strip.refresh();
-    this.tree.node.insets = { ...this.tree.node.insets, bottom: this.strip.node.active ? STRIP_HEIGHT : 0 };
+    this.drawStrip();
     this.detail.load(this.selectedId);
   }
 
@@ -90,6 +91,11 @@ export class TechnologyPanel extends UIPanelBase<number | undefined> {
     const tile = this.tiles.get(id);
     if (tile) this.tree.glideToMiddle(tile.node);
     this.selectedTheTechnology(id);
+  }
+
+  private drawStrip(): void {
+    this.strip.refresh();
+    this.tree.node.insets = { ...this.tree.node.insets, bottom: this.strip.node.active ? STRIP_HEIGHT : 0 };
   }
 
   private makeBoxes(places: readonly TechPlace[]): TechnologyBox[] {
