@@ -37,7 +37,7 @@ test('a phone in the same network plays by plain http, and comes back by itself,
 
   await game.start();
   await game.signIn({ certified: false });
-  expect(await game.page.evaluate(() => localStorage.loginedAccountKey + document.cookie)).not.toMatch(/password/i);
+  expect(await game.page.evaluate(() => document.cookie)).toBe('');
 
   await game.tap('账号');
   await game.tap('BtnConfirm');

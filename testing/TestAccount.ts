@@ -54,9 +54,9 @@ export class TestAccount {
     return this;
   }
 
-  tryKey(openKey: string, test = 0, keptByBrowser = 0): Promise<AccountData<'accountlogin'>> {
+  tryKey(openKey: string, test = 0): Promise<AccountData<'accountlogin'>> {
     const platform = { app_login_type: AppLoginType.DEFAULT, platformId: PlatformId.DEFAULT_ACCOUNT };
-    return this.post('accountlogin', { ...platform, openId: this.phone, openKey, test, keptByBrowser });
+    return this.post('accountlogin', { ...platform, openId: this.phone, openKey, test });
   }
 
   /** Gets the `uid` and `token` that the game link asks for. */

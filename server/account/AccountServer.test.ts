@@ -130,18 +130,12 @@ describe('phone accounts', () => {
     expect([await statusOf(account.password), await statusOf(first)]).toEqual([0, 1]);
   });
 
-  it.each([
-    ['http', AccountLoginStatus.NORMAL],
-    ['https', AccountLoginStatus.PASS_ERROR],
-  ])(
-    'has the browser keep the password by %s or not, and takes it only where it is asked to',
-    async (proto, status) => {
-      account.headers = { 'X-Forwarded-Proto': proto };
-      await account.register();
-      expect(await statusOf('')).toBe(AccountLoginStatus.PASS_ERROR);
-      expect((await account.tryKey('', 0, 1)).status).toBe(status);
-    },
-  );
+  it('takes a password of which the browser keeps a part, and neither part alone', async () => {
+    const start = (await account.register()).password.replace(/[^.]+$/, '');
+    expect([await statusOf(''), await statusOf(start)]).toEqual([1, 0]);
+    account.headers = {};
+    expect(await statusOf(start)).toBe(AccountLoginStatus.PASS_ERROR);
+  });
 
   it('takes no password that a client has chosen', async () => {
     account.password = account.phone;

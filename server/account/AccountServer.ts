@@ -4,8 +4,8 @@ import type { AccountPath, ServerAddress } from '@/login/messages';
 import type { Step } from '@server/core';
 import type { Refusal } from '@server/core/Refusal';
 import type { LocalServer } from '@server/LocalServer';
-import { addressOf, cameByHttps, sendJson, sendText, type HttpRoute } from '@server/net/http';
-import { KeptPasswords } from './KeptPasswords';
+import { addressOf, sendJson, sendText, type HttpRoute } from '@server/net/http';
+import { PasswordCookies } from './PasswordCookies';
 import { isAccountPath, PATHS } from './paths';
 import { PhoneCodes } from './PhoneCodes';
 import { WrongCodes } from './WrongCodes';
@@ -59,12 +59,8 @@ export class AccountServer {
     const { server } = this;
     const { req } = response;
     try {
-      const call = {
-        server,
-        caller: addressOf(req),
-        address: linkAddress(req),
-        passwords: new KeptPasswords(response),
-      };
+      const cookies = new PasswordCookies(response);
+      const call = { server, caller: addressOf(req), address: linkAddress(req), cookies };
       return { statusCode: 0, data: server.game.step((step) => PATHS[path]({ ...call, step }, form)) };
     } catch (error) {
       return refusedWith(server.game.refusalFor(error, path));
@@ -73,9 +69,9 @@ export class AccountServer {
 }
 
 /** The link lies where the request came to: that is right for a phone, and behind the dev server or a proxy. */
-function linkAddress(request: IncomingMessage): ServerAddress {
-  const secure = cameByHttps(request);
-  const { protocol, hostname, port } = new URL(`${secure ? 'wss' : 'ws'}://${request.headers.host}`);
+function linkAddress({ headers }: IncomingMessage): ServerAddress {
+  const secure = headers['x-forwarded-proto']?.includes('https');
+  const { protocol, hostname, port } = new URL(`${secure ? 'wss' : 'ws'}://${headers.host}`);
   return { ip: `${protocol}//${hostname}`, port: Number(port) || (secure ? 443 : 80) };
 }
 

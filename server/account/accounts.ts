@@ -78,9 +78,12 @@ function accept(account: Account, kind: Hashes, secret: string): boolean {
   return isKept;
 }
 
-/** Nobody chooses a password, so none can be guessed, and a quick digest keeps them safe. */
+/**
+ * Nobody chooses a password, so none can be guessed, and a quick digest keeps them safe. Each half is secret enough
+ * for the one who has only the other.
+ */
 export function drawPassword(account: Account): string {
-  const password = drawSecret();
+  const password = `${drawSecret()}.${drawSecret()}`;
   keep(account, 'passwordHashes', password);
   return password;
 }

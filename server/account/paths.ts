@@ -35,8 +35,8 @@ import {
 } from './accounts';
 import { certify } from './certify';
 import { GAME_SERVERS, gameServerOf, OPEN_SERVER, refuseUnlessOpen } from './gameServers';
-import type { KeptPasswords } from './KeptPasswords';
 import { NOTICES } from './notices';
+import type { PasswordCookies } from './PasswordCookies';
 
 const LOGIN_CODE = 1;
 const CODE = new RegExp(`^\\d{${PHONE_CODE_LENGTH}}$`);
@@ -49,7 +49,7 @@ interface Call {
   caller: string;
   /** Where this client reaches the game link. */
   address: ServerAddress;
-  passwords: KeptPasswords;
+  cookies: PasswordCookies;
 }
 
 type PathHandler<Path extends AccountPath> = (call: Call, form: unknown) => AccountData<Path>;
@@ -100,23 +100,23 @@ const showsOldPassword = ({ server, step, caller }: Call, account: Account, key:
   !CODE.test(key) &&
   server.accounts.wrongCodes.judge(caller, step.now, () => renewPassword(account, key));
 
-/** For the client to seal, and for its browser where it cannot. */
-function issuePassword({ passwords }: Call, accountName: string, account: Account): string {
+/** For the device to keep: sealed, or in two parts. */
+function issuePassword({ cookies }: Call, account: Account): string {
   const password = drawPassword(account);
-  passwords.keep(accountName, password);
+  cookies.keep(password);
   return password;
 }
 
-function logIn(call: Call, { openId, openKey, test, keptByBrowser }: PasswordLogin): AccountLoginReply {
+function logIn(call: Call, { openId, openKey, test }: PasswordLogin): AccountLoginReply {
   const account = accountNamed(call.step, openId);
   if (!account) return { status: AccountLoginStatus.ABSENT, token: '' };
   const refused = { status: AccountLoginStatus.PASS_ERROR, token: '' };
-  const key = openKey || (keptByBrowser && call.passwords.of(openId));
   // Without a key the client only asks whether the number has an account.
-  if (!key) return refused;
+  if (!openKey) return refused;
+  const key = call.cookies.complete(openKey);
   const knowsPassword = acceptPassword(account, key) || showsOldPassword(call, account, key);
-  if (!knowsPassword && !redeemCode(call, openId, key, test)) return refused;
-  const password = knowsPassword ? undefined : issuePassword(call, openId, account);
+  if (!knowsPassword && !redeemCode(call, openId, openKey, test)) return refused;
+  const password = knowsPassword ? undefined : issuePassword(call, account);
   return { status: AccountLoginStatus.NORMAL, token: openSession(account), password };
 }
 
@@ -162,14 +162,7 @@ export const PATHS: { [Path in AccountPath]: PathHandler<Path> } = {
 
   accountlogin: path(
     v.union([
-      v.object({
-        platformId,
-        app_login_type: member(AppLoginType),
-        openId: text,
-        openKey: text,
-        test: number,
-        keptByBrowser: v.optional(number),
-      }),
+      v.object({ platformId, app_login_type: member(AppLoginType), openId: text, openKey: text, test: number }),
       v.object({ platformId, uid: text }),
     ]),
     (call, form) => {
@@ -185,7 +178,7 @@ export const PATHS: { [Path in AccountPath]: PathHandler<Path> } = {
       if (accountNamed(call.step, accountName)) refuse(AccountError.AccountExists);
       if (!redeemCode(call, accountName, phone_code, test)) refuse(AccountError.WrongCode);
       // The client logs in with whatever comes back, so nobody depends on the password that was sent.
-      return { accountName, password: issuePassword(call, accountName, createAccount(call.step, accountName)) };
+      return { accountName, password: issuePassword(call, createAccount(call.step, accountName)) };
     },
   ),
 

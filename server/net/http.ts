@@ -18,10 +18,6 @@ export function addressOf({ socket, headers }: IncomingMessage): string {
   return others.at(-1) ?? remoteAddress;
 }
 
-/** To a proxy, for the server itself speaks plain http. */
-export const cameByHttps = ({ headers }: IncomingMessage): boolean =>
-  headers['x-forwarded-proto']?.includes('https') ?? false;
-
 export function sendText(response: ServerResponse, status: number, text: string): void {
   response.writeHead(status, { 'Content-Type': 'text/plain; charset=utf-8' }).end(text);
 }

@@ -68,8 +68,6 @@ export interface PasswordLogin extends TestFlag {
   openId: string;
   /** The password, a phone code, or nothing to ask whether the account exists. */
   openKey: string;
-  /** 1 where this device has saved the account, but no key: the password that its browser keeps will do. */
-  keptByBrowser?: number;
 }
 
 export interface AggregatorLogin {

@@ -111,8 +111,7 @@ export abstract class AccountSession {
     this.password = password;
     const { appLoginType, platformId } = GameMgr;
     const test = accountName.startsWith(TEST_NAME_PREFIX) ? 1 : GameMgr.getPhoneCodeFlag();
-    const form = { app_login_type: appLoginType, platformId, openId: accountName, openKey: password, test };
-    this.logIn(automatic && !password ? { ...form, keptByBrowser: 1 } : form, automatic);
+    this.logIn({ app_login_type: appLoginType, platformId, openId: accountName, openKey: password, test }, automatic);
   }
 
   httpAccountLogin_quick({ uid, token, channelId, imei }: QuickSdkLoginData, automatic = false): void {

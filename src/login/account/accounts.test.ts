@@ -127,12 +127,12 @@ describe('a saved account', () => {
     expect(client.find('AutoLoginingPanel')).toBeUndefined();
   });
 
-  test('that neither page nor browser keeps a password for asks for a code at the next visit', async () => {
+  test('of a page that cannot seal asks for a code where the browser has not kept its part of the password', async () => {
     const { client, player } = await startReturning();
     const close = vi.spyOn(seal, 'close').mockResolvedValue(undefined);
     onTestFinished(() => close.mockRestore());
     await client.tap('点击开始');
-    expect(storage.getItem(loginedAccountKey)).not.toMatch(/password/i);
+    expect(storage.getItem(loginedAccountKey)).not.toContain(player.account.password);
     await client.restart();
     await closeNotices(client);
     await client.see(player.account.phone, await client.see('PhoneNumEdit'));

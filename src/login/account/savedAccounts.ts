@@ -8,8 +8,10 @@ export const loginedAccountKey = 'loginedAccountKey';
 export interface LoginedAccountData extends ServerIdentity, ServerAddress {
   platformId: PlatformId;
   accountName: string;
-  /** Missing where the device cannot seal. The browser may keep the password then. */
+  /** Missing where the device cannot seal. */
   sealedPassword?: string;
+  /** Present there: the password up to its dot. The browser keeps the rest in a cookie. */
+  passwordStart?: string;
   /** Written by earlier versions only. */
   password?: string;
   /** The account server that knows this account. */
@@ -38,10 +40,11 @@ export const savedAccounts = {
     return savedAccounts.all().toSorted((a, b) => (b.loginTime || 0) - (a.loginTime || 0))[0];
   },
 
-  /** Replaces the record of that name. The password is stored sealed or not at all. */
+  /** Replaces the record of that name. The password is stored sealed, or never as a whole. */
   async save(record: LoginedAccountData, password: string): Promise<void> {
     const sealedPassword = await seal.close(password);
-    write({ ...read(), [record.accountName]: { ...record, sealedPassword } });
+    const passwordStart = sealedPassword === undefined ? /^[^.]+\./.exec(password)?.[0] : undefined;
+    write({ ...read(), [record.accountName]: { ...record, sealedPassword, passwordStart } });
   },
 
   remove(accountName: string): void {
@@ -50,9 +53,9 @@ export const savedAccounts = {
     write(records);
   },
 
-  /** Empty where at most the browser keeps it. */
-  passwordOf: async ({ sealedPassword, password = '' }: LoginedAccountData): Promise<string | undefined> =>
-    sealedPassword === undefined ? password : seal.open(sealedPassword),
+  /** Or its start, which the server completes. */
+  passwordOf: async ({ sealedPassword, passwordStart, password }: LoginedAccountData): Promise<string | undefined> =>
+    sealedPassword === undefined ? (passwordStart ?? password) : seal.open(sealedPassword),
 
   /** Drops all records if one is not of this account server, and seals the passwords that earlier versions left. */
   check(httpServerUrl: string): void {

@@ -1,0 +1,28 @@
+import { createHash } from 'node:crypto';
+import type { ServerResponse } from 'node:http';
+
+/** As long as browsers allow. */
+const KEPT_SECONDS = 400 * 24 * 3600;
+
+/** A password that replaces another on a device may not get as far as its page. So each has a cookie of its own. */
+const nameFor = (start: string) => `password-${createHash('sha256').update(start).digest('hex').slice(0, 16)}`;
+
+/**
+ * What follows the dot of each password: browsers keep it where no script can read it. A page that cannot seal stores
+ * the start. Neither is worth anything alone, so whoever deletes the account there leaves nothing behind.
+ */
+export class PasswordCookies {
+  constructor(private readonly response: ServerResponse) {}
+
+  keep(password: string): void {
+    const [start = '', rest] = password.split(/(?<=\.)/);
+    const terms = `Path=/accountlogin; Max-Age=${KEPT_SECONDS}; HttpOnly; SameSite=Strict`;
+    this.response.setHeader('Set-Cookie', `${nameFor(start)}=${rest}; ${terms}`);
+  }
+
+  /** The whole password where the key is its start. */
+  complete(key: string): string {
+    const cookies = this.response.req.headers.cookie?.split('; ').map((cookie) => cookie.split('='));
+    return key + (cookies?.find(([name]) => name === nameFor(key))?.[1] ?? '');
+  }
+}
