@@ -56,7 +56,7 @@ export default [
     [T.AttacksLeft]: '可攻击 ',
     [T.ToEnergy]: '前往能源区',
     [T.ToAlloy]: '前往合金区',
-    [T.BackToWorld]: '返回世界',
+    [T.Back]: '返回',
     [T.BackToShip]: '返回星舰',
     [T.FirstPage]: '已经是第一页了',
     [T.LastPage]: '已经是最后一页了',

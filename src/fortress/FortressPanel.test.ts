@@ -38,11 +38,7 @@ async function inFortress(place: FortressPanelParam, options: Parameters<typeof 
 it('takes the place of the home screen, which a lost link brings back whole', async () => {
   const { client } = await inFortress({});
   const states = client.record(CustomEvents.FortressPanelStateChanged);
-  expect([client.read('BtnBag'), client.read('StateBox'), client.read('BtnBack')]).toEqual([
-    null,
-    '保护中',
-    '返回世界',
-  ]);
+  expect([client.read('BtnBag'), client.read('StateBox'), client.read('BtnBack')]).toEqual([null, '保护中', '返回']);
   const gauges = () => ['physical', 'militaryOrders'].filter((name) => client.find(name));
   expect(gauges()).toEqual(['militaryOrders']);
 

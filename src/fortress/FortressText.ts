@@ -23,7 +23,7 @@ export enum FortressText {
   AttacksLeft = 580113,
   ToEnergy = 580119,
   ToAlloy = 580120,
-  BackToWorld = 580121,
+  Back = 580121,
   BackToShip = 580122,
   FirstPage = 580123,
   LastPage = 580124,

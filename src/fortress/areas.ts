@@ -8,10 +8,10 @@ const { LiveArea, AlloyArea, EnergyArea, Monster } = FortressViewType;
 const collecting = { help: FortressText.AboutCollecting, back: FortressText.BackToShip };
 
 export const AREA_TEXTS = {
-  [LiveArea]: { name: FortressText.Houses, help: FortressText.AboutHouses, back: FortressText.BackToWorld },
+  [LiveArea]: { name: FortressText.Houses, help: FortressText.AboutHouses, back: FortressText.Back },
   [AlloyArea]: { name: FortressText.AlloyArea, ...collecting },
   [EnergyArea]: { name: FortressText.EnergyArea, ...collecting },
-  [Monster]: { name: FortressText.MonsterArea, help: FortressText.AboutHunting, back: FortressText.BackToWorld },
+  [Monster]: { name: FortressText.MonsterArea, help: FortressText.AboutHunting, back: FortressText.Back },
 };
 
 export const isResourceArea = (area: FortressViewType): boolean => area === AlloyArea || area === EnergyArea;
