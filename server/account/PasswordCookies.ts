@@ -4,12 +4,12 @@ import type { ServerResponse } from 'node:http';
 /** As long as browsers allow. */
 const KEPT_SECONDS = 400 * 24 * 3600;
 
-/** A password that replaces another on a device may not get as far as its page. So each has a cookie of its own. */
+/** Each has a cookie of its own: a page stores a new password only when its player enters a server. */
 const nameFor = (start: string) => `password-${createHash('sha256').update(start).digest('hex').slice(0, 16)}`;
 
 /**
  * What follows the dot of each password: browsers keep it where no script can read it. A page that cannot seal stores
- * the start. Neither is worth anything alone, so whoever deletes the account there leaves nothing behind.
+ * the start. Neither is worth anything alone, so whoever deletes the account there leaves nothing that logs him in.
  */
 export class PasswordCookies {
   constructor(private readonly response: ServerResponse) {}

@@ -40,7 +40,7 @@ export const savedAccounts = {
     return savedAccounts.all().toSorted((a, b) => (b.loginTime || 0) - (a.loginTime || 0))[0];
   },
 
-  /** Replaces the record of that name. The password is stored sealed, or never as a whole. */
+  /** Replaces the record of that name. The password is stored sealed, or else only up to its dot. */
   async save(record: LoginedAccountData, password: string): Promise<void> {
     const sealedPassword = await seal.close(password);
     const passwordStart = sealedPassword === undefined ? /^[^.]+\./.exec(password)?.[0] : undefined;
@@ -53,7 +53,7 @@ export const savedAccounts = {
     write(records);
   },
 
-  /** Or its start, which the server completes. */
+  /** The password, or its start, which the server completes. */
   passwordOf: async ({ sealedPassword, passwordStart, password }: LoginedAccountData): Promise<string | undefined> =>
     sealedPassword === undefined ? (passwordStart ?? password) : seal.open(sealedPassword),
 
