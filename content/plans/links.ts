@@ -1,4 +1,5 @@
 import type { SkipRow } from '@/plans/tables';
+import { FortressViewType } from '@/runtime/config/ClientEnum';
 import { FunctionUnlockType, RecruitType } from '@/runtime/config/CommonEnum';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { keyed } from '@content/define';
@@ -44,7 +45,7 @@ const rows: SkipRow[] = [
   ...links(21, 'TechnologyPanel', [1001], F.TECHNOLOGY),
   ...links(22, 'CampaignPanel', [''], F.FORTRESS_BATTLE),
   ...links(23, 'StrategyPanel', [''], F.STRATEGY),
-  ...links(24, 'FortressPanel', [0, 3], F.WORLD),
+  ...links(24, 'FortressPanel', [FortressViewType.LiveArea, FortressViewType.Monster], F.WORLD),
   ...links(26, 'RecruitPanel', [RecruitType.FIX, RecruitType.PROMPT]),
   ...links(101, 'ConsolePanel', ['', ...FACILITIES]),
   ...links(
