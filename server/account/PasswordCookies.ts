@@ -1,11 +1,11 @@
-import { createHash } from 'node:crypto';
 import type { ServerResponse } from 'node:http';
+import { digest } from './accounts';
 
 /** As long as browsers allow. */
 const KEPT_SECONDS = 400 * 24 * 3600;
 
 /** Each has a cookie of its own: a page stores a new password only when its player enters a server. */
-const nameFor = (start: string) => `password-${createHash('sha256').update(start).digest('hex').slice(0, 16)}`;
+const nameFor = (start: string) => `password-${digest(start).slice(0, 16)}`;
 
 /**
  * What follows the dot of each password: browsers keep it where no script can read it. A page that cannot seal stores
@@ -22,7 +22,8 @@ export class PasswordCookies {
 
   /** The whole password where the key is its start. */
   complete(key: string): string {
-    const cookies = this.response.req.headers.cookie?.split('; ').map((cookie) => cookie.split('='));
-    return key + (cookies?.find(([name]) => name === nameFor(key))?.[1] ?? '');
+    const head = `${nameFor(key)}=`;
+    const cookie = this.response.req.headers.cookie?.split('; ').find((one) => one.startsWith(head));
+    return key + (cookie?.slice(head.length) ?? '');
   }
 }
