@@ -13,6 +13,7 @@ import { SoundManager } from '@/runtime/sound/SoundManager';
 import { showTip } from '@/runtime/text';
 import { TimeMgr } from '@/runtime/TimeMgr';
 import { onEvent, whileAlive } from '@/runtime/wiring';
+import { keptNews } from '@/ui/tips/keptNews';
 import { UIManager } from '@/ui/UIManager';
 import { GetUIPanelDef } from '@/ui/UIPanelDef';
 import { BattleScene } from './BattleScene';
@@ -31,7 +32,6 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
   private isAbandoned = false;
   /** The player is about to be led home, whatever still appears here. */
   private isLinkLost = false;
-  private isResultShown = false;
 
   /** Nothing for a record of the other kind. */
   protected abstract createBattleLogic(record: AnyBattleRecord, layers: BattleScene): Logic | undefined;
@@ -45,7 +45,7 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
     this.battleData = data;
     const ending = data && !isAgain && endingOf(data);
     // For home, if the player is thrown out before he has seen the result.
-    if (ending) UIManager.CommonTipsManager.showNews(ending, () => !this.isResultShown);
+    if (ending) keptNews.keep(ending);
   }
 
   override runSceneOver(): void {
@@ -158,7 +158,7 @@ export abstract class BattleSceneBase<Logic extends SceneBattleLogicBase = Scene
     this.withPanel(result, () => {
       this.sceneBattleLogic?.layers.clearField();
       UIManager.showPanel(result, record);
-      this.isResultShown = !this.isLinkLost;
+      if (!this.isLinkLost) keptNews.drop();
     });
   }
 

@@ -78,7 +78,7 @@ test.each(MOMENTS)('a link lost in a battle %s leads home, with the victory kept
   expect([battleParts(), director.timeScale]).toEqual([[], 1]);
   expect(client.tips).toEqual([
     expect.stringMatching(/^计划.*已达成$/),
-    ...(hasSeenResult ? [] : ['刚才的战斗以胜利告终，新船员科菲登舰！']),
+    ...(hasSeenResult ? [] : ['上一场战斗以胜利告终，新船员科菲登舰！']),
   ]);
 
   ModelMgr.DungeonModel.reqDungeonBattle(102);
@@ -86,6 +86,19 @@ test.each(MOMENTS)('a link lost in a battle %s leads home, with the victory kept
   await client.tap('返回');
   await client.see('MainUI');
   expect(client.sent(RoutoType.DungeonBattle)).toHaveLength(2);
+});
+
+test('whoever loses the page in a fight hears at home how it ended, once', async () => {
+  const { client } = await enter();
+  fight();
+  await client.see('跳过');
+  for (let logins = 0; logins < 2; logins++) {
+    await client.restart();
+    await client.logIn();
+    await client.see('MainUI');
+    await client.play(3);
+  }
+  expect(client.tips).toEqual(['上一场战斗以胜利告终，新船员科菲登舰！']);
 });
 
 test('a result that comes before the player is back after a lost link counts as unseen', async () => {
@@ -98,7 +111,7 @@ test('a result that comes before the player is back after a lost link counts as 
   currentBattle()?.scene.goBattleEndState();
   await client.see('SettlePanel');
   logIn();
-  await client.until(() => client.tips.some((tip) => tip.startsWith('刚才的战斗以胜利告终')));
+  await client.until(() => client.tips.some((tip) => tip.startsWith('上一场战斗以胜利告终')));
 });
 
 test.each([
@@ -130,7 +143,7 @@ function ownDefeat({ uid }: { uid: number }) {
 }
 
 test.each<[string, (scene: Awaited<ReturnType<typeof enter>>) => unknown, string[]]>([
-  ['his own', ({ player }) => playSingleBattle(ownDefeat(player)), ['刚才的战斗以失败告终']],
+  ['his own', ({ player }) => playSingleBattle(ownDefeat(player)), ['上一场战斗以失败告终']],
   ['a past one of his own', ({ player }) => playSingleBattle({ ...ownDefeat(player), isPlayback: true }), []],
   ["other people's", () => playSingleBattle(drillGround([])), []],
   [

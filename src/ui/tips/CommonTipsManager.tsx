@@ -8,6 +8,7 @@ import { UIManager } from '@/ui/UIManager';
 import { UIPanelDef } from '@/ui/UIPanelDef';
 import { CommonGoodsTipsView, type CommonGoodsTips, type GoodsTipsData } from './CommonGoodsTips';
 import { CommonItemTipsView, type CommonItemTips, type ItemTipsData } from './CommonItemTips';
+import { keptNews } from './keptNews';
 import { NewsQueue } from './NewsQueue';
 import { Overlay, type InteractivePanelData, type ShareMessagePanelData } from './Overlay';
 import { ToastColumn } from './ToastColumn';
@@ -61,6 +62,11 @@ export class CommonTipsManager extends Component {
     this.news.add({ text, isStillNews });
   }
 
+  private tellKeptNews(): void {
+    const text = keptNews.read();
+    if (text) this.news.add({ text, isStillNews: () => keptNews.read() === text, onTold: keptNews.drop });
+  }
+
   showItemTips(data: ItemTipsData): void {
     this.itemTip.show(data);
   }
@@ -106,6 +112,7 @@ export class CommonTipsManager extends Component {
       onEvent(CustomEvents.ShowSystemTips, (tip) => this.showSystemTips(typeof tip === 'string' ? tip : tip.content)),
       onEvent(CustomEvents.ShowItemTips, (data) => this.showItemTips(data)),
       onEvent(CustomEvents.ShowCommonTips, (data) => this.showCommonGoodsTips(data)),
+      onEvent(CustomEvents.BattleSceneBackToMain, () => this.tellKeptNews()),
     );
     for (const level of OVERLAYS) this.withOverlay(level);
   }

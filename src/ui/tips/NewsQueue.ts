@@ -26,6 +26,7 @@ function hasRoom(): boolean {
 interface News {
   text: Markup;
   isStillNews(): boolean;
+  onTold?(): void;
 }
 
 /**
@@ -55,5 +56,6 @@ export class NewsQueue extends Component {
     this.calmSeconds = 0;
     this.told.push(news.text);
     EventMgr.emit(CustomEvents.ShowSystemTips, news.text);
+    news.onTold?.();
   }
 }
