@@ -9,7 +9,7 @@ export default [
     [BattleText.Rewards]: '战利品',
     [BattleText.ToEquipmentRoom]: '装备强化',
     [BattleText.ToTraining]: '船员培养',
-    [BattleText.GrowStronger]: '在“布阵”里换人换位，对上自己克制的兵种；或强化装备、优化基因、培养船员',
+    [BattleText.GrowStronger]: '在“布阵”里换人换位，对上自己克制的兵种；或让船员变强：升级、换装备、优化基因',
     [BattleText.BreachFirst]: '船员已到等级上限，要在“船员培养”里基因突破；也可以换人换位，对上自己克制的兵种',
     [BattleText.CallUpTroops]: '预备队已经空了，部队没有满编。先去“征兵”补足兵力，再来一战',
     [BattleText.FieldTheBench]: '还有船员没上阵！在“布阵”里把他们拖进格子，再来一战',
