@@ -19,8 +19,8 @@ export async function returningPlayer(
 ) {
   const player = await TestPlayer.join(server, who);
   const { account } = player;
-  await player.link.close();
   server.command(player.uid, 'guide off', ...commands);
+  await player.link.close();
   if (certified) {
     const { openId } = await account.post('token/validator', { token: account.token, packageType: PackageType.BETA });
     await account.post('certification', { name: '无名', id_card: '000000199001010000', openId });

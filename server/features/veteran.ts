@@ -1,6 +1,7 @@
 import { nestsOf } from '@/fortress/rules/places';
-import { ActivityType, MailTemplateId, ResourceId } from '@/runtime/config/CommonEnum';
+import { ActivityType, FunctionUnlockType, MailTemplateId, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
+import { enumValues } from '@/runtime/rules/enums';
 import { oneTo } from '@/runtime/rules/lists';
 import { ask } from '@server/career/ask';
 import { train } from '@server/career/college';
@@ -20,6 +21,8 @@ import { sendLetter } from './social/mail/letters';
 
 const ACHIEVEMENTS = [
   'guide off',
+  // Else they would wait for the login of one who is away.
+  ...enumValues(FunctionUnlockType).map((id) => `open ${id}`),
   'title 6 3',
   'campaign 6',
   'passexp 140000',

@@ -12,6 +12,9 @@ declare module '@server/core/registries' {
   interface Happenings {
     functionOpened: FunctionUnlockType;
   }
+  interface Dues {
+    earnedWhileAway: undefined;
+  }
 }
 
 export function requireFunction({ player }: PlayerStep, id: FunctionUnlockType): void {
@@ -37,7 +40,13 @@ function openEarnedFunctions(ctx: PlayerStep): void {
 export default feature({
   defaults: () => ({ functionIds: {} }),
   loginData: ({ player }) => ({ functionIds: player.functionIds }),
-  on: { progressed: openEarnedFunctions },
+  on: {
+    // What he earns while he is away opens once he is back, where it is announced and begins its lesson. During the
+    // login itself the client's way home would sweep both away.
+    login: (ctx) => ctx.schedule(ctx.now, 'earnedWhileAway'),
+    progressed: (ctx) => ctx.step.world.linkOf(ctx.player.uid) && openEarnedFunctions(ctx),
+  },
+  due: { earnedWhileAway: openEarnedFunctions },
   commands: {
     open: {
       usage: '<function id>',

@@ -87,9 +87,9 @@ describe('the storyline', () => {
       step.records('storyline').delete(0);
       delete functionIds[8];
     });
-    const { functionIds, strategyInfos } = await player.reconnect();
+    const { strategyInfos } = await player.reconnect();
     expect(statesIn(strategyInfos)).toEqual({ 10101: WON, 10102: WON, 10201: WON, 10301: WON, 10401: RUNS });
-    expect(functionIds?.[8]).toBe(true);
+    await expect.poll(() => player.link.bodiesOf(RoutoType.PushFunctionUnlock)).toContainEqual({ value: 8 });
   });
 
   it('closes with event 40101, the smallest of its last part', async () => {

@@ -152,7 +152,7 @@ test('each view has its own parts, resources, music and guide value, and comes b
 test('what changed while the link was lost shows once it is back', async () => {
   const { client, run } = await enterHome({ commands: ['open 4'] });
   client.server.switches.dropLinks();
-  await run('level 6', 'give resource 2 234', 'open 9', 'buff 1 7300');
+  await run('level 6', 'open 2', 'open 5', 'give resource 2 234', 'open 9', 'buff 1 7300');
   await client.see('Lv.6');
   await client.see('2h');
   expect([client.read('blueGems'), client.read('Barracks'), client.read('Options')]).toEqual([

@@ -27,8 +27,9 @@ export default {
       auction().onReqAuction({ type: RewardType.EQUIP_MATERIAL, uuid, num: cfg.quantityUnit });
     },
     'list a piece'(draw) {
-      const { equipUuid } = draw.pick(ModelMgr.BackpackModel.getEquipmentData());
-      auction().onReqAuction({ type: RewardType.EQUIP, uuid: equipUuid, num: 1 });
+      const pieces = ModelMgr.BackpackModel.getEquipmentData();
+      if (pieces.length === 0) return;
+      auction().onReqAuction({ type: RewardType.EQUIP, uuid: draw.pick(pieces).equipUuid, num: 1 });
     },
   },
 

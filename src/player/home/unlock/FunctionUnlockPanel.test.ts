@@ -8,6 +8,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { UIManager } from '@/ui/UIManager';
 import { enterHome } from '@testing/enterHome';
+import type { TestClient } from '@testing/TestClient';
 
 const F = FunctionUnlockType;
 const isOpen = (id: FunctionUnlockType) => ModelMgr.UnlockModel.checkFunctionUnlock(id);
@@ -79,6 +80,20 @@ test.each([
   await client.see('BtnWorld');
   await client.play(5);
   expect(opened).toEqual([F.WORLD]);
+});
+
+type Act = (client: TestClient) => unknown;
+
+test.each<[string, Act, Act?]>([
+  ['link was lost', ({ server }) => server.switches.dropLinks()],
+  ['page was closed', (client) => client.restart(), (client) => client.logIn()],
+])('what a player earned while his %s is announced when he is back', async (_, leave, comeBack) => {
+  const { client, run } = await enterHome();
+  await leave(client);
+  await run('level 2');
+  await comeBack?.(client);
+  await client.see('世界地图已解锁');
+  expect(isOpen(F.WORLD)).toBe(false);
 });
 
 test('a function that has no place on the home screen opens, and lets the next one through', async () => {
