@@ -47,7 +47,8 @@ function botsBeside(step: Step, people: number): number {
   return size - people <= share ? size - people : share - ((share + people) % 2);
 }
 
-function fillGroup(step: Step, tournament: Tournament, groupId: number, dice: Dice, ahead: number): void {
+/** Returns each person beside the equal whom he meets first. */
+function fillGroup(step: Step, tournament: Tournament, groupId: number, dice: Dice, ahead: number): number[] {
   const { fighters } = tournament;
   const random = () => dice.next();
   const draw = (level: number) => {
@@ -58,15 +59,18 @@ function fillGroup(step: Step, tournament: Tournament, groupId: number, dice: Di
   const admit = (card: Card, crew = usualCrew(step, card)) => (fighters[card.uid] = { groupId, troops: 0, crew });
 
   const people = membersOf(tournament, groupId);
+  const pairs: number[] = [];
   const bots = botsBeside(step, people.length);
   for (const uid of people.slice(0, bots)) {
     const rival = draw(cardOf(step, uid).level);
     admit(rival, equalTo(step, uid, rival));
+    pairs.push(uid, rival.uid);
   }
   for (let count = people.length; count < bots; count++) {
     const [least, most] = count === people.length ? LEVELS.favourite : LEVELS.others;
     admit(draw(ahead + dice.between(least, most)));
   }
+  return pairs;
 }
 
 function addBout(tournament: Tournament, bout: Pick<Bout, 'stage' | 'round' | 'place'>, uids: readonly number[]): void {
@@ -80,21 +84,17 @@ function pairUp(tournament: Tournament, groupId: number, round: number, uids: re
   for (let index = 1; index < uids.length; index += 2) addBout(tournament, bout, uids.slice(index - 1, index + 1));
 }
 
-/** Bots join those who have applied. Within a group, equals meet first. */
+/** Bots join those who have applied. Each person first meets his equal, and equals meet among the others too. */
 export function drawAudition(step: Step, tournament: Tournament): void {
   const dice = new Dice(tournament.startTime / 1000);
   const ahead = levelsAhead(step, tournament);
   for (const groupId of GROUPS) {
-    fillGroup(step, tournament, groupId, dice, ahead);
+    const pairs = fillGroup(step, tournament, groupId, dice, ahead);
     const uids = membersOf(tournament, groupId);
     for (const uid of uids) fighterNamed(tournament, uid).troops = troopsOf(armyAt(step, tournament, uid));
+    const others = uids.filter((uid) => !pairs.includes(uid));
     const worth = (uid: number) => fighterNamed(tournament, uid).troops;
-    pairUp(
-      tournament,
-      groupId,
-      1,
-      uids.sort((a, b) => worth(a) - worth(b)),
-    );
+    pairUp(tournament, groupId, 1, [...pairs, ...others.sort((a, b) => worth(a) - worth(b))]);
   }
 }
 

@@ -15,6 +15,7 @@ import { oneTo } from '@/runtime/rules/lists';
 import { required } from '@/runtime/rules/records';
 import { HOUR_MS } from '@/runtime/rules/time';
 import { DAY_MS } from '@server/core';
+import { addHeroExp } from '@server/features/crew/heroes';
 import { lineupOf } from '@server/features/crew/lineups';
 import { isBot } from '@server/features/people/bots';
 import { fieldCrew } from '@testing/features/fieldCrew';
@@ -128,6 +129,28 @@ it('an invincible player wins the title, with points for each stage and the priz
   expect(final).toHaveLength(3);
   const videoId = final[0]?.videoId ?? 0;
   expect((await player.request(RoutoType.GetVideo, { value: videoId })).value).toContain('"battleType":11');
+});
+
+it('everybody first meets his equal, even where another bot is below him', async () => {
+  const { server, turn, turnTo, apply } = await start();
+  const players = [await TestPlayer.join(server), await TestPlayer.join(server), await TestPlayer.join(server)];
+  turn();
+  for (const player of players) {
+    server.command(player.uid, 'level 6', 'crew');
+    server.withPlayer(player.uid, (ctx) => {
+      fieldCrew(ctx);
+      for (const hero of Object.values(ctx.player.heroInfos)) addHeroExp(ctx, hero, 300_000);
+    });
+    await apply(player);
+  }
+  turnTo(timeTypeOf(Stage.AUDITION, Phase.Wait));
+  const { bouts = [], fighters = {} } = server.game.step(openTournament) ?? {};
+  const troopsOf = (uid: number) => fighters[uid]?.troops ?? 0;
+  const advantages = players.map(({ uid }) => {
+    const [left, right] = bouts.find(({ uids }) => uids.includes(uid))?.uids ?? [0, 0];
+    return troopsOf(left === uid ? right : left) / troopsOf(uid);
+  });
+  expect(advantages.filter((advantage) => advantage > 1.1)).toEqual([]);
 });
 
 it('whoever is out follows the one who beat him', async () => {
