@@ -3,7 +3,7 @@ import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { ModelMgr } from '@/runtime/ModelMgr';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { caption, colored } from '@/runtime/text';
-import { InlineFlag, ListRow, Name, palette, RichParagraph, Row, SignButton, type Pressable } from '@/ui/kit';
+import { InlineFlag, ListRow, Name, OUTLINE, palette, RichParagraph, Row, SignButton, type Pressable } from '@/ui/kit';
 import { UIText } from '@/ui/UIText';
 import type { ExpeditionMemberInfo } from './messages';
 import { SMALL_CARD, SmallExplorationCard, type RelicExplorationSmallCard } from './RelicExplorationSmallCard';
@@ -55,6 +55,7 @@ export const detailMemberPrefab = prefab(RelicExplorationDetailMemberItem, (item
       ref={(text) => (item.effect = text)}
       size={20}
       lineHeight={1.35}
+      outline={OUTLINE}
       left={TEXT_LEFT}
       right={88}
       top={46}

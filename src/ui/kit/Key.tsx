@@ -3,7 +3,7 @@ import { grid, palette } from './palette';
 import { Pressable } from './Pressable';
 import { Sign, signFrame, type SignName } from './Sign';
 import { Row } from './surfaces';
-import { Lead } from './texts';
+import { Lead, OUTLINE } from './texts';
 
 const RANKS = {
   main: { frame: 'Kit/key-main', color: palette.onWarm, bold: true },
@@ -98,6 +98,7 @@ export class Key extends Pressable {
     this.priceIcon.frame = price.frame;
     this.priceLabel.text = price.amount;
     this.priceLabel.color = price.enough ? this.look.color : palette.alert;
+    this.priceLabel.outline = price.enough ? null : OUTLINE;
   }
 }
 
