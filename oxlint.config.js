@@ -42,6 +42,7 @@ export default {
     eqeqeq: 'error',
     'prefer-const': 'error',
     'no-var': 'error',
+    // Some loops need their copy: the list changes under them.
     'unicorn/no-useless-spread': 'off',
     'no-unused-private-class-members': 'off',
   },

@@ -21,6 +21,7 @@ it('has twenty chapters and 64 chains, each plan in its place', () => {
   expect(mainPlans.at(-1)).toMatchObject({ planId: 12007, isGroupRewardPlan: 1, skipId: '' });
   expect(sizes(sidePlans)).toHaveLength(64);
   expect(sizes(sidePlans).filter((size) => size === 1)).toHaveLength(40);
+  // Players' records hold these ids: new chains follow the old ones (`secondary.ts`), and no chain grows.
   expect(sidePlans.at(-1)?.planId).toBe(20228);
   expect(dailyPlans.map(({ planId }) => planId).at(-1)).toBe(30044);
 });

@@ -12,6 +12,7 @@ import { describe } from './tasks';
 const FIRST_PLAN = 20002;
 const TEXTS = 9852000;
 
+// The order makes the ids, and players' records hold them: a new chain follows all these, whatever its level.
 const CHAINS = [...CREW, ...SHIP, ...FIELD, ...ONCE].toSorted((a, b) => a.from - b.from);
 
 const steps = CHAINS.flatMap((chain, index) => chain.steps.map((step, place) => ({ chain, index, step, place })));

@@ -79,7 +79,7 @@ export function signOf(time: number, clientSecure: string): string {
   return createHash('md5').update(`${time}${clientSecure}`).digest('hex');
 }
 
-/** `time` comes from the device's clock, so its age proves nothing. */
+/** Any page is told the secret, and `time` comes from the device's clock: a sign proves neither who asks nor when. */
 function checkSign({ server, step }: Call, { time, sign }: Signed) {
   if (!sameSecret(sign, signOf(time, server.accounts.clientSecure(step)))) refuse(AccountError.BadSign);
 }

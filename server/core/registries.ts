@@ -1,4 +1,5 @@
-// A feature extends these interfaces by declaration merging, in its own file.
+// A feature extends these interfaces by declaration merging, in its own file. Stored worlds go by these names, as by
+// those of seeds and id sequences: under another name, what players have is lost.
 
 /** What the core keeps of a player and of the world alike. */
 export interface Owner {

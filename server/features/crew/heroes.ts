@@ -138,6 +138,7 @@ export default feature({
   loginData: ({ player }) => ({ heroInfos: player.heroInfos }),
   goods: { [RewardType.HERO]: { give: giveHeroes } },
   on: {
+    // A stored crew follows changed tables only here, not at the login.
     propsChanged: (ctx, { isForGood }) => (isForGood ? raiseHeroes : refreshHeroes)(ctx),
     firstHeroChosen: giveHero,
   },

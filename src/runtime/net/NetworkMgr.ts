@@ -25,7 +25,7 @@ export enum NetworkStatus {
   Connected = 3,
 }
 
-/** How long a link may be silent after a heartbeat. Whatever comes counts as an answer. */
+/** How long a link may be silent after a heartbeat: less than `OpenRequests` waits. Whatever comes is an answer. */
 const LONGEST_SILENCE_MS = 8000;
 /** The first frame after a sleep says nothing of the link. */
 const LONGEST_FRAME_MS = 1000;
