@@ -10,7 +10,7 @@ const HALF_A_DAY = 43_200;
 
 const EXTRA_USE_PRICES = gemPrices(10, 15, 20, 25, 30);
 
-/** Whoever plays already keeps the `maxCount` that he began with. */
+/** Whoever plays already keeps the `maxCount` that he began with, unless it comes anew every day. */
 function lasting(countType: ActorCountType, name: string, maxCount: number, more?: Partial<ActorCountRow>) {
   return { countType, maxCount, buyLimit: 0, cost: '', recoveryTime: 0, reset: false, name, ...more };
 }

@@ -1,5 +1,5 @@
 // A feature extends these interfaces by declaration merging, in its own file. Stored worlds go by these names, as by
-// those of seeds and id sequences: under another name, what players have is lost.
+// those of seeds and id sequences: under another name a seed runs again, and all else that players have is lost.
 
 /** What the core keeps of a player and of the world alike. */
 export interface Owner {

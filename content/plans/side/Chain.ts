@@ -5,7 +5,7 @@ import type { Goal } from '@/player/goals';
 export type Step = readonly [words: string, goal: Goal];
 
 export interface Chain {
-  /** The ship's level from which it is offered. The list goes by it. */
+  /** The ship's level from which it is offered. The plans' ids go by it, and players' records hold them: it stays. */
   from: number;
   /** What the n-th step pays, from 1. */
   pays(n: number): Triple[];

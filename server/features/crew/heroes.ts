@@ -138,7 +138,7 @@ export default feature({
   loginData: ({ player }) => ({ heroInfos: player.heroInfos }),
   goods: { [RewardType.HERO]: { give: giveHeroes } },
   on: {
-    // A stored crew follows changed tables only here, not at the login.
+    // Changed tables reach a stored hero only when his own numbers or the ship's change next.
     propsChanged: (ctx, { isForGood }) => (isForGood ? raiseHeroes : refreshHeroes)(ctx),
     firstHeroChosen: giveHero,
   },

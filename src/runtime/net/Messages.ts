@@ -4,7 +4,7 @@ import type { RoutoType } from './RoutoType';
  * Route key → `{ request, reply }` or `{ push }`, or all three for a reply that also comes unasked;
  * `undefined` stands for "no body".
  * Each feature adds its routes by declaration merging, for the client and the server alike.
- * Other people's servers go by these names too, and send what ours never does.
+ * Other people's servers go by the names of the bodies' fields too, and send what ours never does.
  */
 export interface Messages {
   Heartbeat: { request: Record<string, never>; reply: { value: number } };

@@ -1,6 +1,6 @@
 import { DAY, HOUR_MS } from './time';
 
-/** The game's day begins at this hour, China time. Stored worlds go on resetting at the hour they began with. */
+/** The game's day begins at this hour, China time. With another, weekly limits would never end in stored worlds. */
 export const DAY_START_HOUR = 5;
 export const DAY_MS = DAY * 1000;
 export const WEEK_MS = 7 * DAY_MS;
