@@ -1,8 +1,10 @@
+import { storage } from '@/engine';
 import { MainUIFacility } from '@/runtime/config/ClientEnum';
 import { FunctionUnlockType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EventMgr } from '@/runtime/EventMgr';
+import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
@@ -33,15 +35,22 @@ const FACILITY_OF_FUNCTION = new Map([
   [FunctionUnlockType.EQUIP_STRENGTHEN, MainUIFacility.EquipmentRoom],
 ]);
 
+/** What this device has yet to announce: a phone may drop the page before the player looks at it again. */
+const unannounced = {
+  key: () => `unannouncedFunctions ${ModelMgr.PlayerModel.getPlayerData()?.uid}`,
+  read: (): FunctionUnlockType[] => JSON.parse(storage.getItem(unannounced.key()) ?? '[]'),
+  write: (ids: FunctionUnlockType[]): void => storage.setItem(unannounced.key(), JSON.stringify(ids)),
+};
+
 /** Which functions are open. One that the server opens waits in a queue, still closed, until it has been announced. */
 export class UnlockModel implements IModel {
   readonly wiring = [
-    onEvent(CustomEvents.GetRoleData, ({ functionIds }) => void (this.open = { ...(functionIds ?? this.open) })),
+    onEvent(CustomEvents.GetRoleData, ({ functionIds }) => this.takeOver(functionIds)),
     onRoute(RoutoType.PushFunctionUnlock, ({ value }) => this.queueAnnouncement(value)),
   ];
 
   private open: Some<FunctionUnlockType, true> = {};
-  /** Oldest first. It outlives a login. */
+  /** Oldest first. It outlives a login, and the page. */
   private readonly pending: FunctionUnlockType[] = [];
 
   get CacheUnlockData(): readonly FunctionUnlockType[] {
@@ -54,11 +63,15 @@ export class UnlockModel implements IModel {
 
   updateFunctionUnlock(id: FunctionUnlockType): void {
     this.open[id] = true;
+    // A login during the announcement has put it there again.
+    this.removeFunctionUnlock(id);
+    unannounced.write(unannounced.read().filter((other) => other !== id));
     EventMgr.emit(CustomEvents.UpdateFunctionUnlock, id);
   }
 
   queueAnnouncement(id: FunctionUnlockType): void {
     this.pushCacheUnlockData(id);
+    unannounced.write([...unannounced.read(), id]);
     EventMgr.emit(CustomEvents.PushFunctionUnlock, id);
   }
 
@@ -100,5 +113,10 @@ export class UnlockModel implements IModel {
 
   isFacilityFunction(id: FunctionUnlockType): boolean {
     return FACILITY_OF_FUNCTION.has(id);
+  }
+
+  private takeOver(functionIds = this.open): void {
+    this.open = { ...functionIds };
+    for (const id of unannounced.read()) if (!this.pending.includes(id)) this.pushCacheUnlockData(id);
   }
 }

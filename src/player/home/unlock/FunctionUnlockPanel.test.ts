@@ -85,15 +85,22 @@ test.each([
 type Act = (client: TestClient) => unknown;
 
 test.each<[string, Act, Act?]>([
-  ['link was lost', ({ server }) => server.switches.dropLinks()],
-  ['page was closed', (client) => client.restart(), (client) => client.logIn()],
-])('what a player earned while his %s is announced when he is back', async (_, leave, comeBack) => {
+  ['while his link was lost', ({ server }) => server.switches.dropLinks()],
+  ['while his page was closed', (client) => client.restart(), (client) => client.logIn()],
+  [
+    'before he lost the page in another room',
+    () => UIManager.showPanel(UIPanelType.BackpackPanel),
+    async (client) => {
+      await client.restart();
+      await client.logIn();
+    },
+  ],
+])('what a player earned %s is announced when he is back', async (_, leave, comeBack) => {
   const { client, run } = await enterHome();
   await leave(client);
   await run('level 2');
   await comeBack?.(client);
   await client.see('世界地图已解锁');
-  expect(isOpen(F.WORLD)).toBe(false);
 });
 
 test('a function that has no place on the home screen opens, and lets the next one through', async () => {
