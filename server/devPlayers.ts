@@ -2,6 +2,7 @@ import { createAccount, drawSecret, openSession } from './account/accounts';
 import { OPEN_SERVER } from './account/gameServers';
 import type { Step } from './core';
 import { runCommand } from './core/runCommand';
+import { openEarnedFunctions } from './features/player/functions';
 import { claimName, randomName } from './features/login/names';
 import type { LocalServer } from './LocalServer';
 import { addressOf, isThisMachine, sendJson, sendText } from './net/http';
@@ -16,6 +17,8 @@ function createDevPlayer(step: Step, commandLines: string[]): { uid: number; tok
   if (firstHero) ctx.emit('firstHeroChosen', firstHero.heroId);
 
   for (const line of ['guide off', ...commandLines]) runCommand(ctx, line);
+  // Before his login, which would announce them all.
+  openEarnedFunctions(ctx);
   return { uid, token: openSession(account) };
 }
 

@@ -1,7 +1,6 @@
 import { nestsOf } from '@/fortress/rules/places';
-import { ActivityType, FunctionUnlockType, MailTemplateId, ResourceId } from '@/runtime/config/CommonEnum';
+import { ActivityType, MailTemplateId, ResourceId } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
-import { enumValues } from '@/runtime/rules/enums';
 import { oneTo } from '@/runtime/rules/lists';
 import { ask } from '@server/career/ask';
 import { train } from '@server/career/college';
@@ -16,13 +15,12 @@ import { fileApplication } from './legion/applications';
 import { freeBots } from './legion/botLife';
 import { allLegions, requireLegion } from './legion/legions';
 import { researchThriftily } from './legion/work/technologies';
+import { openEarnedFunctions } from './player/functions';
 import { resourceGoods } from './player/resources';
 import { sendLetter } from './social/mail/letters';
 
 const ACHIEVEMENTS = [
   'guide off',
-  // Else they would wait for the login of one who is away.
-  ...enumValues(FunctionUnlockType).map((id) => `open ${id}`),
   'title 6 3',
   'campaign 6',
   'passexp 140000',
@@ -75,6 +73,8 @@ function becomeVeteran(ctx: PlayerStep): void {
   const { step, player } = ctx;
   openActivities(ctx);
   growShip(ctx);
+  // Else they would wait for the login of one who is away.
+  openEarnedFunctions(ctx);
   fillStores(ctx);
   trainCrew(ctx);
   leaveRecords(ctx);

@@ -3,6 +3,7 @@ import { FunctionUnlockType, OriginType } from '@/runtime/config/CommonEnum';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { feature, GeneralError, handle, integerArg, noBody, refuse, valueBody, type PlayerStep } from '@server/core';
 import { goodsOfDrop, reward } from '@server/features/goods/rewards';
+import { openFunction } from '@server/features/player/functions';
 import { ArenaError } from './ArenaError';
 import { Ladder, type Seat } from './Ladder';
 
@@ -72,7 +73,10 @@ export default feature({
     title: {
       usage: '<title id> [stars]',
       about: 'set the standing in the arena',
-      run: (ctx, titleId, stars = '0') => setStanding(ctx, integerArg(titleId), integerArg(stars)),
+      run(ctx, titleId, stars = '0') {
+        openFunction(ctx, FunctionUnlockType.ARENA);
+        setStanding(ctx, integerArg(titleId), integerArg(stars));
+      },
     },
   },
 });

@@ -30,7 +30,7 @@ export function openFunction(ctx: PlayerStep, id: FunctionUnlockType): void {
 }
 
 /** Those that open together are announced in the order of the levels that they ask for. */
-function openEarnedFunctions(ctx: PlayerStep): void {
+export function openEarnedFunctions(ctx: PlayerStep): void {
   const { functionUnlockCfg, unlockCfg } = ctx.tables;
   const levelAskedBy = ({ unlockId: [first = 0] }: FunctionUnlockRow) => Number(unlockCfg[first]?.parameter[1]);
   const earned = Object.values(functionUnlockCfg).filter(({ unlockId }) => meets(ctx, unlockId));
