@@ -22,6 +22,9 @@ export class ShipRise extends Component {
   /** The panel that it is a part of. It waits until no other lies over that. */
   screen = UIPanelType.MainUI;
 
+  /** When it was last asked. Between two steps of a lesson there is a moment without any. */
+  private hadTurn = false;
+
   /** At home, the functions that the level opens are announced first, each with its lesson. */
   private get hasTurn(): boolean {
     const isLast = this.screen !== UIPanelType.MainUI || ModelMgr.UnlockModel.CacheUnlockData.length === 0;
@@ -34,7 +37,9 @@ export class ShipRise extends Component {
     const { uid, level } = ModelMgr.PlayerModel.getBasicInfo();
     const key = `seenShipLevel ${uid}`;
     const seen = Number(storage.getItem(key) ?? level);
-    if (seen < level && !this.hasTurn) return this.awaitTurn();
+    const { hadTurn } = this;
+    this.hadTurn = this.hasTurn;
+    if (seen < level && !(hadTurn && this.hadTurn)) return this.awaitTurn();
     storage.setItem(key, String(level));
     if (seen < level) this.celebrate(seen, level);
   };

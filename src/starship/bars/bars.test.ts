@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { GemCostTipType, ResourceId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -125,6 +125,22 @@ it("the ship's new level is celebrated once, when nothing else asks for attentio
   await run('level 11');
   await client.tap('Celebration');
   expect(client.find('Celebration')).toBeUndefined();
+});
+
+it('the celebration comes after a lesson, not between two of its steps', async () => {
+  const { client, run } = await enterHome({ commands: ['level 9'] });
+  await client.play(1);
+  const lesson = vi.spyOn(UIManager.GuideManager, 'isOnScreen', 'get').mockReturnValue(true);
+  await run('level 10');
+  for (let steps = 0; steps < 5; steps++) {
+    await client.play(0.7);
+    lesson.mockReturnValue(false);
+    await client.play(0.2);
+    lesson.mockReturnValue(true);
+  }
+  expect(client.find('Celebration')).toBeUndefined();
+  lesson.mockReturnValue(false);
+  await client.see('Celebration');
 });
 
 it("a room's mask lifts only when its function has been announced", async () => {
