@@ -16,9 +16,11 @@ function createDevPlayer(step: Step, commandLines: string[]): { uid: number; tok
   const [firstHero] = Object.values(step.tables.initialHeroCfg);
   if (firstHero) ctx.emit('firstHeroChosen', firstHero.heroId);
 
-  for (const line of ['guide off', ...commandLines]) runCommand(ctx, line);
-  // Before his login, which would announce them all.
-  openEarnedFunctions(ctx);
+  for (const line of ['guide off', ...commandLines]) {
+    runCommand(ctx, line);
+    // Else they would wait for his login, and be announced one by one.
+    openEarnedFunctions(ctx);
+  }
   return { uid, token: openSession(account) };
 }
 
