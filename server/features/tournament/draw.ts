@@ -4,7 +4,7 @@ import { pickOne, sumOf } from '@/runtime/rules/lists';
 import { required } from '@/runtime/rules/records';
 import { troopsOf } from '@server/battle/armies';
 import type { Step } from '@server/core';
-import { botCards, usualCrew, type Crew } from '@server/features/people/bots';
+import { botArmy, botCards, usualCrew, type Crew } from '@server/features/people/bots';
 import { cardOf, type Card } from '@server/features/people/people';
 import { armyAt, restedArmy } from './armies';
 import { boutsOf, fighterNamed, GROUPS, unbeatenIn, type Bout, type Tournament } from './bouts';
@@ -20,14 +20,15 @@ const CANDIDATES = 8;
 
 /** A bot that brings no more than he does, so that everybody has one fight that he can win. */
 function equalTo(step: Step, uid: number, card: Card): Crew {
-  const { fighters } = restedArmy(step.player(uid));
+  const own = restedArmy(step.player(uid));
+  const { fighters } = own;
   const usual = usualCrew(step, card);
-  const heroLevel = Math.min(usual.heroLevel, Math.round(sumOf(fighters, ({ level }) => level) / fighters.length));
-  return {
-    size: Math.min(usual.size, fighters.length),
-    heroLevel,
-    grooming: (usual.grooming * heroLevel) / usual.heroLevel,
-  };
+  const size = Math.min(usual.size, fighters.length);
+  const crewAt = (heroLevel: number) => ({ size, heroLevel, grooming: (usual.grooming * heroLevel) / usual.heroLevel });
+  let level = Math.min(usual.heroLevel, Math.round(sumOf(fighters, (fighter) => fighter.level) / fighters.length));
+  // Officers without research and good genes have fewer troops than their levels promise.
+  while (level > 1 && troopsOf(botArmy(step, card, crewAt(level))) > troopsOf(own)) level--;
+  return crewAt(level);
 }
 
 function levelsAhead(step: Step, { fighters }: Tournament): number {
@@ -59,13 +60,12 @@ function fillGroup(step: Step, tournament: Tournament, groupId: number, dice: Di
   const admit = (card: Card, crew = usualCrew(step, card)) => (fighters[card.uid] = { groupId, troops: 0, crew });
 
   const people = membersOf(tournament, groupId);
-  const pairs: number[] = [];
   const bots = botsBeside(step, people.length);
-  for (const uid of people.slice(0, bots)) {
+  const pairs = people.slice(0, bots).flatMap((uid) => {
     const rival = draw(cardOf(step, uid).level);
     admit(rival, equalTo(step, uid, rival));
-    pairs.push(uid, rival.uid);
-  }
+    return [uid, rival.uid];
+  });
   for (let count = people.length; count < bots; count++) {
     const [least, most] = count === people.length ? LEVELS.favourite : LEVELS.others;
     admit(draw(ahead + dice.between(least, most)));

@@ -136,7 +136,7 @@ it('everybody first meets his equal, even where another bot is below him', async
   const players = [await TestPlayer.join(server), await TestPlayer.join(server), await TestPlayer.join(server)];
   turn();
   for (const player of players) {
-    server.command(player.uid, 'level 6', 'crew');
+    server.command(player.uid, 'level 20', 'crew');
     server.withPlayer(player.uid, (ctx) => {
       fieldCrew(ctx);
       for (const hero of Object.values(ctx.player.heroInfos)) addHeroExp(ctx, hero, 300_000);
