@@ -117,6 +117,7 @@ export class UnlockModel implements IModel {
 
   private takeOver(functionIds = this.open): void {
     this.open = { ...functionIds };
-    for (const id of unannounced.read()) if (!this.pending.includes(id)) this.pushCacheUnlockData(id);
+    // Not those of a world that was begun anew or restored since: there he has yet to earn them.
+    for (const id of unannounced.read()) if (this.open[id] && !this.pending.includes(id)) this.pushCacheUnlockData(id);
   }
 }

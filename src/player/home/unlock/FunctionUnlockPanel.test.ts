@@ -8,7 +8,7 @@ import { ModelMgr } from '@/runtime/ModelMgr';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { UIManager } from '@/ui/UIManager';
 import { enterHome } from '@testing/enterHome';
-import type { TestClient } from '@testing/TestClient';
+import { TestClient } from '@testing/TestClient';
 
 const F = FunctionUnlockType;
 const isOpen = (id: FunctionUnlockType) => ModelMgr.UnlockModel.checkFunctionUnlock(id);
@@ -101,6 +101,16 @@ test.each<[string, Act, Act?]>([
   await run('level 2');
   await comeBack?.(client);
   await client.see('世界地图已解锁');
+});
+
+test('what was to be announced stays closed in a world that has begun anew', async () => {
+  const { client, run } = await enterHome();
+  UIManager.showPanel(UIPanelType.BackpackPanel);
+  await run('level 2');
+  client.stop();
+  const { client: newcomer } = await TestClient.enter({ storage: client.platform.storage });
+  await newcomer.play(1);
+  expect(newcomer.find('FunctionUnlockPanel')).toBeUndefined();
 });
 
 test('a function that has no place on the home screen opens, and lets the next one through', async () => {
