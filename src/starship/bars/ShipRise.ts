@@ -22,7 +22,7 @@ export class ShipRise extends Component {
   /** The panel that it is a part of. It waits until no other lies over that. */
   screen = UIPanelType.MainUI;
 
-  /** When it was last asked. Between two steps of a lesson there is a moment without any. */
+  /** Half a second ago. Between two steps of a lesson there is a moment without any. */
   private hadTurn = false;
 
   /** At home, the functions that the level opens are announced first, each with its lesson. */
@@ -31,15 +31,17 @@ export class ShipRise extends Component {
     return isLast && UIManager.isTopPanel(this.screen) && !UIManager.GuideManager.isOnScreen;
   }
 
-  private readonly awaitTurn = () => this.scheduleOnce(this.offer, TIMES.wait);
+  private readonly awaitTurn = (hadTurn = false) => {
+    this.hadTurn = hadTurn;
+    this.scheduleOnce(this.offer, TIMES.wait);
+  };
 
   private readonly offer = () => {
     const { uid, level } = ModelMgr.PlayerModel.getBasicInfo();
     const key = `seenShipLevel ${uid}`;
     const seen = Number(storage.getItem(key) ?? level);
-    const { hadTurn } = this;
-    this.hadTurn = this.hasTurn;
-    if (seen < level && !(hadTurn && this.hadTurn)) return this.awaitTurn();
+    const { hasTurn } = this;
+    if (seen < level && !(hasTurn && this.hadTurn)) return this.awaitTurn(hasTurn);
     storage.setItem(key, String(level));
     if (seen < level) this.celebrate(seen, level);
   };

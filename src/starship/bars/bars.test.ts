@@ -132,8 +132,8 @@ it('the celebration comes after a lesson, not between two of its steps', async (
   await client.play(1);
   const lesson = vi.spyOn(UIManager.GuideManager, 'isOnScreen', 'get').mockReturnValue(true);
   await run('level 10');
-  for (let steps = 0; steps < 5; steps++) {
-    await client.play(0.7);
+  for (const seconds of [0.4, 0.7, 0.7, 0.7, 0.7]) {
+    await client.play(seconds);
     lesson.mockReturnValue(false);
     await client.play(0.2);
     lesson.mockReturnValue(true);
