@@ -71,6 +71,9 @@ function joinLegion(ctx: PlayerStep): void {
 
 function becomeVeteran(ctx: PlayerStep): void {
   const { step, player } = ctx;
+  // Much of this is told only in answers to the client's own requests. It comes back by itself, and asks for all.
+  // Cut first, or it would announce one function after the other.
+  step.afterCommit(() => step.world.linkOf(player.uid)?.drop());
   openActivities(ctx);
   growShip(ctx);
   // Else they would wait for the login of one who is away.
@@ -85,8 +88,6 @@ function becomeVeteran(ctx: PlayerStep): void {
   for (const chore of CHORES) chore(ctx);
   const goods = [resourceGoods(ResourceId.BLUE_GEM, 100)];
   sendLetter(step, player.uid, MailTemplateId.ARENA_RANKING_REWARD, { params: ['1', '95'], goods });
-  // Much of this is told only in answers to the client's own requests. It comes back by itself, and asks for all.
-  step.afterCommit(() => step.world.linkOf(player.uid)?.drop());
 }
 
 export default feature({
