@@ -2,8 +2,8 @@ import { createAccount, drawSecret, openSession } from './account/accounts';
 import { OPEN_SERVER } from './account/gameServers';
 import type { Step } from './core';
 import { runCommand } from './core/runCommand';
-import { openEarnedFunctions } from './features/player/functions';
 import { claimName, randomName } from './features/login/names';
+import { openEarnedFunctions } from './features/player/functions';
 import type { LocalServer } from './LocalServer';
 import { addressOf, isThisMachine, sendJson, sendText } from './net/http';
 

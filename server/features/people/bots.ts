@@ -34,7 +34,7 @@ declare module '@server/core/registries' {
 }
 
 const FIRST_UID = 900_000_001;
-// Stored worlds keep theirs: with more, hardly anybody could log in there, and with fewer no arena season would end.
+// Stored worlds keep their bots: with more, hardly anybody could log in, and with fewer no arena season would end.
 const TOP_LEVEL = 60;
 const BOTS_PER_LEVEL = 5;
 const UIDS = oneTo(TOP_LEVEL * BOTS_PER_LEVEL).map((number) => FIRST_UID + number - 1);
