@@ -12,7 +12,8 @@ import { popIn } from '@/ui/kit';
 import type { TemplateList } from '@/ui/list';
 import { UIManager } from '@/ui/UIManager';
 
-const TIMES = { wait: 0.5, stay: 2.6, fade: 0.5 };
+/** News waits for longer, or the banner would sweep it away. */
+const TIMES = { wait: 0.2, stay: 2.6, fade: 0.5 };
 
 /** Celebrates the ship's new level, also one that came while the player was away. A touch ends it early. */
 export class ShipRise extends Component {
@@ -22,7 +23,7 @@ export class ShipRise extends Component {
   /** The panel that it is a part of. It waits until no other lies over that. */
   screen = UIPanelType.MainUI;
 
-  /** Half a second ago. Between two steps of a lesson there is a moment without any. */
+  /** When it was last asked. Between two steps of a lesson there is a moment without any. */
   private hadTurn = false;
 
   /** At home, the functions that the level opens are announced first, each with its lesson. */

@@ -1,4 +1,5 @@
 import { describe, expect, it, vi } from 'vitest';
+import { trustMarkup } from '@/engine';
 import { GemCostTipType, ResourceId } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { UIPanelType } from '@/runtime/config/UIPanelType';
@@ -127,7 +128,7 @@ it("the ship's new level is celebrated once, when nothing else asks for attentio
   expect(client.find('Celebration')).toBeUndefined();
 });
 
-it('the celebration comes after a lesson, not between two of its steps', async () => {
+it('the celebration comes after a lesson, not between two of its steps, and before the news', async () => {
   const { client, run } = await enterHome({ commands: ['level 9'] });
   await client.play(1);
   const lesson = vi.spyOn(UIManager.GuideManager, 'isOnScreen', 'get').mockReturnValue(true);
@@ -135,12 +136,14 @@ it('the celebration comes after a lesson, not between two of its steps', async (
   for (const seconds of [0.4, 0.7, 0.7, 0.7, 0.7]) {
     await client.play(seconds);
     lesson.mockReturnValue(false);
-    await client.play(0.2);
+    await client.play(0.15);
     lesson.mockReturnValue(true);
   }
   expect(client.find('Celebration')).toBeUndefined();
   lesson.mockReturnValue(false);
+  UIManager.CommonTipsManager.showNews(trustMarkup('news'));
   await client.see('Celebration');
+  expect(client.tips).not.toContain('news');
 });
 
 it("a room's mask lifts only when its function has been announced", async () => {
