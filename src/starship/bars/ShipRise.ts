@@ -10,9 +10,9 @@ import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
 import { effectChanges, type EffectChange } from '@/starship/upgrade/EffectRow';
 import { popIn } from '@/ui/kit';
 import type { TemplateList } from '@/ui/list';
+import type { HoldsNews } from '@/ui/tips/HoldsNews';
 import { UIManager } from '@/ui/UIManager';
 
-/** News waits for longer, or the banner would sweep it away. */
 const TIMES = { wait: 0.2, stay: 2.6, fade: 0.5 };
 
 /** Celebrates the ship's new level, also one that came while the player was away. A touch ends it early. */
@@ -20,11 +20,10 @@ export class ShipRise extends Component {
   banner!: Node;
   level!: Label;
   gains!: TemplateList<EffectChange>;
+  /** On once it has its turn: the banner would sweep the news away. */
+  hush!: HoldsNews;
   /** The panel that it is a part of. It waits until no other lies over that. */
   screen = UIPanelType.MainUI;
-
-  /** When it was last asked. Between two steps of a lesson there is a moment without any. */
-  private hadTurn = false;
 
   /** At home, the functions that the level opens are announced first, each with its lesson. */
   private get hasTurn(): boolean {
@@ -32,8 +31,8 @@ export class ShipRise extends Component {
     return isLast && UIManager.isTopPanel(this.screen) && !UIManager.GuideManager.isOnScreen;
   }
 
-  private readonly awaitTurn = (hadTurn = false) => {
-    this.hadTurn = hadTurn;
+  private readonly awaitTurn = (hasTurn = false) => {
+    this.hush.enabled = hasTurn;
     this.scheduleOnce(this.offer, TIMES.wait);
   };
 
@@ -42,7 +41,9 @@ export class ShipRise extends Component {
     const key = `seenShipLevel ${uid}`;
     const seen = Number(storage.getItem(key) ?? level);
     const { hasTurn } = this;
-    if (seen < level && !(hasTurn && this.hadTurn)) return this.awaitTurn(hasTurn);
+    // Twice in a row: between two steps of a lesson there is a moment without any.
+    if (seen < level && !(hasTurn && this.hush.enabled)) return this.awaitTurn(hasTurn);
+    this.hush.enabled = false;
     storage.setItem(key, String(level));
     if (seen < level) this.celebrate(seen, level);
   };

@@ -12,7 +12,7 @@ const BAND = { width: 2400, height: 340 };
 const LEVEL_Y = 36;
 
 export default prefab(ShipRise, (rise) => (
-  <node fill>
+  <node fill with={component(HoldsNews, { ref: (hush) => (rise.hush = hush), enabled: false })}>
     <TouchArea
       ref={(banner) => (rise.banner = banner.node)}
       name="Celebration"
