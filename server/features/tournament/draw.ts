@@ -23,12 +23,17 @@ function equalTo(step: Step, uid: number, card: Card): Crew {
   const own = restedArmy(step.player(uid));
   const { fighters } = own;
   const usual = usualCrew(step, card);
-  const size = Math.min(usual.size, fighters.length);
-  const crewAt = (heroLevel: number) => ({ size, heroLevel, grooming: (usual.grooming * heroLevel) / usual.heroLevel });
-  let level = Math.min(usual.heroLevel, Math.round(sumOf(fighters, (fighter) => fighter.level) / fighters.length));
+  const heroLevel = Math.min(usual.heroLevel, Math.round(sumOf(fighters, ({ level }) => level) / fighters.length));
+  const crew = {
+    size: Math.min(usual.size, fighters.length),
+    heroLevel,
+    grooming: (usual.grooming * heroLevel) / usual.heroLevel,
+  };
+  const bringsMore = () => troopsOf(botArmy(step, card, crew)) > troopsOf(own);
   // Officers without research and good genes have fewer troops than their levels promise.
-  while (level > 1 && troopsOf(botArmy(step, card, crewAt(level))) > troopsOf(own)) level--;
-  return crewAt(level);
+  while (crew.grooming >= 1 && bringsMore()) crew.grooming--;
+  while (crew.heroLevel > 1 && bringsMore()) crew.heroLevel--;
+  return crew;
 }
 
 function levelsAhead(step: Step, { fighters }: Tournament): number {
