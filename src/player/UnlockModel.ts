@@ -1,16 +1,15 @@
-import { storage } from '@/engine';
 import { MainUIFacility } from '@/runtime/config/ClientEnum';
 import { FunctionUnlockType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { ResTableNames } from '@/runtime/config/ResTableNames';
 import { EventMgr } from '@/runtime/EventMgr';
-import { ModelMgr } from '@/runtime/ModelMgr';
 import type { IModel } from '@/runtime/Models';
 import { RoutoType } from '@/runtime/net/RoutoType';
 import { ResTableMgr } from '@/runtime/ResTableMgr';
 import { removeFirst, type Some } from '@/runtime/rules/records';
 import { caption } from '@/runtime/text';
 import { onEvent, onRoute } from '@/runtime/wiring';
+import { ownStorage } from '@/ui/ownStorage';
 
 declare module '@/runtime/Models' {
   interface Models {
@@ -37,9 +36,8 @@ const FACILITY_OF_FUNCTION = new Map([
 
 /** What this device has yet to announce: a phone may drop the page before the player looks at it again. */
 const unannounced = {
-  key: () => `unannouncedFunctions ${ModelMgr.PlayerModel.getPlayerData()?.uid}`,
-  read: (): FunctionUnlockType[] => JSON.parse(storage.getItem(unannounced.key()) ?? '[]'),
-  write: (ids: FunctionUnlockType[]): void => storage.setItem(unannounced.key(), JSON.stringify(ids)),
+  read: (): FunctionUnlockType[] => JSON.parse(ownStorage.getItem('unannouncedFunctions') ?? '[]'),
+  write: (ids: FunctionUnlockType[]): void => ownStorage.setItem('unannouncedFunctions', JSON.stringify(ids)),
 };
 
 /** Which functions are open. One that the server opens waits in a queue, still closed, until it has been announced. */

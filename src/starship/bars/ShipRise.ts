@@ -1,4 +1,4 @@
-import { call, Component, delay, fadeOut, storage, tween, type Label, type Node } from '@/engine';
+import { call, Component, delay, fadeOut, tween, type Label, type Node } from '@/engine';
 import { FacilityType } from '@/runtime/config/CommonEnum';
 import { CustomEvents } from '@/runtime/config/CustomEvents';
 import { EffectType } from '@/runtime/config/SoundEnum';
@@ -10,6 +10,7 @@ import { onAnyEvent, whileEnabled } from '@/runtime/wiring';
 import { effectChanges, type EffectChange } from '@/starship/upgrade/EffectRow';
 import { popIn } from '@/ui/kit';
 import type { TemplateList } from '@/ui/list';
+import { ownStorage } from '@/ui/ownStorage';
 import type { HoldsNews } from '@/ui/tips/HoldsNews';
 import { UIManager } from '@/ui/UIManager';
 
@@ -37,14 +38,13 @@ export class ShipRise extends Component {
   };
 
   private readonly offer = () => {
-    const { uid, level } = ModelMgr.PlayerModel.getBasicInfo();
-    const key = `seenShipLevel ${uid}`;
-    const seen = Number(storage.getItem(key) ?? level);
+    const { level } = ModelMgr.PlayerModel.getBasicInfo();
+    const seen = Number(ownStorage.getItem('seenShipLevel') ?? level);
     const { hasTurn } = this;
     // Twice in a row: between two steps of a lesson there is a moment without any.
     if (seen < level && !(hasTurn && this.hush.enabled)) return this.awaitTurn(hasTurn);
     this.hush.enabled = false;
-    storage.setItem(key, String(level));
+    ownStorage.setItem('seenShipLevel', String(level));
     if (seen < level) this.celebrate(seen, level);
   };
 

@@ -1,14 +1,14 @@
-import { storage, trustMarkup, type Markup } from '@/engine';
-import { ModelMgr } from '@/runtime/ModelMgr';
+import { trustMarkup, type Markup } from '@/engine';
+import { ownStorage } from '@/ui/ownStorage';
 
-const key = () => `keptNews ${ModelMgr.PlayerModel.getPlayerData()?.uid}`;
+const KEY = 'keptNews';
 
 /** News that outlives a lost link, and the page too, until the player has been told. */
 export const keptNews = {
-  keep: (text: Markup): void => storage.setItem(key(), text),
-  drop: (): void => storage.removeItem(key()),
+  keep: (text: Markup): void => ownStorage.setItem(KEY, text),
+  drop: (): void => ownStorage.removeItem(KEY),
   read(): Markup | undefined {
-    const text = storage.getItem(key());
+    const text = ownStorage.getItem(KEY);
     return text ? trustMarkup(text) : undefined;
   },
 };
